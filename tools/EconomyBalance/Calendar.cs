@@ -27,28 +27,22 @@ internal static class Calendar
         ("60th ship", "ship 60"),
     ];
 
-    /// <summary>The middle one of some players each.</summary>
-    public static void Write(int players)
+    public static void Write()
     {
         Console.WriteLine($"| | {string.Join(" | ", Habits.All.Select(static habits => habits.Name))} |");
         Console.WriteLine($"|---{string.Concat(Habits.All.Select(static _ => "|---"))}|");
-        var lives = Habits.All.Select(habits => Enumerable.Range(1, players).Select(seed => Live(habits, seed)).ToArray()).ToArray();
+        var lives = Habits.All.Select(Live).ToArray();
         foreach (var (name, first) in Milestones)
-            Console.WriteLine($"| {name} | {string.Join(" | ", lives.Select(same => MiddleOf(same, first)))} |");
+            Console.WriteLine($"| {name} | {string.Join(" | ", lives.Select(firsts => firsts.TryGetValue(first, out var moment) ? Text(moment) : ""))} |");
     }
 
-    private static IReadOnlyDictionary<string, Moment> Live(Habits habits, int seed)
+    private static IReadOnlyDictionary<string, Moment> Live(Habits habits)
     {
-        using var life = new Life(habits, seed);
+        using var life = new Life(habits);
         foreach (var _ in life.Live()) { }
         return life.Firsts;
     }
 
-    private static string MiddleOf(IReadOnlyDictionary<string, Moment>[] lives, string first)
-    {
-        Moment[] moments = [.. lives.Where(life => life.ContainsKey(first)).Select(life => life[first]).OrderBy(static moment => moment.Minutes)];
-        return moments.Length * 2 <= lives.Length ? ""
-            : moments[lives.Length / 2] is { Day: 1, Minutes: < MinutesOfFirstHour } early ? string.Create(CultureInfo.InvariantCulture, $"{early.Minutes:0.#} min")
-            : $"day {moments[lives.Length / 2].Day}";
-    }
+    private static string Text(Moment moment) =>
+        moment is { Day: 1, Minutes: < MinutesOfFirstHour } ? string.Create(CultureInfo.InvariantCulture, $"{moment.Minutes:0.#} min") : $"day {moment.Day}";
 }

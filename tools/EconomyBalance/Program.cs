@@ -10,8 +10,8 @@ switch (args)
             foreach (var visit in life.Live())
                 Console.WriteLine(visit);
         break;
-    case ["calendar", .. var players]:
-        Calendar.Write(players is [var count] ? int.Parse(count) : 3);
+    case ["calendar"]:
+        Calendar.Write();
         break;
     case ["tables"] when Directory.Exists(Tables):
         CurvedTables.Write(Tables);
@@ -20,9 +20,9 @@ switch (args)
         Console.WriteLine(
             $"""
             People play by the rules of the game itself, without a window: dotnet run -c Release --project tools/EconomyBalance -- COMMAND
-              play WHO [seed]     somebody's diary: {string.Join(", ", Habits.All.Select(static habits => habits.Name))}
-              calendar [players]  when they reach what, the middle one of three or more players each
-              tables              writes the tables of ships and ranks anew after a change of their curves; from the project's folder
+              play WHO [seed]  somebody's diary: {string.Join(", ", Habits.All.Select(static habits => habits.Name))}
+              calendar         when each of them reaches what
+              tables           writes the tables of ships and ranks anew after a change of their curves; from the project's folder
             """
         );
         break;
