@@ -10,7 +10,6 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class SavedPages
 {
     private const int LongestValue = 24;
-    private const string Copies = "copies";
 
     public static DeveloperPage Make() =>
         new(
@@ -40,13 +39,13 @@ internal static class SavedPages
         Application.Quit();
     }
 
-    /// <summary>For another day.</summary>
+    /// <summary>For another day. A developer's game looks for its own folder in the one that it is given.</summary>
     private static void KeepCopy()
     {
         SaveDataFacade.Save();
         Preferences.SaveAndWait();
-        string copy = Path.Combine(Application.DataFolder, Copies, $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
-        Folders.Copy(Application.DataFolder, copy, static file => !file.StartsWith(Copies) && !file.StartsWith("cache"));
+        string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
+        Folders.Copy(Application.DataFolder, Path.Combine(copy, Path.GetFileName(Application.DataFolder)), static file => file.StartsWith("preferences"));
         Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
     }
 

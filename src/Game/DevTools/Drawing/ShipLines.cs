@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -42,10 +43,12 @@ internal static class ShipLines
         if (ship.TrackData?.WayPointCurrent is not { } here || here.GetPath(ship.IsInRacingMode).OrNone() is not { } path)
             return;
         int index = here.GetIndex(ship.IsInRacingMode);
-        int last = path.IsLoop ? to : Math.Min(to, path.WayPoints.Count - 1 - index);
-        for (int i = from; i < last; i++)
+        int count = path.WayPoints.Count;
+        int first = path.IsLoop ? index + from : Math.Max(index + from, 0);
+        int last = path.IsLoop ? index + to : Math.Min(index + to, count - 1);
+        for (int i = first; i < last; i++)
         {
-            var (point, next) = (path.WayPoints[(index + i) % path.WayPoints.Count], path.WayPoints[(index + i + 1) % path.WayPoints.Count]);
+            var (point, next) = (path.WayPoints[MathHelper.Wrap(i, 0, count)], path.WayPoints[MathHelper.Wrap(i + 1, 0, count)]);
             DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, Aim.WithAlpha(0.25f));
         }
     }

@@ -15,7 +15,7 @@ public sealed class PoolHubLocal : Component
     private static PoolHubLocal? _instance;
 
     private readonly Dictionary<PooledObjectType, ObjectPool<SceneObject>> _pools = [];
-    private readonly Dictionary<int, (PooledObjectType Type, SceneObject[] Templates, SceneObject Copy)> _copies = [];
+    private readonly Dictionary<int, (PooledObjectType Type, SceneObject Template, SceneObject Copy)> _copies = [];
 
     static PoolHubLocal() => StaticState.OnReset(static () => _instance = null);
 
@@ -23,8 +23,11 @@ public sealed class PoolHubLocal : Component
     public static PoolHubLocal? Instance => _instance.OrNone();
 
     /// <summary>Makes so many copies, of the templates in turn.</summary>
-    public void Add(PooledObjectType type, int count, params SceneObject[] templates) =>
-        _pools.Add(type, new ObjectPool<SceneObject>(count, () => MakeCopy(type, templates)));
+    public void Add(PooledObjectType type, int count, params SceneObject[] templates)
+    {
+        int made = 0;
+        _pools.Add(type, new ObjectPool<SceneObject>(count, () => MakeCopy(type, templates[made++ % templates.Length])));
+    }
 
     /// <summary>A copy, inactive and at the root of its scene; none when there is nothing to give.</summary>
     public SceneObject? RequestPooledGameObject(PooledObjectType type, bool initialise)
@@ -84,16 +87,16 @@ public sealed class PoolHubLocal : Component
             lost =>
             {
                 _copies.Remove(lost.InstanceId, out var known);
-                return MakeCopy(known.Type, known.Templates);
+                return MakeCopy(known.Type, known.Template);
             }
         );
         return pool.Allocate();
     }
 
-    private SceneObject MakeCopy(PooledObjectType type, SceneObject[] templates)
+    private SceneObject MakeCopy(PooledObjectType type, SceneObject template)
     {
-        var copy = templates[_copies.Count % templates.Length].Copy(Transform, isActive: false);
-        _copies.Add(copy.InstanceId, (type, templates, copy));
+        var copy = template.Copy(Transform, isActive: false);
+        _copies.Add(copy.InstanceId, (type, template, copy));
         return copy;
     }
 }

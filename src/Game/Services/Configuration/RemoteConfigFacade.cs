@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Downloads;
@@ -27,6 +28,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>Start-up waits no longer than this. What comes later still counts.</summary>
     private const float InitWaitTimeout = 3;
 
+    private static readonly Saved<bool> _isWanted = Saved.Bool("RCM_URC", true, ofDevice: true);
+    private static readonly Saved<bool> _hasSegments = Saved.Bool("RCM_USG", true, ofDevice: true);
+
     private static string _configVersion = "";
 
     /// <summary>Then it isn't asked again in this run, and what was kept has to do.</summary>
@@ -46,6 +50,20 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>This version of the game is too old to be played.</summary>
     public static bool IsUpdateForced { get; set; }
 
+    /// <summary>Otherwise the game plays with what it brings itself, from the next start.</summary>
+    public static bool IsWanted
+    {
+        get => _isWanted.Value;
+        set => _isWanted.Value = value;
+    }
+
+    /// <summary>Otherwise this installation gets the files that everybody gets, from the next start.</summary>
+    public static bool HasSegments
+    {
+        get => _hasSegments.Value;
+        set => _hasSegments.Value = value;
+    }
+
     /// <summary>In which this installation stays; without one it is drawn at the next start.</summary>
     public static string Segment
     {
@@ -60,7 +78,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     protected override void StartInitialising()
     {
-        if (PublisherPages.Instance.ConfigServer.Length > 0)
+        if (IsWanted && PublisherPages.Instance.ConfigServer.Length > 0)
             _work = CoroutineManager.Instance.StartRoutine(Fetch());
         _endOfWait = Clock.RealTime + InitWaitTimeout;
         CurrentState = InitialisationState.Initialising;
@@ -72,7 +90,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static IEnumerator Fetch()
     {
         yield return Fetch("versions.json", ConfigAudience.ChooseVersion);
-        yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
+        if (HasSegments)
+            yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
         yield return Fetch("balancing.json", Apply);
         yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
     }
