@@ -10,7 +10,7 @@ namespace Quennarvolt.Content.Tracks;
 
 /// <summary>
 /// Where the walls jut out into the road: on the inner side of a bend in the slalom and the chicane, and on both sides where
-/// the road gets narrow under its roof. Who cuts these corners crashes.
+/// the road gets narrow under its roof, but nowhere before a side road. Who cuts these corners crashes.
 /// </summary>
 internal sealed class CrashBarriers
 {
@@ -35,6 +35,7 @@ internal sealed class CrashBarriers
             AddInnerSide(line[stretch]);
         if (Array.Find(line.Features, static range => range.What == RoadFeature.Roof) is { Length: > 0 } roof)
             _places.AddRange([(SectionAt(roof.From), -1), (SectionAt(roof.From), 1)]);
+        _places.RemoveAll(place => Enumerable.Range(place.Section, SectionsLong).Any(section => line.IsJoined(section, place.Side)));
     }
 
     /// <summary>If one begins at this section.</summary>

@@ -20,7 +20,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
     private const int FirstStraight = 128;
 
     private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
-    private readonly CrashBarriers _barriers = new(frame.Line);
+    private readonly CrashBarriers? _barriers = frame.IsSideRoad ? null : new(frame.Line);
 
     /// <summary>Everything that belongs to one section.</summary>
     public void Add(MeshBuilder builder, int section)
@@ -37,7 +37,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
         }
         else if (section % HoopSpacing is 130 or 139 or 148 && room > HoopRoom && !frame.HasNeighbour(section, frame[section].HalfWidth + 22))
             AddHoop(builder, section);
-        _barriers.Add(builder, section, place);
+        _barriers?.Add(builder, section, place);
         if (builder.IsSimple)
             return;
         if (frame.Has(RoadFeature.Magnets, section))

@@ -64,6 +64,9 @@ public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<
                 return true;
         return false;
     }
+
+    /// <summary>A side road goes on where the edge is.</summary>
+    public bool IsJoined(int section, int side) => SideRoads.Any(road => road.Side == side && road.IsJoined(section));
 }
 
 /// <summary>A part of the lap between two distances.</summary>
