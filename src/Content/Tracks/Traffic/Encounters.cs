@@ -20,6 +20,9 @@ internal static class Encounters
 {
     private const int PickupPadCount = 6;
 
+    /// <summary>From a boost pad; else a ship has both at once.</summary>
+    private const float PickupToBoost = 150;
+
     /// <summary>They begin with a long way on which speed counts.</summary>
     private static readonly Stretch[] BoostedStretches = [Stretch.Straight, Stretch.Jump, Stretch.Bottleneck];
 
@@ -64,10 +67,17 @@ internal static class Encounters
 
     private static void AddPads(TrackLine line)
     {
+        float[] boosts = [.. BoostedStretches.Select(stretch => line[stretch].From)];
+        foreach (float boost in boosts)
+            AddBoostPad(line.At(boost));
         for (int i = 0; i < PickupPadCount; i++)
-            AddPickupPad(line.At(line.Length * (i + 0.5f) / PickupPadCount));
-        foreach (var stretch in BoostedStretches)
-            AddBoostPad(line.At(line[stretch].From));
+        {
+            float place = line.Length * (i + 0.5f) / PickupPadCount;
+            foreach (float boost in boosts)
+                if (MathF.Abs(place - boost) < PickupToBoost)
+                    place = boost + MathF.CopySign(PickupToBoost, place - boost);
+            AddPickupPad(line.At(place));
+        }
     }
 
     private static void AddPickupPad(TrackSection road)
