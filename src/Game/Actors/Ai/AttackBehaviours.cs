@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -14,7 +15,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
     {
         if (target.ActorTarget is not ActorLogicSpliner threat)
             return false;
-        float distance = (TrackManager.ChallengePath ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, isForward: true);
+        float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, isForward: true);
         float tolerance = IsThreatInRange ? Tolerance : 0;
         return distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
     }
