@@ -32,6 +32,34 @@ public sealed class TrackPath : TrackPathBase
     public WayPoint? WayPointAt(float pos) =>
         WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
 
+    /// <summary>
+    /// The position nearest to a point, on the straight lines between waypoints. The search begins on a segment and goes on as long
+    /// as it comes nearer: enough to keep up with what moves along the path.
+    /// </summary>
+    public float FollowPoint(Vector3 point, int segment)
+    {
+        int segments = (int)MaxPos;
+        segment = Math.Min(segment, segments - 1);
+        int direction = 0;
+        while (segments > 0)
+        {
+            var (from, to) = (WayPoints[segment].Position, WayPoints[(segment + 1) % WayPoints.Count].Position);
+            float share = Lines.ShareNearest(from, to, point);
+            int next = share < 0 ? -1 : share > 1 ? 1 : 0;
+            bool isNearest = next == 0 || next == -direction;
+            bool isAtEnd = !IsLoop && (segment + next < 0 || segment + next == segments);
+            if (isNearest || isAtEnd)
+                return segment + Scalars.Clamp01(share);
+            direction = next;
+            segment = MathHelper.Wrap(segment + direction, 0, segments);
+        }
+        return 0;
+    }
+
+    /// <summary>The same on the curve itself, for what shall move as smoothly as that.</summary>
+    public float FollowClosestPoint(Vector3 point, int segment, int stepsPerSegment) =>
+        FindClosestPoint(point, (int)FollowPoint(point, segment), 0, stepsPerSegment);
+
     public override Vector3 EvaluatePosition(float pos)
     {
         if (WayPoints.Count == 0)

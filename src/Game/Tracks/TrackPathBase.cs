@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -64,9 +65,8 @@ public abstract class TrackPathBase : Component
             return 0;
         if (!Looped)
             return Math.Clamp(pos, 0, max);
-        pos %= max;
-        if (pos < 0)
-            pos += max;
+        if (pos < 0 || pos >= max)
+            pos = Scalars.Repeat(pos, max);
         return pos > max - ShortestLength ? 0 : pos;
     }
 
@@ -148,10 +148,8 @@ public abstract class TrackPathBase : Component
         {
             float pos = start + i * step;
             var to = EvaluatePosition(pos);
-            var way = to - from;
-            float length = way.LengthSquared();
-            float share = length < ShortestLength ? 0 : Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
-            float distance = Vector3.DistanceSquared(from + way * share, point);
+            float share = Scalars.Clamp01(Lines.ShareNearest(from, to, point));
+            float distance = Vector3.DistanceSquared(Vector3.Lerp(from, to, share), point);
             if (distance < bestDistance)
             {
                 bestDistance = distance;

@@ -47,7 +47,9 @@ public static class Vectors
         float angle = float.DegreesToRadians(Angle(from, to));
         if (angle < ShortestLength)
             return from;
-        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), Math.Min(1, maxRadians / angle));
+        if (angle <= maxRadians)
+            return Normalise(to) * from.Length();
+        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / angle);
         return Vector3.Transform(from, turn);
     }
 
