@@ -191,17 +191,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             _junction = new Junction(ahead, ahead.ChooseNext(_ownerRacing)!);
     }
 
-    private WayPoint? FindNextJunction()
-    {
-        if (TrackPathCurrent.OrNone() is not { } path)
-            return null;
-        int here = WayPointCurrent!.GetIndex(_ownerRacing);
-        int last = path.Looped ? here + WaypointsBeforeJunction : Math.Min(here + WaypointsBeforeJunction, path.IndexWpMax);
-        for (int i = here; i <= last; i++)
-            if (path.WayPoints[i % path.WayPoints.Count] is { Branches: not [] } junction)
-                return junction;
-        return null;
-    }
+    private WayPoint? FindNextJunction() => TrackPathCurrent.OrNone()?.FindJunction(WayPointCurrent!.GetIndex(_ownerRacing), WaypointsBeforeJunction);
 
     /// <summary>From a waypoint of the path to the one where the actor leaves it, or where it ends.</summary>
     private int WaypointsToExit(TrackPath path, int index)

@@ -17,6 +17,8 @@ public sealed class TrackPath : TrackPathBase
     public bool IsLoop;
     public List<WayPoint> WayPoints = [];
 
+    private int[]? _junctions;
+
     public override float MinPos => 0;
 
     public override float MaxPos =>
@@ -31,6 +33,19 @@ public sealed class TrackPath : TrackPathBase
     /// <summary>The waypoint at the start of the segment; positions beyond the ends give the first or last one.</summary>
     public WayPoint? WayPointAt(float pos) =>
         WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
+
+    /// <summary>The first waypoint from which another road leads on, at most so many waypoints after this one.</summary>
+    public WayPoint? FindJunction(int from, int farthest)
+    {
+        WayPoint? next = null;
+        foreach (int index in _junctions ??= [.. Enumerable.Range(0, WayPoints.Count).Where(i => WayPoints[i].Branches.Length > 0)])
+        {
+            int way = IsLoop ? MathHelper.Wrap(index - from, 0, WayPoints.Count) : index - from;
+            if (way >= 0 && way <= farthest)
+                (next, farthest) = (WayPoints[index], way);
+        }
+        return next;
+    }
 
     /// <summary>
     /// The position nearest to a point, on the straight lines between waypoints. The search begins on a segment and goes on as long

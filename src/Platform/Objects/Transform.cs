@@ -232,7 +232,8 @@ public class Transform : Component
             return;
         _isDirty = true;
         foreach (var child in _children)
-            child.MarkMoved();
+            if (!child._isDirty)
+                child.MarkMoved();
     }
 
     /// <summary>For what has a size that depends on its parent.</summary>
@@ -272,15 +273,9 @@ public class Transform : Component
             return;
         OnBeforePose();
         var local = Matrix4x4.CreateFromQuaternion(_localRotation);
-        local.M11 *= _localScale.X;
-        local.M12 *= _localScale.X;
-        local.M13 *= _localScale.X;
-        local.M21 *= _localScale.Y;
-        local.M22 *= _localScale.Y;
-        local.M23 *= _localScale.Y;
-        local.M31 *= _localScale.Z;
-        local.M32 *= _localScale.Z;
-        local.M33 *= _localScale.Z;
+        local.X *= _localScale.X;
+        local.Y *= _localScale.Y;
+        local.Z *= _localScale.Z;
         local.Translation = LocalPosition;
         if (Parent is null)
         {

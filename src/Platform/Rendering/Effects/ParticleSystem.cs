@@ -159,7 +159,7 @@ public sealed class ParticleSystem : WorldEffect
 
     protected override void OnLateUpdate()
     {
-        if (IsPaused)
+        if (IsPaused || IsOver)
             return;
         if (IsPlaying)
             SendOut();
@@ -200,7 +200,10 @@ public sealed class ParticleSystem : WorldEffect
     private void Add()
     {
         var direction = Vectors.Normalise(Vector3.Lerp(Vector3.UnitZ, Chance.OnUnitSphere, Spread));
-        var position = IsLine ? Vector3.UnitX * Chance.Range(-Radius, Radius) : Chance.OnUnitSphere * (Radius * Chance.Value);
+        var position =
+            Radius == 0 ? Vector3.Zero
+            : IsLine ? Vector3.UnitX * Chance.Range(-Radius, Radius)
+            : Chance.OnUnitSphere * (Radius * Chance.Value);
         float speed = Speed * (0.5f + 0.5f * Chance.Value);
         _cloud.Add(
             new Particle
