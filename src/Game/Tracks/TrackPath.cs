@@ -72,8 +72,18 @@ public sealed class TrackPath : TrackPathBase
     }
 
     /// <summary>The same on the curve itself, for what shall move as smoothly as that.</summary>
-    public float FollowClosestPoint(Vector3 point, int segment, int stepsPerSegment) =>
-        FindClosestPoint(point, (int)FollowPoint(point, segment), 0, stepsPerSegment);
+    public float FollowClosestPoint(Vector3 point, int segment)
+    {
+        const float around = 0.1f;
+        float pos = FollowPoint(point, segment);
+        for (int i = 0; i < 2; i++)
+        {
+            var (from, to) = (pos - around, pos + around);
+            KeepOnOpenPath(ref from, ref to);
+            pos = Scalars.Lerp(from, to, Lines.ShareNearest(EvaluatePosition(from), EvaluatePosition(to), point));
+        }
+        return pos;
+    }
 
     public override Vector3 EvaluatePosition(float pos)
     {

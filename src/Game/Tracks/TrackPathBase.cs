@@ -161,7 +161,7 @@ public abstract class TrackPathBase : Component
         }
     }
 
-    private void KeepOnOpenPath(ref float start, ref float end)
+    protected void KeepOnOpenPath(ref float start, ref float end)
     {
         if (Looped)
             return;

@@ -75,7 +75,10 @@ public class Transform : Component
 
     public Vector3 Position
     {
-        get => LocalToWorld.Translation;
+        get =>
+            Parent is null ? LocalPosition
+            : _isDirty ? Parent.ToWorldPoint(LocalPosition)
+            : _localToWorld.Translation;
         set => LocalPosition = Parent is null ? value : Parent.ToLocalPoint(value);
     }
 
@@ -83,6 +86,8 @@ public class Transform : Component
     {
         get
         {
+            if (Parent is null)
+                return _localRotation;
             Refresh();
             return _worldRotation;
         }
@@ -125,7 +130,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Counts up when the world pose may have changed since it was last read.</summary>
+    /// <summary>Counts up when the world pose may have changed since <see cref="LocalToWorld"/> was last read.</summary>
     public int MoveStamp { get; private set; }
 
     /// <summary>Place among the siblings; also the order in which interface elements are drawn.</summary>
@@ -247,9 +252,6 @@ public class Transform : Component
 
     protected virtual void OnParentChanged() { }
 
-    /// <summary>Runs before a pose is computed, so that a subclass may place itself first.</summary>
-    protected virtual void OnBeforePose() { }
-
     internal void RemoveFromParent()
     {
         var parent = Parent;
@@ -271,7 +273,6 @@ public class Transform : Component
     {
         if (!_isDirty)
             return;
-        OnBeforePose();
         var local = Matrix4x4.CreateFromQuaternion(_localRotation);
         local.X *= _localScale.X;
         local.Y *= _localScale.Y;

@@ -86,7 +86,7 @@ public sealed class Collider : Component
     private void Place()
     {
         _moveStamp = Transform.MoveStamp;
-        Position = Transform.Position;
+        Position = Transform.LocalToWorld.Translation;
         Rotation = Transform.Rotation;
     }
 }

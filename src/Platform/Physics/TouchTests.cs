@@ -64,9 +64,10 @@ internal sealed class TouchTests : WorldSystem
         }
     }
 
+    /// <summary>Who flies side by side comes no nearer, however fast.</summary>
     private static bool AreNear(Collider a, Collider b)
     {
-        float reach = a.Reach + b.Reach;
+        float reach = a.Radius + b.Radius + (a.Move - b.Move).Length();
         return Vector3.DistanceSquared(a.Position, b.Position) <= reach * reach;
     }
 
@@ -76,10 +77,11 @@ internal sealed class TouchTests : WorldSystem
         JQuaternion rotationB = b.Rotation;
         JVector positionA = a.Position;
         JVector positionB = b.Position;
-        lasts = NarrowPhase.Overlap(a.Shape, b.Shape, rotationA, rotationB, positionA, positionB);
+        lasts = !NarrowPhase.Distance(a.Shape, b.Shape, rotationA, rotationB, positionA, positionB, out _, out _, out _, out float distance);
         if (lasts)
             return true;
-        if (a.Move == b.Move)
+        bool wereApart = distance > (a.Move - b.Move).Length();
+        if (wereApart)
             return false;
         JVector startA = a.Position - a.Move;
         JVector startB = b.Position - b.Move;
