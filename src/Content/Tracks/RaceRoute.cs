@@ -37,7 +37,7 @@ public readonly record struct RaceRoute(float Start, float Finish, float LeftPla
 
         static float? FindOn(TrackPath lap, TrackSection place)
         {
-            float pos = lap.FindClosestPoint(place.Position, 0, -1, -1);
+            float pos = lap.FindClosestPoint(place.Position);
             return Vector3.Distance(lap.EvaluatePosition(pos), place.Position) < TrackLine.Spacing ? pos : null;
         }
     }

@@ -50,7 +50,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public Vector3 PosTrackBoundaryRight => _dataPositionTrack.PosEdgeRight;
     public Vector3 DirTrackSpline => _dataPositionTrack.DirCentreSpline;
     public Vector3 DirTrackLeft => -DirTrackRight;
-    public Vector3 DirTrackRight => Vectors.Normalise(PosTrackBoundaryRight - PosTrackBoundaryLeft);
+    public Vector3 DirTrackRight => TrackWidth == 0 ? Vector3.Zero : (PosTrackBoundaryRight - PosTrackBoundaryLeft) / TrackWidth;
 
     /// <summary>Away from the road's surface.</summary>
     public Vector3 DirTrackNormal =>

@@ -7,8 +7,6 @@ namespace Quennarvolt.Game.Tracks;
 [CreationOrder(-100)]
 public sealed class TrackManager : Component
 {
-    private const int StepsPerSegment = 10;
-
     private static TrackPath[] _roads = [];
     private static TrackPath? _challengePath;
 
@@ -40,7 +38,7 @@ public sealed class TrackManager : Component
         pos = 0;
         foreach (var path in racing && ChallengePath.OrNone() is { } route ? [route] : Roads)
         {
-            float candidate = path.FindClosestPoint(point, 0, -1, StepsPerSegment);
+            float candidate = path.FindClosestPoint(point);
             float distance = Vector3.DistanceSquared(path.EvaluatePosition(candidate), point);
             if (distance >= closestDistance)
                 continue;

@@ -72,7 +72,7 @@ public sealed class TrackPath : TrackPathBase
     }
 
     /// <summary>The same on the curve itself, for what shall move as smoothly as that.</summary>
-    public float FollowClosestPoint(Vector3 point, int segment)
+    public float FollowPointSmoothly(Vector3 point, int segment)
     {
         const float around = 0.1f;
         float pos = FollowPoint(point, segment);

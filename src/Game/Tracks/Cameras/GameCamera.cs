@@ -194,7 +194,7 @@ public sealed class GameCamera : Component
         if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
             return Vector3.Zero;
         int segment = wayPoint.GetIndex(path == TrackManager.ChallengePath);
-        float pos = path.FollowClosestPoint(position, segment);
+        float pos = path.FollowPointSmoothly(position, segment);
         var place = path.GetMatrixAtPos(pos, PositionUnits.PathUnits);
         var fromRoad = position - place.Translation;
 

@@ -71,7 +71,7 @@ public sealed class ParticleSystem : WorldEffect
     public bool IsPaused { get; private set; }
 
     /// <summary>It has stopped and nothing of it is left to see.</summary>
-    public bool IsOver => !IsPlaying && _cloud.Particles.IsEmpty;
+    public bool IsOver => !IsPlaying && _cloud.IsEmpty;
 
     /// <summary>An interface element shows the particles instead of the world.</summary>
     internal bool IsInInterface { get; set; }
