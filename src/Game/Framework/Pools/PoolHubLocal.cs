@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -8,23 +9,19 @@ namespace Quennarvolt.Game.Framework.Pools;
 /// The scene's store of short-lived objects. Callers place and activate what they get and give it back by its id. When all
 /// copies of a kind are out they go without.
 /// </summary>
-public sealed class PoolHubLocal : Component
+public sealed class PoolHubLocal : OneInScene<PoolHubLocal>
 {
     private const string DebugLogPrefix = "POOL HUB LOCAL - ";
 
-    private static PoolHubLocal? _instance;
-
     private readonly Dictionary<PooledObjectType, ObjectPool<SceneObject>> _pools = [];
-    private readonly Dictionary<int, (PooledObjectType Type, SceneObject[] Templates, SceneObject Copy)> _copies = [];
-
-    static PoolHubLocal() => StaticState.OnReset(static () => _instance = null);
-
-    /// <summary>None when the scene has no hub.</summary>
-    public static PoolHubLocal? Instance => _instance.OrNone();
+    private readonly Dictionary<int, (PooledObjectType Type, SceneObject Template, SceneObject Copy)> _copies = [];
 
     /// <summary>Makes so many copies, of the templates in turn.</summary>
-    public void Add(PooledObjectType type, int count, params SceneObject[] templates) =>
-        _pools.Add(type, new ObjectPool<SceneObject>(count, () => MakeCopy(type, templates)));
+    public void Add(PooledObjectType type, int count, params SceneObject[] templates)
+    {
+        int made = 0;
+        _pools.Add(type, new ObjectPool<SceneObject>(count, () => MakeCopy(type, templates[made++ % templates.Length])));
+    }
 
     /// <summary>A copy, inactive and at the root of its scene; none when there is nothing to give.</summary>
     public SceneObject? RequestPooledGameObject(PooledObjectType type, bool initialise)
@@ -62,18 +59,6 @@ public sealed class PoolHubLocal : Component
         return true;
     }
 
-    protected override void OnCreated()
-    {
-        if (!_instance)
-            _instance = this;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
-    }
-
     /// <summary>Copies that died with what they were attached to are made anew.</summary>
     private SceneObject? AllocateLiving(ObjectPool<SceneObject> pool)
     {
@@ -84,16 +69,16 @@ public sealed class PoolHubLocal : Component
             lost =>
             {
                 _copies.Remove(lost.InstanceId, out var known);
-                return MakeCopy(known.Type, known.Templates);
+                return MakeCopy(known.Type, known.Template);
             }
         );
         return pool.Allocate();
     }
 
-    private SceneObject MakeCopy(PooledObjectType type, SceneObject[] templates)
+    private SceneObject MakeCopy(PooledObjectType type, SceneObject template)
     {
-        var copy = templates[_copies.Count % templates.Length].Copy(Transform, isActive: false);
-        _copies.Add(copy.InstanceId, (type, templates, copy));
+        var copy = template.Copy(Transform, isActive: false);
+        _copies.Add(copy.InstanceId, (type, template, copy));
         return copy;
     }
 }
