@@ -85,6 +85,7 @@ internal static class ShipLabels
     {
         var canvas = Building.NewCanvas("Page", parent: parent.Transform);
         canvas.IsInWorld = true;
+        canvas.Object.Add<FadeGroup>().TakesTouches = false;
         canvas.Transform.LocalPosition = place;
         canvas.Transform.LocalScale = new Vector3(scale);
         return (InterfaceRect)canvas.Transform;

@@ -54,6 +54,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public override bool IsHeld => !Fight.MayFly;
 
+    public override bool IsInPack => BrainShip is { PackSize: > 1 };
+
     public bool IsAllowedToCollectPickups =>
         Allegiance == Allegiance.Player && ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
 
