@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -35,11 +36,12 @@ internal static class LevelUpLayout
         page.Light(Place.Centre(640, 520, 0, Middle), Pal.Player.WithAlpha(0.7f), 240);
         var rays = page.Rays(Place.Centre(1100, 1100, 0, Middle), Color.White.WithAlpha(0.08f), count: 12);
         rays.Object.Add<UIAnimSpin>().Rps = 20 / 360f;
-        screen.TransTitle = page.Text("Title", Place.Centre(640, 70, 0, Middle - 220), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Object;
+        screen.TransTitle = page.Text("Title", Place.Centre(460, 70, 0, Middle - 220), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Rect.StaysInSight().Object;
         screen.Timeline = AddTimeline(page.Element("Timeline", Place.Centre(720, 340, 0, Middle)));
         var rewards = page.Element("Rewards", Place.Centre(680, 0, 0, Middle + 170));
         screen.RewardsPanel = AddRewards(rewards);
         screen.BtnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
+        screen.BtnOk.Rect.StaysInSight();
     }
 
     private static ScreenLevelUpTimeline AddTimeline(InterfaceRect area)
@@ -53,7 +55,7 @@ internal static class LevelUpLayout
         timeline.TimelineElements = [.. Enumerable.Range(1, ranks).Select(rank => Marker(line, rank, area.Width / 2 + (rank - 1) * MarkerSpacing))];
 
         var badge = line.Element("New rank", Place.Left(BadgeSize, 0, (area.Height - BadgeSize) / 2, (area.Height - BadgeSize) / 2));
-        timeline.CurrentPrWidget = badge;
+        timeline.CurrentPrWidget = badge.StaysInSight();
         badge.Icon("Badge", Place.Fill(), "hexagon", Pal.Cyan, shadow: 4);
         badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Pal.Ink) }, align: 0.5f);
         timeline.TxtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
@@ -115,7 +117,7 @@ internal static class LevelUpLayout
 
     private static SceneObject FeatureCard(InterfaceRect row, FeatureEntry feature)
     {
-        var card = row.Panel($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player));
+        var card = row.Panel($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player)).StaysInSight();
         card.Object.Add<Entrance>().IsPopup = true;
         card.Icon("Icon", Place.At(12, 14, 52, 52), feature.Icon, shadow: 2);
         card.Text("Name", Place.Fill(74, 0, 8, 0), $"FEATURE_{feature.Feature}", TextStyles.Button with { Size = 23, Wraps = true });
@@ -124,7 +126,7 @@ internal static class LevelUpLayout
 
     private static ScreenLevelUpRewardsPanel.RewardWidget Reward(InterfaceRect tiles, string reward, Sprite? picture, string icon)
     {
-        var tile = tiles.Panel(reward, Place.Sized(TileSize.X, TileSize.Y), Styles.Panel);
+        var tile = tiles.Panel(reward, Place.Sized(TileSize.X, TileSize.Y), Styles.Panel).StaysInSight();
         if (picture is null)
             tile.Icon("Icon", Place.TopCentre(18, 66, 66), icon, Pal.Cyan, shadow: 2);
         else

@@ -132,17 +132,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue);
     }
 
-    /// <summary>Behind an edge of the screen below, and never over what a spotlight shows.</summary>
     private void StandWhereThereIsRoom()
     {
-        var page = (InterfaceRect)Transform;
-        var bright = ScreenLayerSpotlight.BrightPlace;
-        ImgGround.Color = Color.White.WithAlpha(bright is null ? 1 : 0);
-        var stage = (InterfaceRect)CurrentPanel.Transform;
-        float bottom = page.Area.Y;
-        float[] edges = [.. Ledge.HeightsOn(page).OrderDescending(), bottom, bright?.Max.Y ?? bottom];
-        stage.LocalPosition = stage.LocalPosition with { Y = Array.Find(edges, HasRoom) };
-
-        bool HasRoom(float edge) => bright is not { } hole || hole.X >= page.Area.Max.X || edge >= hole.Max.Y || edge + stage.Height <= hole.Min.Y;
+        ImgGround.Color = Color.White.WithAlpha(ScreenLayerSpotlight.BrightPlace is null ? 1 : 0);
+        SpeakersPlace.Take(CurrentPanel);
     }
 }

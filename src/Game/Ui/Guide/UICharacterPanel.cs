@@ -15,6 +15,9 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     public const string EventSwitchCharacter = "AnimEventSwitchCharacter";
     public const string EventSetNextText = "AnimEventSetNextText";
 
+    /// <summary>Where the pictures of the speakers are.</summary>
+    public InterfaceRect Person = null!;
+    public InterfaceRect Balloon = null!;
     public Image ImgCharacter = null!;
 
     /// <summary>The next speaker appears here, over the last one.</summary>
