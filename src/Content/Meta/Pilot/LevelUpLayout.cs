@@ -22,10 +22,15 @@ internal static class LevelUpLayout
     private const float MarkerSize = 96;
     private const float BadgeSize = 280;
     private const float FeatureIconSize = 40;
+    private const float TimelineHeight = 340;
 
-    /// <summary>Of the new rank, so that it stands in the middle of the window together with what it brings.</summary>
-    private const float Middle = -130;
+    /// <summary>With the title above it.</summary>
+    private const float RankHeight = TimelineHeight + 85;
 
+    private const float BadgeMiddle = (RankHeight - TimelineHeight) / 2;
+    private const float UsualRewards = 345;
+    private const float MarginAbove = 60;
+    private const float MarginBelow = 20;
 
     private static readonly Vector2 TileSize = new(126, 172);
     private static readonly Vector2 FeatureSize = new(214, 80);
@@ -33,12 +38,17 @@ internal static class LevelUpLayout
     public static void Build(InterfaceRect page, ScreenLevelUp screen)
     {
         page.Dim();
-        page.Light(Place.Centre(640, 520, 0, Middle), Pal.Player.WithAlpha(0.7f), 240);
-        var rays = page.Rays(Place.Centre(1100, 1100, 0, Middle), Color.White.WithAlpha(0.08f), count: 12);
+        // It stands in the middle of an upright window together with what a rank usually brings.
+        var news = page.Element("News", Place.Centre(Canvas.DesignSize.X, RankHeight + UsualRewards)).WhenWide(Place.TopCentre(MarginAbove, Canvas.DesignSize.X, RankHeight));
+        news.Pivot = new Vector2(0.5f, 1);
+        var rank = news.Element("Rank", Place.Top(RankHeight));
+        rank.Light(Place.Centre(640, 520, 0, BadgeMiddle), Pal.Player.WithAlpha(0.7f), 240);
+        var rays = rank.Rays(Place.Centre(1100, 1100, 0, BadgeMiddle), Color.White.WithAlpha(0.08f), count: 12);
         rays.Object.Add<UIAnimSpin>().Rps = 20 / 360f;
-        screen.TransTitle = page.Text("Title", Place.Centre(460, 70, 0, Middle - 220), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Rect.StaysInSight().Object;
-        screen.Timeline = AddTimeline(page.Element("Timeline", Place.Centre(720, 340, 0, Middle)));
-        var rewards = page.Element("Rewards", Place.Centre(680, 0, 0, Middle + 170));
+        screen.TransTitle = rank.Text("Title", Place.TopCentre(0, 460, 70), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Rect.StaysInSight().Object;
+        screen.Timeline = AddTimeline(rank.Element("Timeline", Place.Bottom(TimelineHeight)));
+        var rewards = news.Element("Rewards", Place.TopCentre(RankHeight, 680, 0));
+        news.NeedsHeight(() => RankHeight + rewards.Height + MarginBelow);
         screen.RewardsPanel = AddRewards(rewards);
         screen.BtnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
         screen.BtnOk.Rect.StaysInSight();
