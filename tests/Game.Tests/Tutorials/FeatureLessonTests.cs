@@ -82,6 +82,8 @@ public sealed class FeatureLessonTests : IDisposable
             var (gems, shards) = (ControllerCurrency.Gems, ControllerCurrency.Shards);
             Learn(lessons);
             Assert.True(ControllerCurrency.Gems >= gems && ControllerCurrency.Shards >= shards, $"Rank {rank} has cost something");
+            var lists = ScreenLayerSpotlight.Instance!.Transform.Parent!.GetAllInChildren<ScrollView>(includeInactive: true);
+            Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
         Assert.Equal(AllLessons, _learnt);
     }

@@ -51,7 +51,8 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     {
         base.OnUpdate();
         Follow();
-        if (_heldLists.Count == 0 && _target)
+        // Its way out may just have ended.
+        if (IsShowing && _heldLists.Count == 0 && _target)
             HoldLists(_target!);
     }
 
