@@ -13,6 +13,9 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 {
     private const float FlashSeconds = 0.35f;
 
+    /// <summary>Two rows, so that nobody has to look for the faces below the card.</summary>
+    private const int TokensInSight = 8;
+
     public DrawnElement PilotProfile = null!;
 
     /// <summary>Lies over the card.</summary>
@@ -45,7 +48,12 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     public void OnEditNamePressed() => ShowPopupOverlay(ScreenPilotName.Instance);
 
-    public void OnBtnSelectAvatar() => IsSelectingAvatar = !IsSelectingAvatar;
+    public void OnBtnSelectAvatar()
+    {
+        IsSelectingAvatar = !IsSelectingAvatar;
+        if (IsSelectingAvatar)
+            ScrollView.RevealInAll((InterfaceRect)AvatarTokens[TokensInSight - 1].Transform);
+    }
 
     public void OnAvatarTokenSelected(string avatar)
     {
