@@ -59,9 +59,7 @@ internal static class NavigationLayout
         // Over the tab, as far as the bar reaches.
         const float reach = TipWidth / 2 + 8;
         float aside = Math.Clamp(centre, reach, bar.Width - reach) - centre;
-        var tip = button.Decoration("Tip", Place.TopCentre(-62, TipWidth, 46, aside), Styles.Tag(Pal.Coin));
-        tip.Object.SetActive(false);
-        tab.Tip = tip.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.Tag.Sized(20), align: 0.5f);
+        tab.Tip = button.BriefSign("Tip", Place.TopCentre(-62, TipWidth, 46, aside));
         return tab;
     }
 
@@ -105,6 +103,7 @@ internal static class NavigationLayout
         BuildLevel(button.Rect, screen);
         screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
         screen.TxtQuickBuyCost.AlignX = 0.5f;
+        screen.NoFreeSlot = holder.BriefSign("No free slot", Place.TopCentre(-94, 230, 46));
         screen.QuickBuyButton = TakesTurns(holder);
     }
 
