@@ -40,6 +40,25 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.False(popup.IsShowing);
     }
 
+    [Fact]
+    public void It_does_not_get_light_between_two_who_speak_at_once()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        Speak("one");
+        _host.Advance(1);
+        var popup = ScreenCharacterPopup.Instance!;
+        _host.Tap("ScreenCharacterPopup/Dim");
+        Assert.True(popup.IsSilent);
+        Speak("two");
+        for (int i = 0; i < 60; i++)
+        {
+            Assert.False(popup.IsLeaving);
+            _host.Frame();
+        }
+        Assert.Equal("two", popup.CurrentPanel.TxtSpeechBubble.Text);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

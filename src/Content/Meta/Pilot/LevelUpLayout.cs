@@ -29,6 +29,7 @@ internal static class LevelUpLayout
 
     private const float BadgeMiddle = (RankHeight - TimelineHeight) / 2;
     private const float UsualRewards = 345;
+    private const float ButtonHeight = 92;
     private const float MarginAbove = 60;
     private const float MarginBelow = 20;
 
@@ -50,7 +51,10 @@ internal static class LevelUpLayout
         var rewards = news.Element("Rewards", Place.TopCentre(RankHeight, 680, 0));
         news.NeedsHeight(() => RankHeight + rewards.Height + MarginBelow);
         screen.RewardsPanel = AddRewards(rewards);
-        screen.BtnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
+        var buttons = rewards.ButtonRow(ButtonHeight);
+        // Nothing moves when the button comes at last.
+        buttons.Object.Add<LayoutItem>().PreferredHeight = ButtonHeight;
+        screen.BtnOk = buttons.TextButton("OK", Place.Sized(320, ButtonHeight), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
         screen.BtnOk.Rect.StaysInSight();
     }
 

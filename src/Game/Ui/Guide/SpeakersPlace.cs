@@ -55,7 +55,7 @@ internal sealed class SpeakersPlace
         foreach (float scale in _scales)
             foreach (float x in Sides(scale))
             {
-                foreach (var ledge in _ledges.Where(ledge => IsBelow(ledge, x, scale)).OrderByDescending(static ledge => ledge.Max.Y))
+                foreach (var ledge in _ledges.Where(ledge => IsBelow(ledge, x + _person.Centre.X * scale)).OrderByDescending(static ledge => ledge.Max.Y))
                     yield return (new Vector2(x, ledge.Max.Y), scale);
                 yield return (new Vector2(x, _window.Y), scale);
             }
@@ -72,7 +72,7 @@ internal sealed class SpeakersPlace
         return [0, _window.Max.X - half, _window.X + half];
     }
 
-    private bool IsBelow(Rect ledge, float x, float scale) => ledge.X <= x + _person.X * scale && ledge.Max.X >= x + _person.Max.X * scale;
+    private static bool IsBelow(Rect ledge, float x) => ledge.X <= x && ledge.Max.X >= x;
 
     private float Hidden((Vector2 Foot, float Scale) place)
     {
