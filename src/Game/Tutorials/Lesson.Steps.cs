@@ -24,7 +24,7 @@ public abstract partial class Lesson
     {
         yield return FreeHands();
         ScreenCharacterPopup.ShowYsolt(tapToContinue: true, Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text)));
-        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsSilent: false });
     }
 
     /// <summary>Nothing gets between the player and a ship that is being dragged.</summary>
@@ -34,7 +34,7 @@ public abstract partial class Lesson
     protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
     {
         // A line that still waited for its turn couldn't be closed, and over the player's settings it would only darken them.
-        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true } || !IsRequiredScreenInFront());
+        yield return Wait.While(() => HubMoments.AreHandsFull || !(ScreenCharacterPopup.Instance is { IsShowing: true } popup ? popup.IsSilent : IsRequiredScreenInFront()));
         ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
         try
         {

@@ -82,6 +82,8 @@ public sealed class FeatureLessonTests : IDisposable
             var (gems, shards) = (ControllerCurrency.Gems, ControllerCurrency.Shards);
             Learn(lessons);
             Assert.True(ControllerCurrency.Gems >= gems && ControllerCurrency.Shards >= shards, $"Rank {rank} has cost something");
+            var lists = ScreenLayerSpotlight.Instance!.Transform.Parent!.GetAllInChildren<ScrollView>(includeInactive: true);
+            Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
         Assert.Equal(AllLessons, _learnt);
     }
@@ -251,7 +253,8 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_taps_beside_a_small_button_but_in_the_light_has_pressed_it()
     {
         BeginWith(MODFTUE_10);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenPilotProfile.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, FingerPressed.IsActive: true });
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenPilotProfile.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
+        _host.Advance(1);
         var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
         _host.TapAt(light.Max - new Vector2(8));
         Assert.True(_host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing));

@@ -207,7 +207,11 @@ public static class ScreenTemplates
         Register<ScreenLevelUp>(
             ScreenDepth.Popup + 2,
             LevelUpLayout.Build,
-            samples: [new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1))]
+            samples:
+            [
+                new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1)),
+                new("features", SamplePlayer.Newcomer, static _ => ControllerProgression.SetPlayerLevel(9)),
+            ]
         );
         Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build, samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]);
         Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]);

@@ -37,8 +37,6 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
         // One that is still leaving ends its way, and lets go again.
         if (!layer.IsShowing || layer.IsLeaving)
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
-        // A touch anywhere in the light is meant for it.
-        target.TouchMargin = margin;
     }
 
     public static void CloseScreen()
@@ -51,8 +49,9 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     {
         base.OnUpdate();
         Follow();
-        if (_heldLists.Count == 0 && _target)
-            HoldLists(_target!);
+        // Its way out may just have ended.
+        if (IsShowing && _heldLists.Count == 0 && _target)
+            Hold(_target!);
     }
 
     protected override void OnDisabled()
@@ -62,8 +61,10 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     }
 
     /// <summary>Clumsy hands would pull the target away from under the light, and another row into it.</summary>
-    private void HoldLists(InterfaceRect target)
+    private void Hold(InterfaceRect target)
     {
+        // A touch anywhere in the light is meant for it.
+        target.TouchMargin = _margin;
         for (var list = target.GetInParents<ScrollView>(); list is not null; list = list.ViewAround)
             if (list.IsEnabled)
             {
