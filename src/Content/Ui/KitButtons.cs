@@ -4,7 +4,6 @@ using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
@@ -37,7 +36,7 @@ public static class KitButtons
         this InterfaceRect parent,
         string name,
         Place place,
-        Sprite? currency,
+        CurrencyUnit currency,
         string price,
         Action? onClick = null,
         ButtonLook? look = null
@@ -45,10 +44,10 @@ public static class KitButtons
     {
         look ??= ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick);
-        button.IsCareful = currency == PropPictures.Of(CurrencyUnit.GEM);
+        button.IsCareful = currency == CurrencyUnit.GEM;
         float size = TextSize(button);
         var content = button.Content(size * 0.25f);
-        content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), currency);
+        content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), PropPictures.Of(currency));
         content.ButtonText("", size, look).Text = price;
         return button;
     }

@@ -99,5 +99,10 @@ public static class HubMoments
 
     /// <summary>Behind anything longer than the celebration of a merge, the player would miss the shot at a golden ship.</summary>
     private static bool MayCome(HubMoment moment) =>
-        moment is HubMoment.NewShip or HubMoment.NewTrack || (!IsCalm && (moment == HubMoment.NewRank || ControllerGoldenShip.Instance is not { IsInPlay: true }));
+        moment switch
+        {
+            HubMoment.NewShip => true,
+            HubMoment.NewRank => !IsCalm,
+            _ => ControllerGoldenShip.Instance is not { IsInPlay: true } && (!IsCalm || moment == HubMoment.NewTrack),
+        };
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -60,6 +61,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Pointer.Report(_pointer, _isPointerHeld);
         Pointer.Advance();
         Frame(FrameSeconds);
+        AssetLibrary.FinishPreparing();
     }
 
     /// <summary>False when the time ran out first.</summary>
@@ -148,7 +150,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     public void StartAnew()
     {
         Quit();
-        Directory.Delete(DataFolder, recursive: true);
+        DeleteData();
         Begin(DataFolder);
         Prepare(FirstStart);
     }
@@ -178,8 +180,12 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     {
         Log.Written -= Remember;
         StaticState.Reset();
-        if (!_ownsFolder || !Directory.Exists(DataFolder))
-            return;
+        if (_ownsFolder && Directory.Exists(DataFolder))
+            DeleteData();
+    }
+
+    private void DeleteData()
+    {
         Cache.Close();
         Directory.Delete(DataFolder, recursive: true);
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
@@ -29,7 +30,8 @@ internal static class EventInfoLayout
     private static void Draw(InterfaceRect room, RaceEvent competition)
     {
         var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition).WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, -KitMenus.NavigationHeight));
-        title.Standing("Ship", Place.BottomRight(-30, -70, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 2;
+        // Behind the shade, which the name needs.
+        title.Standing("Ship", Place.BottomRight(-24, -30, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 1;
         var rules = room.Element("Rules", Place.BottomRight(0, 0, Canvas.DesignSize.X, RulesHeight));
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
         var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
@@ -51,7 +53,7 @@ internal static class EventInfoLayout
     private static string Describe(RaceCriterion rule) =>
         rule.Type switch
         {
-            CriterionType.Team => $"{Text("RACE_CRITERIA_PERMITTED")}{string.Join($" {Text("TEXT_AND")} ", rule.Teams!.Select(static team => Strong(team.ToStringPretty())))} {Text("TEXT_SHIPS")}",
+            CriterionType.Team => $"{Text("RACE_CRITERIA_PERMITTED")}{LocalisationFacade.Instance.Enumerate([.. rule.Teams!.Select(static team => Strong(team.ToStringPretty()))])} {Text("TEXT_SHIPS")}",
             CriterionType.NoWeapons => Text("RACE_CRITERIA_NOT_ALLOWED") + Strong(Text("RACE_CRITERIA_WEAPONS")),
             CriterionType.WeaponType => Text("RACE_CRITERIA_PERMITTED") + Strong(rule.WeaponType.ToStringPretty(plural: true)),
             CriterionType.MaxShipLevel => Text("RACE_CRITERIA_MAX_SHIP_LVL") + Strong($"{rule.ShipLevel}"),

@@ -65,12 +65,7 @@ public sealed partial class GarageSlot
         var price = Cost;
         if (!price.IsAffordable)
             return;
-        if (!grid.IsThereFreeMergeSlot())
-        {
-            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
-            return;
-        }
-        if (price.Currency == CurrencyUnit.GEM && price.Amount > ControllerCurrency.Gems * ShareOfGems && !HubMoments.IsCalm)
+        if (grid.IsThereFreeMergeSlot() && price.Currency == CurrencyUnit.GEM && price.Amount > ControllerCurrency.Gems * ShareOfGems && !HubMoments.IsCalm)
             ScreenMessagePopup.ShowYesNoPopup(
                 string.Format(ScreenBase.Localise("UI.GARAGE.MANY_GEMS"), price.Amount, ControllerCurrency.Gems),
                 () => Buy(grid, price)
@@ -90,6 +85,8 @@ public sealed partial class GarageSlot
 
     private void Buy(MergeManager grid, in Price price)
     {
+        if (!grid.IsThereFreeMergeSlot())
+            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
         if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
             return;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
