@@ -22,6 +22,10 @@ internal static class SettingsLayout
         screen.BtnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
         screen.BtnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);
 
+        var purchases = popup.ButtonRow(64);
+        purchases.TextButton("Restore purchases", Place.Sized(528, 64), ButtonLook.Secondary, "UI.SETTINGS.RESTORE", screen.OnBtnRestorePurchases);
+        screen.GameObjectRestorePurchases = purchases.Object;
+
         var developers = popup.ButtonRow(64);
         developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);
         screen.GameObjectWeaponRnD = developers.Object;

@@ -54,13 +54,21 @@ public static class ControllerUser
 
     public static PilotCard Card => new(Name, ProfileCustomisationData.GetAvatar(AvatarId));
 
-    public static void Watch() =>
+    public static void Watch()
+    {
         AccountPicture.Changed += static () =>
         {
             if (AccountPicture.Face is { } face)
                 ProfileCustomisationData.AddAvatar(AvatarOfAccount, face);
             Changed.Raise();
         };
+        Account.SignedIn += static service =>
+        {
+            Name = service.UserName;
+            if (service.PictureAddress.Length > 0)
+                AvatarId = AvatarOfAccount;
+        };
+    }
 
     private static ProfileCustomisationData Data => GameData.Instance.ProfileCustomisationData;
 

@@ -36,6 +36,8 @@ public static class ProjectPurchaseFacade
     /// </summary>
     public static Func<PremiumStoreItem, bool>? Claim { get; set; }
 
+    public static bool CanRestore => Store is IRestoringService;
+
     public static bool IsMakingPurchase => _facade?.IsMakingPurchase == true;
 
     /// <summary>What the store sells, and others as soon as it says something new.</summary>
@@ -87,6 +89,13 @@ public static class ProjectPurchaseFacade
                 onComplete(result == PurchaseResult.Success);
             }
         );
+    }
+
+    /// <summary>Only where <see cref="CanRestore"/>.</summary>
+    public static void Restore(Action<PurchaseResult> onEnd)
+    {
+        Connect();
+        ((IRestoringService)Store!).Restore(onEnd);
     }
 
     private static bool Grant(string productId)
