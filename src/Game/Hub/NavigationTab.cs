@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
@@ -7,7 +8,6 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using System.Globalization;
 
 namespace Quennarvolt.Game.Hub;
 

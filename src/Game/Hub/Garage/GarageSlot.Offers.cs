@@ -20,6 +20,9 @@ namespace Quennarvolt.Game.Hub.Garage;
 /// <summary>What the ship and its next upgrade cost.</summary>
 public sealed partial class GarageSlot
 {
+    /// <summary>A larger share of the player's gems isn't spent by a slip.</summary>
+    private const double ShareOfGems = 1 / 3.0;
+
     public Button BtnBuyButton = null!;
     public Label TxtCost = null!;
     public SceneObject CoinIcon = null!;
@@ -41,9 +44,6 @@ public sealed partial class GarageSlot
     /// <summary>While the pilot hasn't got the rank for upgrades.</summary>
     public SceneObject UpgradeLocked = null!;
     public Label TxtUpgradeRank = null!;
-
-    /// <summary>A larger share of the player's gems isn't spent by a slip.</summary>
-    private const double ShareOfGems = 1 / 3.0;
 
     private double _shownCost = -1;
 
@@ -101,7 +101,7 @@ public sealed partial class GarageSlot
         BtnBuyButton.Object.SetActive(IsForSale);
         Locked.SetActive(IsKnown && !IsForSale);
         Unknown.SetActive(!IsKnown);
-        BestPrice.SetActive(_state == PurchasableState.CoinPurchase && Bargain.Find() == Ship);
+        BestPrice.SetActive(_state == PurchasableState.CoinPurchase && ScreenGarage.Instance.OrNone()?.BestBuy == Ship);
         if (IsForSale)
             ShowPrice(Cost);
         ShowUpgrade();

@@ -54,6 +54,8 @@ public static class ControllerUser
 
     public static PilotCard Card => new(Name, ProfileCustomisationData.GetAvatar(AvatarId));
 
+    private static ProfileCustomisationData Data => GameData.Instance.ProfileCustomisationData;
+
     public static void Watch()
     {
         AccountPicture.Changed += static () =>
@@ -69,8 +71,6 @@ public static class ControllerUser
                 AvatarId = AvatarOfAccount;
         };
     }
-
-    private static ProfileCustomisationData Data => GameData.Instance.ProfileCustomisationData;
 
     /// <summary>The name stands within other texts, where marks would change their looks.</summary>
     private static string Clean(string name)
