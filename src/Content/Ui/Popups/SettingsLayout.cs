@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
 
@@ -22,9 +23,8 @@ internal static class SettingsLayout
         screen.BtnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
         screen.BtnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);
 
-        var purchases = popup.ButtonRow(64);
-        purchases.TextButton("Restore purchases", Place.Sized(528, 64), ButtonLook.Secondary, "UI.SETTINGS.RESTORE", screen.OnBtnRestorePurchases);
-        screen.GameObjectRestorePurchases = purchases.Object;
+        if (ProjectPurchaseFacade.CanRestore)
+            popup.ButtonRow(64).TextButton("Restore purchases", Place.Sized(528, 64), ButtonLook.Secondary, "UI.SETTINGS.RESTORE", ProjectPurchaseFacade.Restore);
 
         var developers = popup.ButtonRow(64);
         developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);

@@ -2,8 +2,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Services.Purchases;
-using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -29,9 +27,6 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     /// <summary>Shows only in builds that have the developers' weapons scene.</summary>
     public SceneObject GameObjectWeaponRnD = null!;
-
-    /// <summary>Shows only where the store can do it.</summary>
-    public SceneObject GameObjectRestorePurchases = null!;
 
     /// <summary>Each shows only if the publisher has such a page.</summary>
     public Button BtnFacebook = null!;
@@ -74,19 +69,6 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
             EndFlow();
     }
 
-    public void OnBtnRestorePurchases()
-    {
-        UIInputBlocker.RequestInputBlocked(true, this);
-        ProjectPurchaseFacade.Restore(result =>
-        {
-            Log.Info($"Restored purchases: {result}");
-            UIInputBlocker.RequestInputBlocked(false, this);
-            ScreenMessagePopup.ShowPopup(
-                result == PurchaseResult.Success ? Localise("POPUP_RESTORE_SUCCESS") : string.Format(Localise("POPUP_RESTORE_FAILED"), (int)result)
-            );
-        });
-    }
-
     public void OnBtnFacebook() => Visit(SocialNetwork.Facebook, Pages.Facebook);
 
     public void OnBtnTwitter() => Visit(SocialNetwork.Twitter, Pages.Twitter);
@@ -119,7 +101,6 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         TxtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
         GameObjectVibration.SetActive(Vibration.IsSupported);
         GameObjectWeaponRnD.SetActive(Scenes.CanLoad(WeaponsScene));
-        GameObjectRestorePurchases.SetActive(ProjectPurchaseFacade.CanRestore);
         BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
