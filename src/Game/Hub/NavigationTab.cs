@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -5,7 +6,6 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using System.Globalization;
 
 namespace Quennarvolt.Game.Hub;
 

@@ -18,6 +18,9 @@ public abstract partial class Lesson
     /// <summary>Where nothing beside the target shall be touched.</summary>
     protected const float Tight = 12;
 
+    /// <summary>Asks for the hand and the light. There is one lesson at a time.</summary>
+    private static readonly object Teacher = typeof(Lesson);
+
     /// <summary>The trainer speaks, until the player has tapped the last line away.</summary>
     /// <param name="lines">Her pose and the text key.</param>
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
@@ -79,7 +82,7 @@ public abstract partial class Lesson
             () =>
             {
                 ShowSpotlight(what, onto, Tight);
-                ScreenLayerTutorialHand.DoDragAnim(what.Transform, onto.Transform);
+                ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, onto.Transform);
             },
             until
         );
@@ -119,13 +122,13 @@ public abstract partial class Lesson
 
     /// <param name="upTo">The bright place reaches from the target to this.</param>
     protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin) =>
-        ScreenLayerSpotlight.ShowSpotlight((InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin);
+        ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin);
 
-    protected static void CloseSpotlight() => ScreenLayerSpotlight.CloseScreen();
+    protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 
-    protected static void ShowFinger(Component target) => ScreenLayerTutorialHand.DoTapAnim(target.Transform);
+    protected static void ShowFinger(Component target) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform);
 
-    protected static void CloseFinger() => ScreenLayerTutorialHand.CloseScreen();
+    protected static void CloseFinger() => ScreenLayerTutorialHand.Withdraw(Teacher);
 
     /// <summary>
     /// For as long as the player can reach it: in the dark, nobody could close a popup that came over it, or leave a screen

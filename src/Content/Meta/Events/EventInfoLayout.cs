@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
@@ -55,7 +56,7 @@ internal static class EventInfoLayout
     private static string Describe(RaceCriterion rule) =>
         rule.Type switch
         {
-            CriterionType.Team => $"{Text("RACE_CRITERIA_PERMITTED")}{string.Join($" {Text("TEXT_AND")} ", rule.Teams!.Select(static team => Strong(team.ToStringPretty())))} {Text("TEXT_SHIPS")}",
+            CriterionType.Team => $"{Text("RACE_CRITERIA_PERMITTED")}{LocalisationFacade.Instance.Enumerate([.. rule.Teams!.Select(static team => Strong(team.ToStringPretty()))])} {Text("TEXT_SHIPS")}",
             CriterionType.NoWeapons => Text("RACE_CRITERIA_NOT_ALLOWED") + Strong(Text("RACE_CRITERIA_WEAPONS")),
             CriterionType.WeaponType => Text("RACE_CRITERIA_PERMITTED") + Strong(rule.WeaponType.ToStringPretty(plural: true)),
             CriterionType.MaxShipLevel => Text("RACE_CRITERIA_MAX_SHIP_LVL") + Strong($"{rule.ShipLevel}"),

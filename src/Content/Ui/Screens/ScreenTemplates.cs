@@ -84,7 +84,7 @@ public static class ScreenTemplates
         Register<ScreenMainUI>(
             ScreenDepth.Hub,
             HubLayout.Build,
-            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
+            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
         );
         Register<ScreenShipReveal>(
             ScreenDepth.Hub + 1,
@@ -214,7 +214,7 @@ public static class ScreenTemplates
             ]
         );
         Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build, samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]);
-        Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]);
+        Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion)]);
         Register<ScreenStoreItemPopup>(
             ScreenDepth.Popup + 1,
             StoreItemPopupLayout.Build,

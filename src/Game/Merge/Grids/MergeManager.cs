@@ -22,8 +22,8 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
         StaticState.OnReset(() =>
         {
             Refused = null;
-            _crateGiftsDisabledRequests.Clear();
-            _offersHeldRequests.Clear();
+            _crateGiftsDisabled.Clear();
+            _offersHeld.Clear();
         });
 
     /// <summary>What the player tried doesn't go: why, in words.</summary>
