@@ -239,9 +239,8 @@ public sealed class GameCamera : Component
     /// <summary>A ship that was coming and now goes has just passed.</summary>
     private void ShakeWhenShipsPass()
     {
-        for (int i = 0; i < WatchedShips.All.Count; i++)
+        foreach (var ship in WatchedShips.All)
         {
-            var ship = WatchedShips.All[i];
             var velocity = ship.Velocity;
             if (velocity.LengthSquared() < 1)
                 continue;
