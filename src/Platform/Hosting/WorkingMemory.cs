@@ -5,17 +5,23 @@ namespace Quennarvolt.Platform.Hosting;
 /// <summary>Linux's C library keeps much of what the graphics driver has freed, unless it is told not to.</summary>
 public static unsafe class WorkingMemory
 {
-    /// <summary>The library's number for the size from which on something gets memory of its own, which goes back once it is free.</summary>
+    // The library's numbers for what can be set, in bytes: how much it keeps for what comes next, and from which size on something gets
+    // memory of its own, which goes back as soon as it is free.
+    private const int Kept = -1;
     private const int OwnMemoryFrom = -3;
 
-    /// <summary>In bytes. What is made anew in each frame is smaller.</summary>
+    /// <summary>What a frame needs is smaller, and so much of it stays for the next one.</summary>
     private const int LargeThing = 1 << 20;
+    private const int MostInFrame = 16 << 20;
 
     /// <summary>To be called before there is a window.</summary>
     public static void Prepare()
     {
-        if (FindInSystem("mallopt") is var set and not 0)
-            ((delegate* unmanaged[Cdecl]<int, int, int>)set)(OwnMemoryFrom, LargeThing);
+        if (FindInSystem("mallopt") is not (var function and not 0))
+            return;
+        var set = (delegate* unmanaged[Cdecl]<int, int, int>)function;
+        set(OwnMemoryFrom, LargeThing);
+        set(Kept, MostInFrame);
     }
 
     /// <summary>
