@@ -43,7 +43,13 @@ public sealed class DeveloperToolTests : IDisposable
             _host.Tap("Next weapon");
         }
         Assert.Equal((int)WeaponType.NUM_WEAPONS * GlobalDefines.WeaponLevels, tried.Count);
-        range!.FiresByItself = true;
+        range!.TargetsShootBack = true;
+        range.TargetAhead = -50;
+        bool isHit = false;
+        range.Shooter!.Damaged += _ => isHit = true;
+        Assert.True(_host.AdvanceUntil(() => isHit, maxSeconds: 20));
+        range.TargetsShootBack = false;
+        range.FiresByItself = true;
         range.TargetAhead = 60;
         Assert.True(_host.AdvanceUntil(() => range.HitCount > 0, maxSeconds: 60));
         while (range.Type != WeaponType.MISSILE || range.Level != GlobalDefines.WeaponLevels)

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
@@ -54,6 +55,6 @@ internal static class SavedPages
         string text = Preferences.GetString(key);
         if (text.Length == 0)
             return $"{(Preferences.GetInt(key) is not 0 and var number ? number : Preferences.GetFloat(key))}";
-        return text.Length > LongestValue ? $"{text[..LongestValue]}…" : text;
+        return text.Shorten(LongestValue);
     }
 }

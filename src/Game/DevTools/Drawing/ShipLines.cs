@@ -11,6 +11,8 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 /// <summary>What a ship is up to: where it steers, how far its weapon reaches, and at whom it aims.</summary>
 internal static class ShipLines
 {
+    private const float AimRadius = 9;
+
     private static readonly Color Own = Color.Hex(0x02DFF9);
     private static readonly Color Other = Color.Hex(0xFF6AA8);
     private static readonly Color Aim = Color.Hex(0xFF5A4A);
@@ -25,7 +27,14 @@ internal static class ShipLines
             return;
         DrawReach(ship, weapon.FireRangeMin, weapon.FireRangeMax);
         if (weapon.HasTarget)
-            DebugDraw.DrawLine(ship.Position, weapon.TargetShip!.Position, Aim);
+            DrawAim(ship, weapon, weapon.TargetShip!);
+    }
+
+    /// <summary>The ring around the target closes as the weapon locks on.</summary>
+    private static void DrawAim(ActorLogicShip ship, IWeapon weapon, ActorLogicShip target)
+    {
+        DebugDraw.DrawLine(ship.Position, target.Position, Aim);
+        DebugDraw.DrawSector(target.Position, AimRadius, AimRadius + 1.5f, 0, weapon.LockOnTimeNormalised, target.Transform.Rotation, Aim);
     }
 
     private static string Describe(ActorLogicShip ship)

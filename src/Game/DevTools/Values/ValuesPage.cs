@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Input;
@@ -24,11 +23,8 @@ public sealed class ValuesPage
     [
         new("Player's ship", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip, static () => Kept),
         new("Player's weapon", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon, static () => Kept),
-        new("Rules", static () => AreRulesKnown ? GameData.Instance : null, static () => Kept),
+        new("Rules", static () => RemoteConfigFacade.AreValuesExpected ? null : GameData.Instance, static () => Kept),
     ];
-
-    /// <summary>Before that the publisher's server may still change them.</summary>
-    private static bool AreRulesKnown => InitialisationFacade.Instance.HasFinished && !RemoteConfigFacade.IsFetching;
 
     private static ListedValues? Kept => Slot.Value > 0 ? SaveDataFacade.Group($"{Group}_{Slot.Value}") : null;
 

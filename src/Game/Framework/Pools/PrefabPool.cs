@@ -97,7 +97,7 @@ public sealed class PrefabPool : Component
         while (true)
         {
             ReturnToPool(Active.First());
-            if (_copies.Allocate() is { } copy)
+            if (_copies.Allocate().OrNone() is { } copy)
                 return copy;
         }
     }

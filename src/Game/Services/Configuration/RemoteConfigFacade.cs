@@ -43,7 +43,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         StaticState.OnReset(static () =>
         {
             _configVersion = "";
-            _hasServerFailed = IsUpdateForced = false;
+            _hasServerFailed = IsUpdateForced = AreValuesExpected = false;
             _work = null;
         });
 
@@ -74,11 +74,20 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>Tells what the game plays with, such as "LIVE-3-DEFAULT-1.2".</summary>
     public static string FullConfigId => $"LIVE-{ConfigAudience.VersionId}-{ConfigAudience.SegmentId}{_configVersion}";
 
+    /// <summary>The server may still change what the game is tuned with.</summary>
+    public static bool AreValuesExpected { get; private set; }
+
     internal static bool IsFetching => _work is { IsOver: false };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        AreValuesExpected = IsWanted && PublisherPages.Instance.ConfigServer.Length > 0;
+    }
 
     protected override void StartInitialising()
     {
-        if (IsWanted && PublisherPages.Instance.ConfigServer.Length > 0)
+        if (AreValuesExpected)
             _work = CoroutineManager.Instance.StartRoutine(Fetch());
         _endOfWait = Clock.RealTime + InitWaitTimeout;
         CurrentState = InitialisationState.Initialising;
@@ -93,6 +102,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         if (HasSegments)
             yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
         yield return Fetch("balancing.json", Apply);
+        AreValuesExpected = false;
         yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
     }
 

@@ -35,14 +35,14 @@ public abstract class DownloadRequest(string address) : Wait
     {
         var kept = KeptDownload.Read(address);
         bool isRead = false;
-        bool isMissing = false;
         if (AsksServer && kept is not { IsFresh: true })
-            for (int attempt = 0; attempt <= MaxRetries && !isRead && !isMissing; attempt++)
+            for (int attempt = 0; attempt <= MaxRetries; attempt++)
             {
                 using var call = WebCall.Get(address).Within(Patience, LongestFile).Send();
                 yield return call;
                 isRead = TryTake(call);
-                isMissing = call.Status == (int)HttpStatusCode.NotFound;
+                if (isRead || call.Status == (int)HttpStatusCode.NotFound)
+                    break;
             }
         if (!isRead && kept is not null)
             TryRead(kept.File);
