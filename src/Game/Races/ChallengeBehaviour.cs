@@ -11,6 +11,7 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
@@ -86,7 +87,7 @@ public sealed partial class ChallengeBehaviour : Component
             return false;
         ControllerRace.ChallengeBehaviour = this;
         SendFormerRacersHome();
-        EndBulletTime();
+        _isBulletTime = false;
         _intro = Intro.Racers;
         PerfectPlayer = PerfectOpponent = false;
         FinishLine!.Prepare();
@@ -136,6 +137,7 @@ public sealed partial class ChallengeBehaviour : Component
 
     protected override void OnUpdate()
     {
+        GlideInAndOutOfBulletTime();
         int countBefore = CountDownInt;
         PassTime();
         if (CountDownInt != countBefore)
@@ -156,7 +158,7 @@ public sealed partial class ChallengeBehaviour : Component
 
     protected override void OnDestroyed()
     {
-        EndBulletTime();
+        Clock.ReleaseTimeScale(this);
         _music.Stop();
         if (ReferenceEquals(ControllerRace.ChallengeBehaviour, this))
             ControllerRace.ChallengeBehaviour = null;
@@ -178,11 +180,11 @@ public sealed partial class ChallengeBehaviour : Component
         if (_finishTimes is not [null, null])
             CountWinnersPoints();
         if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
-            EndBulletTime();
+            _isBulletTime = false;
         bool isDecided = _finishTimes is [not null, not null] && !_isBulletTime;
         if (!isDecided && _timeInState < LatestFinish)
             return;
-        EndBulletTime();
+        _isBulletTime = false;
         Result = Judge();
         SwitchToState(ChallengeState.Results);
         Finished.Raise(this);
