@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -90,6 +91,12 @@ public abstract partial class WeaponBase : IWeapon
 
     public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
 
+    /// <summary>Its pilot's target, while that is within range.</summary>
+    public ActorLogicShip? Quarry =>
+        Owner.Brain is { HasTargetValid: true } brain && brain.TargetInfo is { ActorTarget: ActorLogicShip { IsCloaked: false } ship } target && target.IsInRangeOf(this)
+            ? ship
+            : null;
+
     public virtual WeaponStatus Status =>
         IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
@@ -166,6 +173,7 @@ public abstract partial class WeaponBase : IWeapon
         if (!_isInAction)
             Fired.Raise(Owner);
         _isInAction = true;
+        (Owner.Brain?.GetBehaviour(BehaviourKind.Attack) as BehaveAttackShipBase)?.OnShot();
         Owner.Wobbler.OrNone()?.RecoilJolt();
         GameCamera.ShakeWhereWatched(Owner, decayLambda: 0.05f, intensity: 0.25f, frequency: 10);
         Owner.ShowSpeechBubble(positive: true);

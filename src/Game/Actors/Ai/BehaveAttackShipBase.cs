@@ -48,6 +48,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected virtual bool GivesWarning => true;
 
+    private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
+
     /// <summary>The shot of a duel is the player's: nobody else may hit its target.</summary>
     private static bool MustHoldFire => Facades<IDuel>.Instance.OrNone() is { IsActive: true };
 
@@ -72,6 +74,13 @@ public abstract class BehaveAttackShipBase : BehaveBase
             SwitchToState(State.Unset);
         else
             Step();
+    }
+
+    /// <summary>Somebody else has fired, or the shot has left by itself: the pilot takes aim anew.</summary>
+    public void OnShot()
+    {
+        if (_stateCurrent == State.AboutToFire)
+            SwitchToState(State.Waiting);
     }
 
     protected override void OnShutdown() => SwitchToState(State.Unset);
@@ -107,8 +116,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
             case State.AboutToFire:
                 if (GivesWarning && _timerState >= TimeBeforeFire * ShareUntilWarning)
                     Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, true);
-                Aim(TimeBeforeFire - _timerState);
-                if (_timerState >= TimeBeforeFire && CanFire())
+                Aim(TimeToAim - _timerState);
+                if (_timerState >= TimeToAim && CanFire())
                     SwitchToState(State.Fire);
                 break;
             case State.Fire:
@@ -135,8 +144,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         var target = OwnerBrain.TargetInfo;
         if (target.ActorTarget.IsCloaked)
             return false;
-        int distance = target.WpsDistanceAway;
-        IsThreatInRange = distance >= Weapon.FireRangeMin && distance <= Weapon.FireRangeMax;
+        IsThreatInRange = target.IsInRangeOf(Weapon);
         DotToThreat = Vector3.Dot(Ship.Forward, Vectors.Normalise(target.ActorTarget.Position - Ship.Position));
         return true;
     }

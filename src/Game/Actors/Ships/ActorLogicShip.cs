@@ -101,6 +101,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.HeadsFor => null;
 
+    bool IWatchable.IsDropped => false;
+
     bool IWatchable.HasHit => false;
 
     public override void InitialiseActor(params object[] initData)

@@ -25,6 +25,9 @@ public interface IWatchable
     /// <summary>The ship that this projectile will hit.</summary>
     IWatchable? HeadsFor { get; }
 
+    /// <summary>This projectile is for somebody behind.</summary>
+    bool IsDropped { get; }
+
     /// <summary>This projectile has hit a ship, and stays with it for a while.</summary>
     bool HasHit { get; }
 }

@@ -45,6 +45,8 @@ public sealed class MusicWidget : Component
     private Routine? _display;
     private bool _didTap;
 
+    public bool IsShown => Content.IsActive;
+
     static MusicWidget() => StaticState.OnReset(_disabledRequests.Clear);
 
     /// <summary>Nothing is shown while anybody asks for that.</summary>

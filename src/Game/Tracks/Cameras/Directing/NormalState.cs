@@ -42,6 +42,8 @@ internal sealed class NormalState : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip)
             SwitchTo(new GoldenShipState(poi));
+        else if (poi.Type == PointOfInterestType.Missile && poi.Target.FiredBy is { } shooter && shooter == Controller.Target)
+            SwitchTo(new PreparingToFireState(new PoI(shooter, PointOfInterestType.ShipPreparingToFire)));
         else if (poi.Type == PointOfInterestType.PlayerShip && poi.Target.Level > Controller.Target.OrNone()?.Level && _turn > ShortestTurn)
             Show(poi.Target);
     }

@@ -16,7 +16,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
     private static readonly Vector3 BehindVictim = new(6, 11, -34);
 
     /// <summary>The place where the victim has exploded stays in view.</summary>
-    private const float SecondsOfDust = 0.8f;
+    private const float SecondsOfDust = 0.4f;
 
     private IWatchable? _shot;
     private float _waited;
@@ -39,7 +39,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
         _shot = Controller.Points.FindMissileOf(ship.Target);
         _waited += Clock.Delta;
         if (_shot != null)
-            Controller.ShowCloseUp(_shot, BehindShot);
+            ShowShot(_shot);
         else if (_waited > LongestWaitForShot)
             SwitchTo(new NormalState());
     }
@@ -66,6 +66,14 @@ internal sealed class PreparingToFireState(PoI ship) : State
             _dustLeft = SecondsOfDust;
         else
             TurnAway();
+    }
+
+    private void ShowShot(IWatchable shot)
+    {
+        if (shot is { IsDropped: true, HeadsFor: { } victim })
+            Controller.ShowCloseUp(victim, BehindVictim);
+        else
+            Controller.ShowCloseUp(shot, BehindShot);
     }
 
     private void TurnAway()
