@@ -22,7 +22,7 @@ public interface IWatchable
     /// <summary>The ship that fired this projectile.</summary>
     IWatchable? FiredBy { get; }
 
-    /// <summary>The ship that this projectile will hit.</summary>
+    /// <summary>Whom this projectile will hit, or this ship aims at.</summary>
     IWatchable? HeadsFor { get; }
 
     /// <summary>This projectile is for somebody behind.</summary>

@@ -18,9 +18,16 @@ internal sealed class PreparingToFireState(PoI ship) : State
     /// <summary>The place where the victim has exploded stays in view.</summary>
     private const float SecondsOfDust = 0.4f;
 
+    /// <summary>From the hit of a cannon, which needs no time to arrive.</summary>
+    private const float SecondsOfFall = 2.5f;
+
     private IWatchable? _shot;
     private float _waited;
     private float? _dustLeft;
+
+    public static bool IsShotOf(IWatchable shooter, PoI poi) => poi.Type == PointOfInterestType.Missile && poi.Target.FiredBy == shooter;
+
+    public static bool IsVictimOf(IWatchable shooter, PoI poi) => poi.Type == PointOfInterestType.ShipAboutToExplode && shooter.HeadsFor == poi.Target;
 
     public override void OnEnter() => Controller.Target = ship.Target;
 
@@ -34,7 +41,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
     {
         if (_shot is { HasHit: true })
             Controller.ShowCloseUp(_shot, BehindVictim);
-        if (_shot != null || Controller.Points.IsPoIRegistered(ship))
+        if (_shot != null || _dustLeft != null || Controller.Points.IsPoIRegistered(ship))
             return;
         _shot = Controller.Points.FindMissileOf(ship.Target);
         _waited += Clock.Delta;
@@ -56,6 +63,11 @@ internal sealed class PreparingToFireState(PoI ship) : State
             SwitchTo(new GoldenShipState(poi));
         else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _shot.OrNone()?.HeadsFor == poi.Target)
             Controller.ShowCloseUp(poi.Target, BehindVictim);
+        else if (_shot == null && IsVictimOf(ship.Target, poi))
+        {
+            Controller.ShowCloseUp(poi.Target, BehindVictim);
+            _dustLeft = SecondsOfFall;
+        }
     }
 
     public override void OnPoIUnregistered(PoI poi)
