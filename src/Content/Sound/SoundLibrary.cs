@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.Sound;
@@ -18,6 +19,7 @@ internal static class SoundLibrary
 
     private static readonly Dictionary<string, AudioClip> Music = Bank.Music.ToDictionary(piece => piece.Id, Clip);
 
+    [NeedsNoReset]
     private static Task? _makingEffects;
 
     public static AudioClip[] ClipsOf(string id) => Effects[id];

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tables;
 
@@ -18,6 +19,7 @@ namespace Quennarvolt.Content.Tables;
 public static class GameTables
 {
     /// <summary>Reads the tables that <see cref="GameData"/> puts together.</summary>
+    [NeedsNoReset]
     private static readonly List<Action> Readers = [];
 
     public static void Register()

@@ -9,6 +9,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tables;
 
@@ -21,6 +22,7 @@ internal sealed class TableReader
     private const string AnyWeapon = "{weapon}";
     private const string Kind = "kind";
 
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, Dictionary<string, FieldInfo>> KnownFields = new();
 
     private readonly Dictionary<string, DataAsset> _named = [];

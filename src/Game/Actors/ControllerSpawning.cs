@@ -2,6 +2,7 @@ using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
@@ -13,7 +14,7 @@ namespace Quennarvolt.Game.Actors;
 
 /// <summary>Sends ships out of a merge track's launch tubes, one after the other; a tube is free again when its ship is on the track.</summary>
 [CreationOrder(-10)]
-public sealed class ControllerSpawning : Component
+public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
 {
     private const float InitialTimeBeforeStartSpawning = 1.5f;
     private const float TimeBetweenSpawnsAny = 0.5f;
@@ -21,8 +22,6 @@ public sealed class ControllerSpawning : Component
     /// <summary>Ships of a kind overtake each other now and then.</summary>
     private const float SpeedVariation = 0.05f;
     private const string DebugLogPrefix = "ControllerSpawning - ";
-
-    private static ControllerSpawning? _instance;
 
     public Transform[] SpawnTransforms = [];
 
@@ -33,8 +32,6 @@ public sealed class ControllerSpawning : Component
     private readonly List<SpawnPoint> _spawnPoints = [];
     private int _indexNextSpawnPoint;
     private float _timerSpawnAny = InitialTimeBeforeStartSpawning;
-
-    static ControllerSpawning() => StaticState.OnReset(() => _instance = null);
 
     /// <summary>A ship that waits for its tube.</summary>
     public sealed class SpawnRequest(SceneObject obj, Allegiance allegiance, Action<ActorLogicShip>? onComplete)
@@ -62,10 +59,10 @@ public sealed class ControllerSpawning : Component
     /// <summary>None when there are no tubes here.</summary>
     public static SpawnRequest? ScheduleShipSpawn(SceneObject? objToSpawn, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
     {
-        if (!_instance || !objToSpawn)
+        if (Instance is not { } controller || !objToSpawn)
             return null;
         var request = new SpawnRequest(objToSpawn!, allegiance, onSpawn);
-        _instance!._queueSpawn.Enqueue(request);
+        controller._queueSpawn.Enqueue(request);
         Log.Info($"{DebugLogPrefix}{objToSpawn!.Name} waits for a tube, {allegiance}");
         return request;
     }
@@ -73,9 +70,9 @@ public sealed class ControllerSpawning : Component
     /// <summary>Its launch is over: the tube is free.</summary>
     public static void OnShipFinishedSpawning(int idActor)
     {
-        if (!_instance)
+        if (Instance is not { } controller)
             return;
-        foreach (var point in _instance!._spawnPoints)
+        foreach (var point in controller._spawnPoints)
             if (point.ActorIdAssigned == idActor)
                 point.ActorIdAssigned = GlobalDefines.InvalidId;
     }
@@ -83,9 +80,8 @@ public sealed class ControllerSpawning : Component
     /// <summary>Launches a ship that exists already, such as one that was just shown to the player.</summary>
     public static void ForceExistingShipOutOfTube(ActorLogicShip? ship, float delayBeforeExitTube)
     {
-        if (!_instance || !ship || _instance!._spawnPoints.Count == 0)
+        if (Instance is not { } controller || !ship || controller._spawnPoints.Count == 0)
             return;
-        var controller = _instance;
         var tube = controller._spawnPoints[0].TransSpawn;
         ship!.Transform.SetPose(tube.Position, tube.Rotation);
         ship.TrackData?.Initialise();
@@ -101,7 +97,7 @@ public sealed class ControllerSpawning : Component
 
     protected override void OnCreated()
     {
-        _instance = this;
+        base.OnCreated();
         foreach (var tube in SpawnTransforms)
             _spawnPoints.Add(new SpawnPoint(tube));
     }
@@ -127,12 +123,6 @@ public sealed class ControllerSpawning : Component
             point.ActorIdAssigned = ship.IdActor;
         request.OnComplete?.Invoke(ship);
         _timerSpawnAny = TimeBetweenSpawnsAny;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
     }
 
     private bool Launch(ActorLogicShip ship)

@@ -41,13 +41,23 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
 
     public IReadOnlyList<LogEntry> Problems => _problems;
 
-    public IEnumerable<string> Errors => _problems.Where(entry => entry.Level >= LogLevel.Error).Select(entry => entry.Message);
+    public IEnumerable<string> Errors => _problems.Where(IsError).Select(entry => entry.Message);
 
     /// <summary>Web pages that the game showed to the player.</summary>
     public List<string> OpenedPages { get; } = [];
 
     /// <summary>What the player was told beside the window, and "" whenever that was taken away.</summary>
     public List<string> ShownNotices { get; } = [];
+
+    /// <exception cref="InvalidOperationException">With the first error in full: what failed, and where.</exception>
+    public void AssertNoErrors(string during = "")
+    {
+        LogEntry[] errors = [.. _problems.Where(IsError)];
+        if (errors.Length == 0)
+            return;
+        string others = errors.Length == 1 ? "" : $"\n{errors.Length - 1} more, such as:\n{string.Join('\n', errors.Select(error => error.Message).Distinct().Skip(1).Take(5))}";
+        throw new InvalidOperationException($"{during}{(during.Length > 0 ? ": " : "")}{errors[0].Message}\n{errors[0].StackTrace}{others}");
+    }
 
     public void Advance(double seconds)
     {
@@ -206,6 +216,8 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
             : $"\"{name}\" takes no touches"
         );
     }
+
+    private static bool IsError(LogEntry entry) => entry.Level >= LogLevel.Error;
 
     private void Prepare(DateTime now)
     {

@@ -29,6 +29,7 @@ public static class Notices
         });
 
     /// <summary>None without a desktop.</summary>
+    [NeedsNoReset]
     internal static INoticeBoard? Board { get; set; }
 
     /// <summary>To be told while the game is put away.</summary>

@@ -29,8 +29,10 @@ public static class InterfaceEvents
         {
             IsEnabled = true;
             TouchSource = null;
+            _clickable = null;
             _lastClick = default;
             _isHeld = false;
+            _seenChanges = 0;
             Entered.Clear();
             Gesture.Hit = Gesture.Pressed = Gesture.Dragged = null;
             Gesture.IsDragging = false;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
@@ -19,9 +20,11 @@ internal static class InterfacePainting
 
     private static readonly Painter Painter = new();
 
+    [NeedsNoReset]
     private static PaintList _picture = new();
 
     /// <summary>Of the element that is being painted, or of one around it.</summary>
+    [NeedsNoReset]
     private static PerspectiveView? _view;
 
     public static void Paint(List<Canvas> canvases, PaintList picture)

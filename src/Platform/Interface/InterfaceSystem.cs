@@ -18,6 +18,7 @@ public sealed class InterfaceSystem : WorldSystem
         {
             Canvases.Clear();
             _isOrderKnown = _isPainted = false;
+            _windowSize = default;
             Picture.Clear();
             PaintList.Current = null;
             IsHidden = false;
@@ -45,6 +46,7 @@ public sealed class InterfaceSystem : WorldSystem
     }
 
     /// <summary>Counts up with everything that may look different or lie elsewhere.</summary>
+    [NeedsNoReset]
     internal static int Changes { get; private set; }
 
     internal static void MarkChanged()

@@ -6,6 +6,7 @@ namespace Quennarvolt.Platform.Interface;
 public static class Layouts
 {
     private static readonly List<InterfaceRect> Changed = [];
+    [NeedsNoReset]
     private static InterfaceRect? _arranging;
 
     static Layouts() => StaticState.OnReset(Changed.Clear);

@@ -14,8 +14,11 @@ namespace Quennarvolt.Platform.Objects;
 /// </summary>
 internal sealed class Copier
 {
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> DesignerFields = new();
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> DataFields = new();
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, ValueKind> Kinds = new();
 
     private static readonly Dictionary<Type, ValueKind> Collections = new()

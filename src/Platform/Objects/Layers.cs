@@ -5,6 +5,7 @@ public static class Layers
 {
     private const int Count = 32;
 
+    [NeedsNoReset]
     private static readonly List<string> Names = [];
 
     /// <summary>The same number for the same name as long as the program runs.</summary>

@@ -10,6 +10,7 @@ namespace Quennarvolt.Platform.Objects;
 /// </summary>
 public abstract class PlatformObject
 {
+    [NeedsNoReset]
     private static int _lastInstanceId;
 
     /// <summary>Unique for the run.</summary>

@@ -11,6 +11,7 @@ namespace Quennarvolt.Platform.Objects;
 /// </summary>
 public static class TemplateCheck
 {
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, Requirement[]> Requirements = new();
 
     static TemplateCheck() => StaticState.OnReset(static () => IsOn = false);

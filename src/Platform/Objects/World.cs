@@ -11,6 +11,7 @@ public static class World
     private static readonly ComponentList<Component.UpdateCallback> Updates = new();
     private static readonly ComponentList<Component.PhysicsStepCallback> PhysicsSteps = new();
     private static readonly ComponentList<Component.LateUpdateCallback> LateUpdates = new();
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, FrameCallbacks> CallbacksByType = new();
     private static readonly List<Component> NotStarted = [];
     private static readonly List<PlatformObject> Doomed = [];

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -28,6 +29,7 @@ public class ShaderValues
 /// <summary>Numbers for property names, the same for the whole run.</summary>
 public static class ShaderProperty
 {
+    [NeedsNoReset]
     private static readonly Dictionary<string, int> Ids = [];
 
     public static int Id(string name)

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -11,7 +12,9 @@ namespace Quennarvolt.Platform.Text;
 /// </summary>
 internal static class TypeCase
 {
+    [NeedsNoReset]
     private static readonly Dictionary<string, Font> Fonts = [];
+    [NeedsNoReset]
     private static readonly Dictionary<string, Icon> Icons = [];
 
     static TypeCase()

@@ -104,9 +104,9 @@ public sealed class SaveDataTests : IDisposable
     {
         SaveDataFacade.SetInt("a", 1);
         var group = SaveDataFacade.Group("TEC");
-        group.SetInt("a", 2);
-        group.SetDouble("b", 0.1);
-        group.SetString("c", "x|y");
+        group.Set("a", ValueKind.Int, 2);
+        group.Set("b", ValueKind.Double, 0.1);
+        group.Set("c", ValueKind.Text, "x|y");
         Assert.Equal((1, 2, 2), (SaveDataFacade.GetInt("a", 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
 
         string text = group.Export();
@@ -115,7 +115,7 @@ public sealed class SaveDataTests : IDisposable
         Assert.DoesNotContain(Preferences.Keys, static key => key.StartsWith("TEC_"));
 
         SaveDataFacade.Group("TEC").Import(text);
-        Assert.Equal((2, 0.1, "x|y"), (group.GetInt("a", 0), group.GetDouble("b", 0), group.GetString("c", "")));
+        Assert.Equal((2, 0.1, "x|y"), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
         Assert.Equal(1, SaveDataFacade.GetInt("a", 0));
     }
 

@@ -48,7 +48,7 @@ public sealed class NewTrackTests : IDisposable
         else if (design.OnMap == Vector2.Zero)
             yield return "its spot on the world map, OnMap in its PlaceDesign";
 
-        const string tables = "tools/economy/make_tables.py, which writes tracks.json and achievements.json";
+        const string tables = "src/Content/Tables/tracks.json and achievements.json";
         if (GameData.Instance.TrackData.GetTrack(id) is not { } track || GameData.Instance.AchievementData.AchievementsByTrack.Length <= (int)id)
         {
             yield return $"its entries in {tables}";

@@ -77,11 +77,16 @@ public sealed class DestroyedObjectTests
         return model.GetSymbolInfo(expression).Symbol switch
         {
             IMethodSymbol method => !IsIn(method, "Quennarvolt.Platform"),
+            IPropertySymbol property when ForgetsDestroyed(property) => false,
             IPropertySymbol property => property.SetMethod is { DeclaredAccessibility: Accessibility.Public } || !IsIn(property, "Quennarvolt.Platform"),
             IFieldSymbol => true,
             _ => false,
         };
     }
+
+    /// <summary>Such as <c>Instance => _instance.OrNone()</c>.</summary>
+    private static bool ForgetsDestroyed(IPropertySymbol property) =>
+        property.DeclaringSyntaxReferences.Any(static declaration => declaration.GetSyntax().ToString().EndsWith(".OrNone();", StringComparison.Ordinal));
 
     private static bool IsIn(ISymbol symbol, string space) =>
         symbol.ContainingNamespace.ToDisplayString().StartsWith(space, StringComparison.Ordinal);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Props;
@@ -13,6 +14,7 @@ internal static class WeaponThings
 
     private static readonly Color White = Color.Hex(0xF2F5FA);
     private static readonly Color Dark = Color.Hex(0x333A4A);
+    [NeedsNoReset]
     private static readonly Mesh?[] Meshes = new Mesh?[(int)WeaponType.NUM_WEAPONS];
 
     public static Mesh Of(WeaponType weapon) => Meshes[(int)weapon] ??= Build(weapon);

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -7,32 +8,21 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.App.Loading;
 
 /// <summary>Keeps what lies below it on the screen until the game is ready.</summary>
-public sealed class SplashScreenSceneManager : Component
+public sealed class SplashScreenSceneManager : OneInScene<SplashScreenSceneManager>
 {
-    private static SplashScreenSceneManager? _instance;
 
     private Routine? _unloading;
 
     /// <summary>Leads from the title to the game.</summary>
     public ClipPlayer? Exit;
 
-    static SplashScreenSceneManager() => StaticState.OnReset(static () => _instance = null);
-
-    public static SplashScreenSceneManager? Instance => _instance.OrNone();
-
     /// <summary>As soon as the game below is drawn with all its pictures.</summary>
     public void Unload() => _unloading ??= StartRoutine(UnloadRoutine());
 
     protected override void OnCreated()
     {
-        _instance = this;
+        base.OnCreated();
         Object.KeepAcrossScenes();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
     }
 
     private IEnumerator UnloadRoutine()

@@ -12,7 +12,7 @@ public static class InternetCheckFacade
     private static double _nextCheck;
     private static bool _isOnline;
 
-    static InternetCheckFacade() => StaticState.OnReset(() => _nextCheck = 0);
+    static InternetCheckFacade() => StaticState.OnReset(static () => (_nextCheck, _isOnline) = (0, false));
 
     public static bool IsOnline
     {

@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Reflection;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Members;
 
@@ -12,6 +13,7 @@ public sealed class ExposedValue
 {
     private const int MaxDepth = 16;
 
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, (MemberInfo Member, string ShownName)[]> KnownMembers = new();
 
     private readonly object _root;

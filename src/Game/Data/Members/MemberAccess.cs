@@ -2,6 +2,7 @@ using System.Collections;
 using System.Collections.Concurrent;
 using System.Reflection;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Members;
 
@@ -14,6 +15,7 @@ public static class MemberAccess
     private const BindingFlags OwnMembers =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    [NeedsNoReset]
     private static readonly ConcurrentDictionary<(Type Type, string Name), MemberInfo?> KnownMembers = new();
 
     public static object? GetArrayOrListElement(object? target, int index) =>

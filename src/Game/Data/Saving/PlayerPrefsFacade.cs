@@ -1,6 +1,3 @@
-using System.Globalization;
-using System.Numerics;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
@@ -18,27 +15,14 @@ public static class PlayerPrefsFacade
 {
     private const string LogTag = "[PlayerPrefsFacade] ";
     private const string KeyDataKey = "ppkd";
+    private const string UnknownKind = "NULL";
     private const string DumpFileName = "PlayerPrefsOutput.txt";
 
-    private static OrderedDictionary<string, ValueType>? _keyData;
+    private static OrderedDictionary<string, ValueKind?>? _keyData;
 
     static PlayerPrefsFacade() => StaticState.OnReset(() => _keyData = null);
 
-    /// <summary>The names stand in the records of players.</summary>
-    public enum ValueType
-    {
-        NULL,
-        STRING,
-        FLOAT,
-        INT,
-        BOOL,
-        LONG,
-        DOUBLE,
-        DATE_TIME,
-        ULONG,
-    }
-
-    private static OrderedDictionary<string, ValueType> KeyData =>
+    private static OrderedDictionary<string, ValueKind?> KeyData =>
         _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
 
     public static string GetString(string key, string defaultValue = "") => Preferences.GetString(key, defaultValue);
@@ -55,21 +39,27 @@ public static class PlayerPrefsFacade
 
     public static DateTime GetDateTime(string key, DateTime defaultValue = default) => PlayerPrefsUtils.GetDateTime(key, defaultValue);
 
-    public static void SetString(string key, string value) => Write(key, ValueType.STRING, value, Preferences.SetString);
+    public static void SetString(string key, string value) => Set(key, ValueKind.Text, value);
 
-    public static void SetFloat(string key, float value) => Write(key, ValueType.FLOAT, value, Preferences.SetFloat);
+    public static void SetFloat(string key, float value) => Set(key, ValueKind.Float, value);
 
-    public static void SetInt(string key, int value) => Write(key, ValueType.INT, value, Preferences.SetInt);
+    public static void SetInt(string key, int value) => Set(key, ValueKind.Int, value);
 
-    public static void SetBool(string key, bool value) => Write(key, ValueType.BOOL, value, PlayerPrefsUtils.SetBool);
+    public static void SetBool(string key, bool value) => Set(key, ValueKind.Bool, value);
 
-    public static void SetLong(string key, long value) => Write(key, ValueType.LONG, value, PlayerPrefsUtils.SetLong);
+    public static void SetLong(string key, long value) => Set(key, ValueKind.Long, value);
 
-    public static void SetULong(string key, ulong value) => Write(key, ValueType.LONG, value, PlayerPrefsUtils.SetULong);
+    public static void SetULong(string key, ulong value) => Set(key, ValueKind.ULong, value);
 
-    public static void SetDouble(string key, double value) => Write(key, ValueType.DOUBLE, value, PlayerPrefsUtils.SetDouble);
+    public static void SetDouble(string key, double value) => Set(key, ValueKind.Double, value);
 
-    public static void SetDateTime(string key, DateTime value) => Write(key, ValueType.DATE_TIME, value, PlayerPrefsUtils.SetDateTime);
+    public static void SetDateTime(string key, DateTime value) => Set(key, ValueKind.Moment, value);
+
+    public static void Set<T>(string key, ValueKind<T> kind, T value)
+    {
+        kind.Set(key, value);
+        Record(key, kind == ValueKind.ULong ? ValueKind.Long : kind);
+    }
 
     public static void DeleteKey(string key)
     {
@@ -94,8 +84,8 @@ public static class PlayerPrefsFacade
             writer =>
             {
                 writer.WriteStartObject();
-                foreach (var (key, type) in KeyData)
-                    Export(writer, key, type);
+                foreach (var (key, kind) in KeyData)
+                    kind?.Export(writer, key);
                 writer.WriteEndObject();
             },
             pretty
@@ -111,9 +101,9 @@ public static class PlayerPrefsFacade
             return;
         }
         _keyData = keyData;
-        foreach (var (key, type) in keyData.ToArray())
-            if (type is not (ValueType.NULL or ValueType.ULONG) && !TryImport(data.TryGet(key), key, type))
-                Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to read key as: {key}, {type}");
+        foreach (var (key, kind) in keyData.ToArray())
+            if (kind?.TryImport(data.TryGet(key), key) == false)
+                Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to read key as: {key}, {kind}");
     }
 
     /// <summary>Writes the export next to the player's data, for people to read.</summary>
@@ -131,87 +121,11 @@ public static class PlayerPrefsFacade
         }
     }
 
-    private static void Write<T>(string key, ValueType type, T value, Action<string, T> write)
+    private static void Record(string key, ValueKind kind)
     {
-        write(key, value);
-        Record(key, type);
-    }
-
-    private static void Export(Utf8JsonWriter writer, string key, ValueType type)
-    {
-        switch (type)
-        {
-            case ValueType.STRING:
-                writer.WriteString(key, GetString(key));
-                break;
-            case ValueType.FLOAT:
-                ExportDecimal(writer, key, GetFloat(key));
-                break;
-            case ValueType.INT:
-                writer.WriteNumber(key, GetInt(key));
-                break;
-            case ValueType.BOOL:
-                writer.WriteBoolean(key, GetBool(key));
-                break;
-            case ValueType.LONG:
-                writer.WriteNumber(key, GetLong(key));
-                break;
-            case ValueType.DOUBLE:
-                ExportDecimal(writer, key, GetDouble(key));
-                break;
-            case ValueType.DATE_TIME:
-                writer.WriteString(key, StoredText.Of(GetDateTime(key)));
-                break;
-        }
-    }
-
-    /// <summary>An endless one as text.</summary>
-    private static void ExportDecimal<T>(Utf8JsonWriter writer, string key, T value)
-        where T : INumber<T>
-    {
-        string text = value.ToString(null, CultureInfo.InvariantCulture);
-        writer.WritePropertyName(key);
-        if (T.IsFinite(value))
-            writer.WriteRawValue(text);
-        else
-            writer.WriteStringValue(text);
-    }
-
-    private static bool TryImport(JsonNode? value, string key, ValueType type)
-    {
-        switch (type)
-        {
-            case ValueType.STRING when value.TryGetStringValue(out string text):
-                SetString(key, text);
-                return true;
-            case ValueType.FLOAT when value.TryGetFloatValue(out float number, allowString: true):
-                SetFloat(key, number);
-                return true;
-            case ValueType.INT when value.TryGetIntValue(out int number, allowDouble: true):
-                SetInt(key, number);
-                return true;
-            case ValueType.BOOL when value.TryGetBoolValue(out bool isOn):
-                SetBool(key, isOn);
-                return true;
-            case ValueType.LONG when value.TryGetLongValue(out long number, allowDouble: true):
-                SetLong(key, number);
-                return true;
-            case ValueType.DOUBLE when value.TryGetDoubleValue(out double number, allowString: true):
-                SetDouble(key, number);
-                return true;
-            case ValueType.DATE_TIME when value.TryGetStringValue(out string text) && StoredText.TryRead(text, out var moment):
-                SetDateTime(key, moment);
-                return true;
-            default:
-                return false;
-        }
-    }
-
-    private static void Record(string key, ValueType type)
-    {
-        if (KeyData.TryGetValue(key, out var known) && known == type)
+        if (KeyData.TryGetValue(key, out var known) && known?.Name == kind.Name)
             return;
-        KeyData[key] = type;
+        KeyData[key] = kind;
         WriteKeyData();
     }
 
@@ -222,14 +136,14 @@ public static class PlayerPrefsFacade
             JsonEditing.ToJson(writer =>
             {
                 writer.WriteStartObject();
-                foreach (var (key, type) in KeyData)
-                    writer.WriteValue(key, type);
+                foreach (var (key, kind) in KeyData)
+                    writer.WriteString(key, kind?.ToString() ?? UnknownKind);
                 writer.WriteEndObject();
             })
         );
 
     /// <summary>None for no record and, with a line in the log, for a damaged one.</summary>
-    private static OrderedDictionary<string, ValueType>? ReadKeyData(string text)
+    private static OrderedDictionary<string, ValueKind?>? ReadKeyData(string text)
     {
         if (text.Length == 0)
             return null;
@@ -238,28 +152,23 @@ public static class PlayerPrefsFacade
             Log.Error($"{LogTag}Can not deserialize key data: failed to load json string: {text}");
             return null;
         }
-        var keyData = new OrderedDictionary<string, ValueType>();
+        var keyData = new OrderedDictionary<string, ValueKind?>();
         foreach (var (key, name) in record)
-            keyData[key] = Enum.TryParse<ValueType>(name?.ToString(), out var type) ? type : ValueType.NULL;
+            keyData[key] = ValueKind.Find(name?.ToString());
         return keyData;
     }
 
     /// <summary>Save data in the store, with all its keys recorded.</summary>
     public sealed class SaveDataHandler : SaveDataBackendPlayerPrefs
     {
-        public override void SetBool(string key, bool value) => PlayerPrefsFacade.SetBool(key, value);
-
-        public override void SetInt(string key, int value) => PlayerPrefsFacade.SetInt(key, value);
-
-        public override void SetLong(string key, long value) => PlayerPrefsFacade.SetLong(key, value);
-
-        public override void SetULong(string key, ulong value) => PlayerPrefsFacade.SetULong(key, value);
-
-        public override void SetFloat(string key, float value) => PlayerPrefsFacade.SetFloat(key, value);
-
-        public override void SetDouble(string key, double value) => PlayerPrefsFacade.SetDouble(key, value);
-
-        public override void SetString(string key, string value) => PlayerPrefsFacade.SetString(key, value);
+        /// <summary>The record takes moments for texts.</summary>
+        public override void Set<T>(string key, ValueKind<T> kind, T value)
+        {
+            if (kind is ValueKind<DateTime>)
+                SetString(key, kind.ToText(value));
+            else
+                PlayerPrefsFacade.Set(key, kind, value);
+        }
 
         public override void DeleteKey(string key) => PlayerPrefsFacade.DeleteKey(key);
     }

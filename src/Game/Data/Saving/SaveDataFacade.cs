@@ -43,37 +43,37 @@ public static class SaveDataFacade
 
     public static bool HasKey(string key) => Values.HasKey(key);
 
-    public static bool GetBool(string key, bool defaultValue) => Values.GetBool(key, defaultValue);
+    public static bool GetBool(string key, bool defaultValue) => Values.Get(key, ValueKind.Bool, defaultValue);
 
-    public static int GetInt(string key, int defaultValue) => Values.GetInt(key, defaultValue);
+    public static int GetInt(string key, int defaultValue) => Values.Get(key, ValueKind.Int, defaultValue);
 
-    public static long GetLong(string key, long defaultValue) => Values.GetLong(key, defaultValue);
+    public static long GetLong(string key, long defaultValue) => Values.Get(key, ValueKind.Long, defaultValue);
 
-    public static ulong GetULong(string key, ulong defaultValue) => Values.GetULong(key, defaultValue);
+    public static ulong GetULong(string key, ulong defaultValue) => Values.Get(key, ValueKind.ULong, defaultValue);
 
-    public static float GetFloat(string key, float defaultValue) => Values.GetFloat(key, defaultValue);
+    public static float GetFloat(string key, float defaultValue) => Values.Get(key, ValueKind.Float, defaultValue);
 
-    public static double GetDouble(string key, double defaultValue) => Values.GetDouble(key, defaultValue);
+    public static double GetDouble(string key, double defaultValue) => Values.Get(key, ValueKind.Double, defaultValue);
 
-    public static string GetString(string key, string defaultValue) => Values.GetString(key, defaultValue);
+    public static string GetString(string key, string defaultValue) => Values.Get(key, ValueKind.Text, defaultValue);
 
-    public static DateTime GetDateTime(string key, DateTime defaultValue) => Values.GetDateTime(key, defaultValue);
+    public static DateTime GetDateTime(string key, DateTime defaultValue) => Values.Get(key, ValueKind.Moment, defaultValue);
 
-    public static void SetBool(string key, bool value) => Values.SetBool(key, value);
+    public static void SetBool(string key, bool value) => Values.Set(key, ValueKind.Bool, value);
 
-    public static void SetInt(string key, int value) => Values.SetInt(key, value);
+    public static void SetInt(string key, int value) => Values.Set(key, ValueKind.Int, value);
 
-    public static void SetLong(string key, long value) => Values.SetLong(key, value);
+    public static void SetLong(string key, long value) => Values.Set(key, ValueKind.Long, value);
 
-    public static void SetULong(string key, ulong value) => Values.SetULong(key, value);
+    public static void SetULong(string key, ulong value) => Values.Set(key, ValueKind.ULong, value);
 
-    public static void SetFloat(string key, float value) => Values.SetFloat(key, value);
+    public static void SetFloat(string key, float value) => Values.Set(key, ValueKind.Float, value);
 
-    public static void SetDouble(string key, double value) => Values.SetDouble(key, value);
+    public static void SetDouble(string key, double value) => Values.Set(key, ValueKind.Double, value);
 
-    public static void SetString(string key, string value) => Values.SetString(key, value);
+    public static void SetString(string key, string value) => Values.Set(key, ValueKind.Text, value);
 
-    public static void SetDateTime(string key, DateTime value) => Values.SetDateTime(key, value);
+    public static void SetDateTime(string key, DateTime value) => Values.Set(key, ValueKind.Moment, value);
 
     public static void DeleteAll() => Values.DeleteAll();
 

@@ -6,27 +6,21 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class Saved
 {
-    public static Saved<bool> Bool(string key, bool initially = false, bool ofDevice = false) =>
-        new(key, () => initially, ofDevice, (store, name, fallback) => store.GetBool(name, fallback), (store, name, value) => store.SetBool(name, value));
+    public static Saved<bool> Bool(string key, bool initially = false, bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Bool);
 
     public static Saved<int> Int(string key, int initially = 0, bool ofDevice = false) => Int(key, () => initially, ofDevice);
 
-    public static Saved<int> Int(string key, Func<int> initially, bool ofDevice = false) =>
-        new(key, initially, ofDevice, (store, name, fallback) => store.GetInt(name, fallback), (store, name, value) => store.SetInt(name, value));
+    public static Saved<int> Int(string key, Func<int> initially, bool ofDevice = false) => new(key, initially, ofDevice, ValueKind.Int);
 
-    public static Saved<long> Long(string key, long initially = 0) =>
-        new(key, () => initially, false, (store, name, fallback) => store.GetLong(name, fallback), (store, name, value) => store.SetLong(name, value));
+    public static Saved<long> Long(string key, long initially = 0) => new(key, () => initially, false, ValueKind.Long);
 
-    public static Saved<float> Float(string key, float initially = 0, bool ofDevice = false) =>
-        new(key, () => initially, ofDevice, (store, name, fallback) => store.GetFloat(name, fallback), (store, name, value) => store.SetFloat(name, value));
+    public static Saved<float> Float(string key, float initially = 0, bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Float);
 
     public static Saved<double> Double(string key, double initially = 0) => Double(key, () => initially);
 
-    public static Saved<double> Double(string key, Func<double> initially) =>
-        new(key, initially, false, (store, name, fallback) => store.GetDouble(name, fallback), (store, name, value) => store.SetDouble(name, value));
+    public static Saved<double> Double(string key, Func<double> initially) => new(key, initially, false, ValueKind.Double);
 
-    public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) =>
-        new(key, () => initially, ofDevice, (store, name, fallback) => store.GetString(name, fallback), (store, name, value) => store.SetString(name, value));
+    public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Text);
 
     /// <summary>Not to be read or changed by whoever opens the file. One that an earlier version has written openly is read, too.</summary>
     /// <param name="scramblingKey">See <see cref="TextScrambler"/>.</param>
@@ -34,11 +28,11 @@ public static class Saved
     {
         // It is read far more often than it changes.
         var (known, plain) = ("", "");
-        return new(key, static () => "", false, Read, (store, name, value) => store.SetString(name, TextScrambler.Scramble(value, scramblingKey)));
+        return new(key, static () => "", false, ValueKind.Text with { Get = Read, Set = (name, value) => ValueKind.Text.Set(name, TextScrambler.Scramble(value, scramblingKey)) });
 
-        string Read(IStoredValues store, string name, string fallback)
+        string Read(string name, string fallback)
         {
-            string text = store.GetString(name, fallback);
+            string text = ValueKind.Text.Get(name, fallback);
             if (text != known)
                 (known, plain) = (text, TextScrambler.Unscramble(text, scramblingKey) ?? text);
             return plain;
@@ -46,8 +40,7 @@ public static class Saved
     }
 
     /// <summary>In UTC, to the second.</summary>
-    public static Saved<DateTime> Moment(string key, bool ofDevice = false) =>
-        new(key, () => default, ofDevice, (store, name, fallback) => store.GetDateTime(name, fallback), (store, name, value) => store.SetDateTime(name, value));
+    public static Saved<DateTime> Moment(string key, bool ofDevice = false) => new(key, () => default, ofDevice, ValueKind.Moment);
 }
 
 /// <summary>A value that is always read where it is stored, and only written when it changes.</summary>
@@ -58,22 +51,21 @@ public sealed class Saved<T>
     private readonly string _key;
     private readonly Func<T> _initially;
     private readonly Func<IStoredValues> _store;
-    private readonly Func<IStoredValues, string, T, T> _read;
-    private readonly Action<IStoredValues, string, T> _write;
+    private readonly ValueKind<T> _kind;
 
-    internal Saved(string key, Func<T> initially, bool ofDevice, Func<IStoredValues, string, T, T> read, Action<IStoredValues, string, T> write)
-        : this(key, initially, ofDevice ? static () => Device : static () => SaveDataFacade.Values, read, write) { }
+    internal Saved(string key, Func<T> initially, bool ofDevice, ValueKind<T> kind)
+        : this(key, initially, ofDevice ? static () => Device : static () => SaveDataFacade.Values, kind) { }
 
-    private Saved(string key, Func<T> initially, Func<IStoredValues> store, Func<IStoredValues, string, T, T> read, Action<IStoredValues, string, T> write) =>
-        (_key, _initially, _store, _read, _write) = (key, initially, store, read, write);
+    private Saved(string key, Func<T> initially, Func<IStoredValues> store, ValueKind<T> kind) =>
+        (_key, _initially, _store, _kind) = (key, initially, store, kind);
 
     public T Value
     {
-        get => _read(Store, _key, _initially());
+        get => Store.Get(_key, _kind, _initially());
         set
         {
             if (!IsStored || !EqualityComparer<T>.Default.Equals(Value, value))
-                _write(Store, _key, value);
+                Store.Set(_key, _kind, value);
         }
     }
 
@@ -83,7 +75,7 @@ public sealed class Saved<T>
     private IStoredValues Store => _store();
 
     /// <summary>The same as a value of a group, see <see cref="SaveDataFacade.Group"/>.</summary>
-    public Saved<T> In(string group) => new(_key, _initially, () => SaveDataFacade.Group(group), _read, _write);
+    public Saved<T> In(string group) => new(_key, _initially, () => SaveDataFacade.Group(group), _kind);
 
     public void Delete() => Store.DeleteKey(_key);
 }

@@ -33,7 +33,10 @@ public static class LogData
     private static void Clear()
     {
         lock (Guard)
+        {
             Kept.Clear();
+            Count = 0;
+        }
     }
 
     private static void Keep(LogEntry entry)

@@ -32,7 +32,7 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
     {
         if (slot() is { } kept)
             foreach (var value in Find().Where(value => kept.HasKey(KeyOf(value))))
-                value.TrySet(kept.GetString(KeyOf(value), ""));
+                value.TrySet(kept.Get(KeyOf(value), ValueKind.Text, ""));
     }
 
     /// <summary>Looks whether there is a new object.</summary>
@@ -58,7 +58,7 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
     private void Set(ExposedValue value, object changed)
     {
         value.Value = changed;
-        slot()?.SetString(KeyOf(value), $"{value}");
+        slot()?.Set(KeyOf(value), ValueKind.Text, $"{value}");
     }
 
     private DeveloperRow RowOf(ExposedValue value)

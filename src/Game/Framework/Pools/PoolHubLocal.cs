@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -8,19 +9,12 @@ namespace Quennarvolt.Game.Framework.Pools;
 /// The scene's store of short-lived objects. Callers place and activate what they get and give it back by its id. When all
 /// copies of a kind are out they go without.
 /// </summary>
-public sealed class PoolHubLocal : Component
+public sealed class PoolHubLocal : OneInScene<PoolHubLocal>
 {
     private const string DebugLogPrefix = "POOL HUB LOCAL - ";
 
-    private static PoolHubLocal? _instance;
-
     private readonly Dictionary<PooledObjectType, ObjectPool<SceneObject>> _pools = [];
     private readonly Dictionary<int, (PooledObjectType Type, SceneObject[] Templates, SceneObject Copy)> _copies = [];
-
-    static PoolHubLocal() => StaticState.OnReset(static () => _instance = null);
-
-    /// <summary>None when the scene has no hub.</summary>
-    public static PoolHubLocal? Instance => _instance.OrNone();
 
     /// <summary>Makes so many copies, of the templates in turn.</summary>
     public void Add(PooledObjectType type, int count, params SceneObject[] templates) =>
@@ -60,18 +54,6 @@ public sealed class PoolHubLocal : Component
         known.Copy.Transform.LocalPosition = Vector3.Zero;
         _pools[known.Type].Free(known.Copy);
         return true;
-    }
-
-    protected override void OnCreated()
-    {
-        if (!_instance)
-            _instance = this;
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
     }
 
     /// <summary>Copies that died with what they were attached to are made anew.</summary>

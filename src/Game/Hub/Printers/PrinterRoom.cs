@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -13,7 +14,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub.Printers;
 
 /// <summary>The camera in the room with the printers. It looks at one of them, from where its state shows best.</summary>
-public sealed class PrinterRoom : Component
+public sealed class PrinterRoom : OneInScene<PrinterRoom>
 {
     private const float GlideSeconds = 0.6f;
     private const float DriftSize = 0.01f;
@@ -21,7 +22,6 @@ public sealed class PrinterRoom : Component
     private static readonly Vector2 DriftFrequency = new(0.12f, 0.123f);
 
     private static int _focused;
-    private static PrinterRoom? _instance;
 
     /// <summary>By printer and then by <see cref="PrinterPhase"/>.</summary>
     public Camera[][] Poses = [];
@@ -35,7 +35,6 @@ public sealed class PrinterRoom : Component
         StaticState.OnReset(static () =>
         {
             _focused = 0;
-            _instance = null;
         });
 
     /// <summary>The printer before the player. Beyond the last one it stays there; after a box was opened elsewhere the player comes back to it.</summary>
@@ -48,11 +47,9 @@ public sealed class PrinterRoom : Component
     public static PrinterData FocusedPrinter => ControllerPrinterData.Printers[Focused];
 
     /// <summary>The camera is on its way to the printer, or to where its new state shows best.</summary>
-    public static bool IsGliding => _instance.OrNone() is { } room && (room._glide is not { HasArrived: true } || room._pose != room.Pose);
+    public static bool IsGliding => Instance is { } room && (room._glide is not { HasArrived: true } || room._pose != room.Pose);
 
     private Camera Pose => Poses[Focused][(int)FocusedPrinter.Phase];
-
-    protected override void OnCreated() => _instance = this;
 
     protected override void OnStart()
     {

@@ -35,7 +35,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     public event Action? SessionEnded;
 
     /// <summary>Set while a video plays that the player watches for these earnings: the game may be put away for it.</summary>
-    public static bool IsShowingOfflineEarningsAd { get; set; }
+    public bool IsShowingOfflineEarningsAd { get; set; }
 
     /// <summary>None during races, and in all other scenes without a grid.</summary>
     public TrackId? CurrentGrid { get; private set; }
@@ -91,7 +91,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     protected override void OnInitialise()
     {
-        IsShowingOfflineEarningsAd = false;
         AppOpenCloseEvents.AppClosed += PutAway;
         AppOpenCloseEvents.AppOpened += TakeUp;
     }

@@ -1,18 +1,15 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
 /// <summary>Lies over the view of the track: a ship that is dropped there flies.</summary>
-public sealed class GameSlot : Component, IDrop
+public sealed class GameSlot : OneInScene<GameSlot>, IDrop
 {
-    private static GameSlot? _instance;
-
-    static GameSlot() => StaticState.OnReset(() => _instance = null);
-
     /// <summary>Where the player drags ships to send them to the track.</summary>
-    public static Transform? Place => _instance.OrNone()?.Transform;
+    public static Transform? Place => Instance?.Transform;
 
     public void OnDrop(PointerEvent pointer)
     {
@@ -23,6 +20,4 @@ public sealed class GameSlot : Component, IDrop
         else
             dragged.PutItemInPlay();
     }
-
-    protected override void OnCreated() => _instance = this;
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
@@ -10,10 +11,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Merge.Grids;
 
 /// <summary>The merge grid of the hub: shows the slots of one track after the other.</summary>
-public sealed partial class MergeManager : Component
+public sealed partial class MergeManager : OneInScene<MergeManager>
 {
-    private static MergeManager? _instance;
-
     public MergeSlot[] MergeSlots = [];
 
     private MergeSlot? _draggedSlot;
@@ -22,15 +21,13 @@ public sealed partial class MergeManager : Component
     static MergeManager() =>
         StaticState.OnReset(() =>
         {
-            _instance = null;
             Refused = null;
             _crateGiftsDisabledRequests.Clear();
+            _offersHeldRequests.Clear();
         });
 
     /// <summary>What the player tried doesn't go: why, in words.</summary>
     public static event Action<string>? Refused;
-
-    public static MergeManager? Instance => _instance.OrNone();
 
     public bool IsAGridLoaded => _grid is not null;
 
@@ -71,7 +68,7 @@ public sealed partial class MergeManager : Component
 
     protected override void OnCreated()
     {
-        _instance = this;
+        base.OnCreated();
         _timestampOfFirstTimeShown = Clock.RealTime;
         Scenes.ActiveChanged += OnSceneChanged;
     }

@@ -73,7 +73,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     {
         if (HasMultiplier)
             return;
-        ControllerOfflineEarnings.IsShowingOfflineEarningsAd = true;
+        Controller.IsShowingOfflineEarningsAd = true;
         ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_OFFLINE_EARNINGS_BOOST, OnAdOver);
     }
 
@@ -153,7 +153,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private void OnAdOver(bool isRewarded)
     {
-        ControllerOfflineEarnings.IsShowingOfflineEarningsAd = false;
+        Controller.IsShowingOfflineEarningsAd = false;
         if (isRewarded)
             Multiply(Tuning.OfflineEarningsBonusMultiplierRewardVid);
     }

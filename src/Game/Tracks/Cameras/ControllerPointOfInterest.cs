@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -8,20 +9,14 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// Scenes without it, such as races, have cameras that know what to do.
 /// </summary>
 [CreationOrder(-90)]
-public sealed class ControllerPointOfInterest : Component
+public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInterest>
 {
-    private static ControllerPointOfInterest? _instance;
-
     private readonly List<PoI>[] _pointsOfInterest = new List<PoI>[(int)PointOfInterestType.Count];
-
-    static ControllerPointOfInterest() => StaticState.OnReset(() => _instance = null);
 
     /// <summary>The most interesting point before and now.</summary>
     public event Action<PoI?, PoI?>? MostInterestingPoIChanged;
     public event Action<PoI>? PoIRegistered;
     public event Action<PoI>? PoIUnregistered;
-
-    public static ControllerPointOfInterest? Instance => _instance.OrNone();
 
     /// <summary>A newcomer takes over only when its kind is more interesting.</summary>
     public PoI? MostInterestingPoI { get; private set; }
@@ -77,7 +72,7 @@ public sealed class ControllerPointOfInterest : Component
 
     protected override void OnCreated()
     {
-        _instance = this;
+        base.OnCreated();
         for (int type = 0; type < _pointsOfInterest.Length; type++)
             _pointsOfInterest[type] = [];
         foreach (var ship in WatchedShips.All)
@@ -89,12 +84,6 @@ public sealed class ControllerPointOfInterest : Component
     {
         if (MostInterestingPoI is { } most && !GameCamera.IsValidTarget(most.Target))
             UnregisterPointOfInterest(most);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (_instance == this)
-            _instance = null;
     }
 
     private List<PoI> PointsOf(PointOfInterestType type) => _pointsOfInterest[(int)type];

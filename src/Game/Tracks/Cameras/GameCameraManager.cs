@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// director picks whom to watch, and the cameras along the track take turns.
 /// </summary>
 [CreationOrder(-80)]
-public sealed class GameCameraManager : Component
+public sealed class GameCameraManager : OneInScene<GameCameraManager>
 {
     public enum CameraMode
     {
@@ -30,7 +30,6 @@ public sealed class GameCameraManager : Component
     private const string ResourcePathRaceCam = "RaceCam";
     private const string ResourcePathCloseUpCam = "CloseUpCam";
 
-    private static GameCameraManager? _instance;
 
     /// <summary>Shows stretches that have no camera.</summary>
     public GameCamera? InitialCinematicModeCamera;
@@ -47,10 +46,6 @@ public sealed class GameCameraManager : Component
     private double _timeOfLastCut = double.MinValue;
     private float _vanishingPointViewportY = 0.5f;
     private bool _renderingEnabled = true;
-
-    static GameCameraManager() => StaticState.OnReset(() => _instance = null);
-
-    public static GameCameraManager? Instance => _instance.OrNone();
 
     /// <summary>The camera that shows the game now, whoever switched it on.</summary>
     public static Camera? ActiveCamera => RenderList.MainCamera;
@@ -149,7 +144,7 @@ public sealed class GameCameraManager : Component
 
     protected override void OnCreated()
     {
-        _instance = this;
+        base.OnCreated();
         GameCamera.Wideness = 0;
         _allGameCameras = GetAllInChildren<GameCamera>();
         foreach (var camera in _allGameCameras)
@@ -173,8 +168,6 @@ public sealed class GameCameraManager : Component
     protected override void OnDestroyed()
     {
         _poiController?.Dispose();
-        if (_instance == this)
-            _instance = null;
     }
 
     private static CameraMode? ModeFor(GameMode gameMode) =>

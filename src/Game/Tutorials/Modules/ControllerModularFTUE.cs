@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Diagnostics;
@@ -10,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tutorials.Modules;
 
 /// <summary>Gives one lesson after the other, each when its moment has come.</summary>
-public sealed partial class ControllerModularFTUE : Component
+public sealed partial class ControllerModularFTUE : OneInScene<ControllerModularFTUE>
 {
     private const char ArrayDelimiter = ',';
 
@@ -18,8 +19,6 @@ public sealed partial class ControllerModularFTUE : Component
     private const double SecondsOfRest = 45;
 
     private static readonly Saved<string> _finished = Saved.Text("FINISHED_FTUES");
-    private static ControllerModularFTUE? _instance;
-
     private readonly List<ModularFTUEBase> _queue = [.. InstantiateModules()];
     private readonly HashSet<ModularFTUEBase> _left = [];
     private ModularFTUEBase? _active;
@@ -28,14 +27,13 @@ public sealed partial class ControllerModularFTUE : Component
     static ControllerModularFTUE() =>
         StaticState.OnReset(static () =>
         {
-            _instance = null;
             CurrentFtueComplete = null;
         });
 
     public static event Action<ModularFtueIds>? CurrentFtueComplete;
 
     /// <summary>The lesson that the player is in.</summary>
-    public static ModularFtueIds CurrentFtue => _instance.OrNone()?._active?.Id ?? ModularFtueIds.NONE;
+    public static ModularFtueIds CurrentFtue => Instance?._active?.Id ?? ModularFtueIds.NONE;
 
     public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Value.Contains(id.ToString(), StringComparison.Ordinal);
 
@@ -44,7 +42,7 @@ public sealed partial class ControllerModularFTUE : Component
     {
         _finished.Value = string.Join(ArrayDelimiter, Enum.GetValues<ModularFtueIds>().Where(other => other != id));
         Guidance.Begin();
-        if (_instance.OrNone() is { } lessons)
+        if (Instance is { } lessons)
             lessons._restsUntil = 0;
     }
 
@@ -59,7 +57,7 @@ public sealed partial class ControllerModularFTUE : Component
 
     protected override void OnCreated()
     {
-        _instance = this;
+        base.OnCreated();
         ControllerProgression.PlayerLevelChanged += _ => _restsUntil = 0;
         Ui.Screens.Features.Opened += LeaveOutWayTo;
         HubMoments.Add(HubMoment.Lesson, () => Clock.RealTime >= _restsUntil && FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));

@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Weapons.Duels;
 /// A duel on the merge track. Two ships take their distance from each other while nobody notices. When somebody lets them
 /// fight, the track slows down, and one shot is the player's. It makes a spectacle and hurts nobody.
 /// </summary>
-public sealed class ControllerQte : Component, IDuel
+public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 {
     private const int Distance = 25;
     private const int WeaponLevel = 4;
@@ -31,7 +31,6 @@ public sealed class ControllerQte : Component, IDuel
 
     private const float TimeScaleWhileHeld = 0.02f;
 
-    private static ControllerQte? _instance;
 
     private State _state;
     private float _stateTime;
@@ -40,7 +39,6 @@ public sealed class ControllerQte : Component, IDuel
     static ControllerQte() =>
         StaticState.OnReset(() =>
         {
-            _instance = null;
             Fired = null;
         });
 
@@ -54,9 +52,6 @@ public sealed class ControllerQte : Component, IDuel
 
     /// <summary>The player has shot.</summary>
     public static event Action? Fired;
-
-    /// <summary>None away from merge tracks.</summary>
-    public static ControllerQte? Instance => _instance.OrNone();
 
     public bool IsActive => _state != State.Idle;
 
@@ -154,7 +149,7 @@ public sealed class ControllerQte : Component, IDuel
 
     protected override void OnCreated()
     {
-        _instance = this;
+        base.OnCreated();
         Facades<IDuel>.Register(this);
     }
 
@@ -182,9 +177,6 @@ public sealed class ControllerQte : Component, IDuel
     protected override void OnDestroyed()
     {
         GlobalDefines.TimeScaleSpliner = 1;
-        if (!ReferenceEquals(_instance, this))
-            return;
-        _instance = null;
         Facades<IDuel>.Register(null);
     }
 

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -14,12 +15,10 @@ namespace Quennarvolt.Game.Weapons.Laser;
 /// The golden ship of a merge track. When it is sent for, it flies a single lap. The laser can shoot it meanwhile, but not
 /// through a roof.
 /// </summary>
-public sealed class ControllerGoldenShip : Component
+public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
 {
     /// <summary>So long its pieces fly; then the cameras look elsewhere.</summary>
     private const float WreckSeconds = 3;
-
-    private static ControllerGoldenShip? _instance;
 
     public SceneObject Template = null!;
     public OrbitalLaser Laser = null!;
@@ -29,7 +28,6 @@ public sealed class ControllerGoldenShip : Component
     static ControllerGoldenShip() =>
         StaticState.OnReset(() =>
         {
-            _instance = null;
             Destroyed = Escaped = null;
         });
 
@@ -37,9 +35,6 @@ public sealed class ControllerGoldenShip : Component
     public static event Action? Destroyed;
 
     public static event Action? Escaped;
-
-    /// <summary>None away from merge tracks.</summary>
-    public static ControllerGoldenShip? Instance => _instance.OrNone();
 
     /// <summary>From the call on until it is shot or has escaped.</summary>
     public bool IsInPlay { get; private set; }
@@ -69,19 +64,11 @@ public sealed class ControllerGoldenShip : Component
         return true;
     }
 
-    protected override void OnCreated() => _instance = this;
-
     /// <summary>Once the laser has it, it can't escape any more.</summary>
     protected override void OnUpdate()
     {
         if (Progress >= 1 && !IsPatient && !Laser.IsFiring)
             Escape(_ship!);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
     }
 
     private void OnArrived(ActorLogicShip ship)

@@ -6,7 +6,7 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 
-namespace Quennarvolt.Game.Tests.Merge;
+namespace Quennarvolt.EconomyBalance;
 
 /// <summary>Tells what the player has for the first time.</summary>
 internal sealed class PlayersNews
@@ -23,10 +23,10 @@ internal sealed class PlayersNews
         var tracks = table.TrackData.Tracks.Where(static track => ControllerProgression.IsTrackOpen(track.Id));
         var ships = table.ShipData.Ships.Where(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel));
         var beaten =
-            from cup in table.ChampionshipData.Cups
-            from race in cup.Races
-            where ControllerChampionship.GetRaceWon(cup.Id, race.IndexInCup)
-            select $"{(race.IsBoss ? "boss" : "pilot")} {race.Opponent.Name} beaten in {cup.Name}";
+            from cup in table.ChampionshipData.Cups.Index()
+            from race in cup.Item.Races
+            where ControllerChampionship.GetRaceWon(cup.Item.Id, race.IndexInCup)
+            select race.IsBoss ? $"cup {cup.Index + 1} won" : $"pilot {race.Opponent.Name} beaten in {cup.Item.Name}";
         return
         [
             .. ranks.Select((rank, index) => string.Join(" with ", [$"rank {index + 2}", .. rank.FeaturesToUnlock])),

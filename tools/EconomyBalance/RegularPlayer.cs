@@ -10,13 +10,13 @@ using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
-namespace Quennarvolt.Game.Tests.Merge;
+namespace Quennarvolt.EconomyBalance;
 
 /// <summary>
 /// Somebody who plays every day, sensibly but not by calculation, with one hand and in nobody's hurry. The player deals with the
 /// rules alone, without track and menus, so that a week passes in seconds. What others see a video for is free.
 /// </summary>
-internal sealed partial class RegularPlayer(HeadlessHost host)
+internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRaces)
 {
     private const double FrameSeconds = Clock.LongestFrame;
 
@@ -35,7 +35,6 @@ internal sealed partial class RegularPlayer(HeadlessHost host)
     /// <summary>Kept for the next ship and the next box.</summary>
     private const int GemsInReserve = 20;
 
-    private const double ShareOfRaces = 0.4;
     private const string PlainGrid = "Plain grid";
     private const string Elsewhere = "Elsewhere";
 
@@ -72,11 +71,12 @@ internal sealed partial class RegularPlayer(HeadlessHost host)
     public void Play(double seconds)
     {
         double end = Clock.RealTime + seconds;
-        double secondsOfRaces = ControllerProgression.IsFeatureUnlocked(Feature.RACE_AREA) ? seconds * ShareOfRaces : 0;
+        double secondsOfRaces = ControllerProgression.IsFeatureUnlocked(Feature.RACE_AREA) ? seconds * shareOfRaces : 0;
         Show(_track);
         _hasSeenGarage = false;
         _nextEncounter.Clear();
         Collect();
+        TakeGifts();
         UsePrinters();
         UpgradeShips();
         FuseWeapons();

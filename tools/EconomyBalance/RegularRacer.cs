@@ -2,12 +2,15 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
 
-namespace Quennarvolt.Game.Tests.Merge;
+namespace Quennarvolt.EconomyBalance;
 
 /// <summary>Races by their results alone: the better ship wins each round.</summary>
 internal static class RegularRacer
@@ -48,6 +51,10 @@ internal static class RegularRacer
         ControllerChampionship.SetRaceWon(cup.Id, race.IndexInCup);
         RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(true, GlobalDefines.ChallengesPerRace) : RoundsWon(race));
         PickCards();
+        Count(cup, race.Challenges.Length);
+        PlayerDeeds.Count<AchievementCompleteChampionshipRaces>(race.Challenges.Length);
+        if (race.IsBoss)
+            PlayerDeeds.Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == cup.Id);
     }
 
     public static void WinQuickRace()
@@ -55,6 +62,21 @@ internal static class RegularRacer
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         RewardPicks.Earn(cup, cup.Races[0], [true]);
         PickCards();
+        Count(cup, rounds: 1);
+        PlayerDeeds.Count<AchievementCompleteQuickRaces>();
+    }
+
+    /// <summary>What each race is for career and goals.</summary>
+    private static void Count(Cup cup, int rounds)
+    {
+        ControllerCareer.Road?.AddPoints(GameData.Instance.TrophyRoadData.PointsForRaceWon);
+        PlayerDeeds.Count<AchievementFireWeaponsInRace>(rounds);
+        PlayerDeeds.Count<AchievementCompleteRaces>(
+            rounds,
+            goal =>
+                (goal.WithShipId == ItemId.UNDEFINED || Fleet.Any(ship => ship.ItemId == goal.WithShipId))
+                && (goal.OnTrack == TrackId.NUM_TRACKS || goal.OnTrack == cup.TrackId)
+        );
     }
 
     private static void PickCards()

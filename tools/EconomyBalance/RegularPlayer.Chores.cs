@@ -5,12 +5,14 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
-namespace Quennarvolt.Game.Tests.Merge;
+namespace Quennarvolt.EconomyBalance;
 
 /// <summary>What the player does beside buying and merging ships.</summary>
 internal sealed partial class RegularPlayer
@@ -77,9 +79,15 @@ internal sealed partial class RegularPlayer
     private void MeetShips()
     {
         if (IsDue(Feature.SPY_SHIP, GameData.Instance.GoldenShipSpawnTime))
+        {
             GoldenShipPrize.Choose(_track).Take(Vector2.Zero);
+            PlayerDeeds.Count<AchievementGoldenShip>();
+        }
         if (IsDue(Feature.QTE, GameData.Instance.QteStartTime))
+        {
             CoinsAdd(Earnings.GetEarningsPerSecond(_track) * GameData.Instance.QteRewardSecondsOfEarningsGreat, CurrencySource.QUICK_TIME);
+            PlayerDeeds.Count<AchievementQTE>();
+        }
     }
 
     private bool IsDue(Feature encounter, double interval)

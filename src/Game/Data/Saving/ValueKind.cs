@@ -1,0 +1,165 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Platform.Storage;
+
+namespace Quennarvolt.Game.Data.Saving;
+
+/// <summary>What can be kept, and how: the preference store itself knows whole numbers, decimals and texts only.</summary>
+/// <param name="Name">Stands in the lists of keys that players have beside their values.</param>
+public abstract record ValueKind(string Name)
+{
+    public static readonly ValueKind<string> Text = new("STRING")
+    {
+        Get = Preferences.GetString,
+        Set = Preferences.SetString,
+        ToText = static text => text,
+        FromText = static (string text, out string value) => (value = text) == text,
+        ToJson = static (writer, text) => writer.WriteStringValue(text),
+        FromJson = JsonValues.TryGetStringValue,
+    };
+
+    public static readonly ValueKind<int> Int = new("INT")
+    {
+        Get = Preferences.GetInt,
+        Set = Preferences.SetInt,
+        ToText = StoredText.Of,
+        FromText = StoredText.TryRead,
+        ToJson = static (writer, number) => writer.WriteNumberValue(number),
+        FromJson = static (JsonNode? json, out int number) => json.TryGetIntValue(out number, allowDouble: true),
+    };
+
+    public static readonly ValueKind<float> Float = new("FLOAT")
+    {
+        Get = Preferences.GetFloat,
+        Set = Preferences.SetFloat,
+        ToText = StoredText.Of,
+        FromText = StoredText.TryRead,
+        ToJson = WriteDecimal,
+        FromJson = static (JsonNode? json, out float number) => json.TryGetFloatValue(out number, allowString: true),
+    };
+
+    public static readonly ValueKind<bool> Bool = new("BOOL")
+    {
+        Get = PlayerPrefsUtils.GetBool,
+        Set = PlayerPrefsUtils.SetBool,
+        ToText = static isOn => $"{isOn}",
+        FromText = bool.TryParse,
+        ToJson = static (writer, isOn) => writer.WriteBooleanValue(isOn),
+        FromJson = static (JsonNode? json, out bool isOn) => json.TryGetBoolValue(out isOn),
+    };
+
+    public static readonly ValueKind<long> Long = new("LONG")
+    {
+        Get = PlayerPrefsUtils.GetLong,
+        Set = PlayerPrefsUtils.SetLong,
+        ToText = StoredText.Of,
+        FromText = StoredText.TryRead,
+        ToJson = static (writer, number) => writer.WriteNumberValue(number),
+        FromJson = static (JsonNode? json, out long number) => json.TryGetLongValue(out number, allowDouble: true),
+    };
+
+    public static readonly ValueKind<double> Double = new("DOUBLE")
+    {
+        Get = PlayerPrefsUtils.GetDouble,
+        Set = PlayerPrefsUtils.SetDouble,
+        ToText = StoredText.Of,
+        FromText = StoredText.TryRead,
+        ToJson = WriteDecimal,
+        FromJson = static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number, allowString: true),
+    };
+
+    public static readonly ValueKind<DateTime> Moment = new("DATE_TIME")
+    {
+        Get = PlayerPrefsUtils.GetDateTime,
+        Set = PlayerPrefsUtils.SetDateTime,
+        ToText = StoredText.Of,
+        FromText = StoredText.TryRead,
+        ToJson = static (writer, moment) => writer.WriteStringValue(StoredText.Of(moment)),
+        FromJson = static (JsonNode? json, out DateTime moment) => json.TryGetStringValue(out string text) & StoredText.TryRead(text, out moment),
+    };
+
+    public static readonly ValueKind<ulong> ULong = new("ULONG")
+    {
+        Get = PlayerPrefsUtils.GetULong,
+        Set = PlayerPrefsUtils.SetULong,
+        ToText = StoredText.Of,
+        FromText = StoredText.TryRead,
+        ToJson = static (writer, number) => writer.WriteNumberValue(number),
+        FromJson = static (JsonNode? json, out ulong number) => ulong.TryParse($"{json}", CultureInfo.InvariantCulture, out number),
+    };
+
+    private static readonly ValueKind[] All = [Text, Int, Float, Bool, Long, Double, Moment, ULong];
+
+    public static ValueKind? Find(string? name) => Array.Find(All, kind => kind.Name == name);
+
+    public sealed override string ToString() => Name;
+
+    /// <summary>A value as people can read it.</summary>
+    internal abstract string Export(ListedValues values, string key);
+
+    /// <summary>False for a text that is no such value.</summary>
+    internal abstract bool TryImport(ListedValues values, string key, string text);
+
+    /// <summary>A value of the preference store.</summary>
+    internal abstract void Export(Utf8JsonWriter writer, string key);
+
+    /// <summary>False when that is no such value.</summary>
+    internal abstract bool TryImport(JsonNode? json, string key);
+
+    /// <summary>An endless one as text.</summary>
+    private static void WriteDecimal<T>(Utf8JsonWriter writer, T number)
+        where T : INumber<T>
+    {
+        string text = StoredText.Of(number);
+        if (T.IsFinite(number))
+            writer.WriteRawValue(text);
+        else
+            writer.WriteStringValue(text);
+    }
+}
+
+/// <inheritdoc/>
+public sealed record ValueKind<T>(string Name) : ValueKind(Name)
+{
+    public delegate bool Reader<TFrom>(TFrom from, out T value);
+
+    /// <summary>From the preference store, with a default for a missing value.</summary>
+    public required Func<string, T, T> Get { get; init; }
+
+    public required Action<string, T> Set { get; init; }
+
+    public required Func<T, string> ToText { get; init; }
+
+    public required Reader<string> FromText { get; init; }
+
+    public required Action<Utf8JsonWriter, T> ToJson { get; init; }
+
+    public required Reader<JsonNode?> FromJson { get; init; }
+
+    internal override string Export(ListedValues values, string key) => ToText(values.Get(key, this, default!));
+
+    internal override bool TryImport(ListedValues values, string key, string text)
+    {
+        if (!FromText(text, out var value))
+            return false;
+        values.Set(key, this, value);
+        return true;
+    }
+
+    internal override void Export(Utf8JsonWriter writer, string key)
+    {
+        writer.WritePropertyName(key);
+        ToJson(writer, Get(key, default!));
+    }
+
+    internal override bool TryImport(JsonNode? json, string key)
+    {
+        if (!FromJson(json, out var value))
+            return false;
+        PlayerPrefsFacade.Set(key, this, value);
+        return true;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.EconomyBalance;
+
+/// <summary>Somebody's days with the game, from its first start on.</summary>
+public sealed class Life : IDisposable
+{
+    private readonly Habits _habits;
+    private readonly HeadlessHost _host;
+    private readonly RegularPlayer _player;
+    private readonly PlayersNews _news;
+    private readonly Dictionary<string, Moment> _firsts = [];
+    private double _minutesBefore;
+
+    public Life(Habits habits, int seed = 1)
+    {
+        _habits = habits;
+        _host = new HeadlessHost(Register, seed: seed);
+        _player = new RegularPlayer(_host, habits.ShareOfRaces);
+        _news = new PlayersNews();
+    }
+
+    /// <summary>When what came for the first time, such as "rank 5", "ship 12" or "track Quormant".</summary>
+    public IReadOnlyDictionary<string, Moment> Firsts => _firsts;
+
+    public IEnumerable<string> Errors => _host.Errors;
+
+    private static bool HasLastShip => ControllerProgression.GetShipUnlocked(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.S));
+
+    /// <summary>Day by day, until there is no ship left to find.</summary>
+    public IEnumerable<Visit> Live()
+    {
+        for (int day = 1; day <= _habits.MostDays; day++)
+            for (int i = 0; i < _habits.Visits.Length; i++)
+            {
+                if (HasLastShip)
+                    yield break;
+                var (hour, minutes) = _habits.Visits[i];
+                yield return Play(day, number: i + 1, minutes);
+                double next = i + 1 < _habits.Visits.Length ? _habits.Visits[i + 1].Hour : _habits.Visits[0].Hour + 24;
+                _host.Restart(TimeSpan.FromHours(next - hour) - TimeSpan.FromSeconds(Clock.RealTime));
+            }
+    }
+
+    public void Dispose() => _host.Dispose();
+
+    private static void Register()
+    {
+        GameContent.Register();
+        RegularPlayer.RegisterScenes();
+    }
+
+    private Visit Play(int day, int number, double minutes)
+    {
+        ControllerProgression.ShipUnlocked += (_, level) => Note($"ship {level}");
+        ControllerProgression.PlayerLevelChanged += rank => Note($"rank {rank}");
+        _player.Play(minutes * 60);
+        string[] news = _news.Read();
+        foreach (string what in news)
+            Note(what);
+        _minutesBefore += Clock.RealTime / 60;
+        return new Visit(day, number, _minutesBefore, news, Wealth());
+
+        void Note(string what) => _firsts.TryAdd(what, new Moment(day, _minutesBefore + Clock.RealTime / 60));
+    }
+
+    private static string Wealth()
+    {
+        string coins = GlobalDefines.DoubleToFormattedString(ControllerCurrency.Coins, "");
+        string income = GlobalDefines.DoubleToFormattedString(Earnings.GetSumOfEarningsPerSecondForAllGrids(), "");
+        return $"rank {ControllerProgression.PlayerLevel}, {coins} coins, {income} a second, {ControllerCurrency.Gems} gems, {ControllerCurrency.Shards} shards";
+    }
+}
+
+/// <param name="Day">From 1 on.</param>
+/// <param name="Minutes">Played until then.</param>
+public readonly record struct Moment(int Day, double Minutes);
+
+/// <param name="Number">From 1 on, on its day.</param>
+/// <param name="Minutes">Played until its end.</param>
+public sealed record Visit(int Day, int Number, double Minutes, string[] News, string Wealth)
+{
+    public override string ToString() =>
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"Day {Day}, visit {Number}: {Minutes:0} minutes played, {Wealth}\n    {(News.Length > 0 ? string.Join(", ", News) : "Nothing new")}"
+        );
+}

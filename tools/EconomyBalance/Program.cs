@@ -1,0 +1,29 @@
+using Quennarvolt.EconomyBalance;
+using Quennarvolt.EconomyBalance.Tables;
+
+const string Tables = "src/Content/Tables";
+
+switch (args)
+{
+    case ["play", var name, .. var seed] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits:
+        using (var life = new Life(habits, seed is [var number] ? int.Parse(number) : 1))
+            foreach (var visit in life.Live())
+                Console.WriteLine(visit);
+        break;
+    case ["calendar"]:
+        Calendar.Write();
+        break;
+    case ["tables"] when Directory.Exists(Tables):
+        CurvedTables.Write(Tables);
+        break;
+    default:
+        Console.WriteLine(
+            $"""
+            People play by the rules of the game itself, without a window: dotnet run -c Release --project tools/EconomyBalance -- COMMAND
+              play WHO [seed]  somebody's diary: {string.Join(", ", Habits.All.Select(static habits => habits.Name))}
+              calendar         when each of them reaches what
+              tables           writes the tables of ships and ranks anew after a change of their curves; from the project's folder
+            """
+        );
+        break;
+}

@@ -1,0 +1,53 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Store.Deals;
+using Quennarvolt.Game.Tables.Achievements;
+using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
+
+namespace Quennarvolt.EconomyBalance;
+
+/// <summary>What waits for whoever comes back.</summary>
+internal sealed partial class RegularPlayer
+{
+    private const double LookAtGift = 5;
+
+    private void TakeGifts()
+    {
+        if (ControllerDailyLoginRewards.IsGiftWaiting && ControllerDailyLoginRewards.Collect(OnceADay.Today, place: default))
+            Pass(LookAtGift);
+        if (ControllerProgression.IsFeatureUnlocked(Feature.PREMIUM_STORE))
+            VisitStore();
+        foreach (var goal in ControllerDailyGoals.ActiveDailyGoals)
+            ControllerDailyGoals.Claim(goal, place: null);
+        if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
+            TakeCards();
+        if (ControllerCareer.Road is { } road)
+            for (int notch = 0; notch <= road.NotchIndex; notch++)
+                road.Claim(TrophyRoadSide.Free, notch, place: null);
+    }
+
+    private void VisitStore()
+    {
+        PlayerDeeds.Count<AchievementVisitTheStore>();
+        DailyDeals.CheckDay();
+        if (DailyDeals.IsGiftWaiting && DailyDeals.Deals[0].Offer.Take())
+            Pass(LookAtGift);
+        FreeGems.Take(place: default, onOver: () => Pass(LookAtGift));
+    }
+
+    /// <summary>Nearly all achievements pay with cards, and each one that is looked at counts.</summary>
+    private static void TakeCards()
+    {
+        for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
+            foreach (var achievement in ControllerAchievements.Of(track).All)
+                ControllerAchievements.Claim(achievement, place: default);
+        foreach (var card in Enum.GetValues<CardId>())
+            if (ControllerCards.ViewCard(card))
+                GemsAdd(1, CurrencySource.CARD);
+    }
+}

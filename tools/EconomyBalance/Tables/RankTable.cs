@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+using static Quennarvolt.EconomyBalance.Tables.TableText;
+
+namespace Quennarvolt.EconomyBalance.Tables;
+
+/// <summary>What a pilot's ranks need and bring. A merge gives 5 XP.</summary>
+internal static class RankTable
+{
+    private const int Ranks = 60;
+    private const int FirstShipsInPlay = 3;
+
+    /// <summary>From this rank on the need hardly grows, so that ranks come in every other sitting for good.</summary>
+    private const int CalmFrom = 25;
+    private const double Growth = 1.075;
+    private const double CalmGrowth = 1.01;
+
+    private static readonly int[] FirstXp = [0, 10, 20, 20, 30, 35, 35, 40, 60, 65, 75, 90, 95, 130, 130, 130, 160, 180, 220, 280];
+
+    private static readonly int[] RanksWithSlot = [2, 3, 4, 5, 6, 7, 8, 10, 12, 14, 16];
+
+    /// <summary>One more ship may fly; the best do.</summary>
+    private static readonly int[] RanksWithShip = [3, 5, 7, 9, 11, 13, 15, 18, 21, 25, 30, 35];
+
+    private static readonly Dictionary<int, string[]> Features = new()
+    {
+        [3] = ["PROFILE"],
+        [4] = ["RACE_AREA", "QUICK_RACE"],
+        [5] = ["GARAGE"],
+        [6] = ["SPY_SHIP"],
+        [7] = ["QTE"],
+        [8] = ["PREMIUM_STORE"],
+        [9] = ["TRACK_SELECT", "UPGRADES"],
+        [10] = ["ACHIEVEMENTS"],
+        [11] = ["CARD_COLLECTION"],
+        [14] = ["PRINTER_ROOM"],
+        [15] = ["EVENTS"],
+        [16] = ["CAREER", "SEASONS"],
+        [18] = ["CHAMPIONSHIP"],
+        [21] = ["WEAPON_RESEARCH_LAB"],
+    };
+
+    public static JsonObject Make() =>
+        new()
+        {
+            ["_unlockedByDefault"] = new JsonArray("HOME"),
+            ["_maxLevel"] = Ranks + 1,
+            ["_levels"] = new JsonArray([.. Enumerable.Range(1, Ranks).Select(Rank)]),
+        };
+
+    private static JsonObject Rank(int rank) =>
+        new()
+        {
+            ["_XP"] = XpOf(rank),
+            ["_maxShipsInPlay"] = FirstShipsInPlay + RanksWithShip.Count(with => with <= rank),
+            ["_unlockMergeSlot"] = RanksWithSlot.Contains(rank),
+            ["_gemReward"] = rank == 1 ? 0 : rank % 10 == 0 ? 10 : rank % 2 == 0 ? 3 : 5,
+            ["_powerCoreReward"] = rank < 8 ? 0 : 4 + rank / 6,
+            ["_featuresToUnlock"] = new JsonArray([.. Features.GetValueOrDefault(rank, []).Select(static feature => JsonValue.Create(feature))]),
+            ["_goldenCrateReward"] = rank >= 5 && rank % 2 == 1 ? 1 : 0,
+            ["_uncommonPrinterReward"] = rank >= 13 && (rank - 13) % 3 == 0 ? 1 : 0,
+        };
+
+    private static int XpOf(int rank)
+    {
+        if (rank <= FirstXp.Length)
+            return FirstXp[rank - 1];
+        double steep = Math.Pow(Growth, Math.Min(rank, CalmFrom) - FirstXp.Length);
+        return (int)Nice(FirstXp[^1] * steep * Math.Pow(CalmGrowth, Math.Max(0, rank - CalmFrom)), digits: 2);
+    }
+}

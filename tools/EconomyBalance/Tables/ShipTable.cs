@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Defines;
+using static Quennarvolt.EconomyBalance.Tables.TableText;
+
+namespace Quennarvolt.EconomyBalance.Tables;
+
+/// <summary>Sixty ships in five classes, one of each team in a class.</summary>
+internal static class ShipTable
+{
+    /// <summary>Coins a second of the first ship. A merge turns two into a little more than two: always worth it, never a jump.</summary>
+    private const double FirstIncome = 5;
+    private const double IncomeGrowth = 2.2;
+
+    /// <summary>The free crate lies so many places below the newest ship at most: else the last two ships of a class take days each.</summary>
+    private const int MostGap = 9;
+
+    /// <summary>For the first ships of a class it falls back one place a ship, then by the class's share of a place.</summary>
+    private const int ShipsWithFullGap = 4;
+
+    /// <summary>Quick buy, golden and timed crates lie so many places above the free crate: each is worth four of it.</summary>
+    private const int BuyAhead = 2;
+
+    /// <summary>A ship that is two better gains 0.75 s a lap, about 73 % of the races; four to five better 90 %.</summary>
+    private const double FirstStat = 150;
+    private const double StatGrowth = 1.026;
+
+    /// <summary>Gems save minutes early and days late: the growth is that of a place between free crate and newest ship.</summary>
+    private const double FirstGemPrice = 6;
+    private const double GemPriceGrowth = 1.67;
+
+    /// <summary>Four ships in a row share them: the plate behind a ship and the one with its level, each with middle and edge.</summary>
+    private const int ShipsOfColour = 4;
+
+    private static readonly (string Panel, string PanelEdge, string Level, string LevelEdge)[] Colours =
+    [
+        ("566D98", "BEC9DB", "1F2631", "C5CFDF"),
+        ("1DA15A", "A0DEC0", "0C3320", "AAE2C7"),
+        ("0E83D5", "96D2F1", "062B3F", "A2D7F3"),
+        ("3544EA", "AEB6F8", "151A43", "B7BEF9"),
+        ("8231EA", "D2ABF8", "2B1343", "D7B5F9"),
+        ("D52782", "F1A5D2", "3F102B", "F3AFD7"),
+        ("EA3B1F", "F8B1A1", "43170D", "F9B9AB"),
+        ("F1820D", "FBD295", "452B06", "FBD7A1"),
+    ];
+
+    /// <summary>
+    /// The share of a place by which the free crate falls back: one place doubles the crates that a new ship needs, so this is the
+    /// calendar. Prices are seconds of the ship's own income: that of the class's first ship, the growth a place, and the most. Where
+    /// they stop growing, twice the strength costs little more than twice as much: there the quick buy is as good a bargain as the garage.
+    /// </summary>
+    private static readonly (ShipClass Class, double GiftGap, double FirstPrice, double PriceGrowth, double MostPrice)[] Classes =
+    [
+        (ShipClass.D, 0.35, 45, 1.9, 300),
+        (ShipClass.C, 0.8, 300, 1.7, 1e9),
+        (ShipClass.B, 1, 300, 3.3, 1e9),
+        (ShipClass.A, 1, 500, 4, 1e9),
+        (ShipClass.S, 1, 500, 4, 1e9),
+    ];
+
+    public static JsonObject Make() => new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * Teams.All.Length).Select(Ship)]) };
+
+    private static JsonObject Ship(int level)
+    {
+        var (index, place) = Math.DivRem(level - 1, Teams.All.Length);
+        var (shipClass, giftGap, firstPrice, priceGrowth, mostPrice) = Classes[index];
+        var team = Teams.All[place];
+        double income = FirstIncome * Math.Pow(IncomeGrowth, level - 1);
+        int gap = Math.Min(MostGap, Math.Min(place, ShipsWithFullGap) + (int)(Math.Max(0, place - ShipsWithFullGap) * giftGap));
+        int gift = level - gap;
+        bool isLast = level == Classes.Length * Teams.All.Length;
+        var (panel, panelEdge, plate, plateEdge) = Colours[(level - 1) / ShipsOfColour % Colours.Length];
+        return new JsonObject
+        {
+            ["_name"] = $"{team.Name} {team.Ships[index]}",
+            ["_itemID"] = Id(level),
+            ["_usedInGame"] = true,
+            ["_itemLevel"] = level,
+            ["_class"] = $"{shipClass}",
+            ["_team"] = $"{team.Id}",
+            ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
+            ["_goldPerSecond"] = Nice(income),
+            ["_baseCost"] = Nice(income * Math.Min(firstPrice * Math.Pow(priceGrowth, place), mostPrice)),
+            ["_baseGemCost"] = (int)Nice(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), digits: 2),
+            ["_levelQuickBuy"] = Math.Max(gift, Math.Min(gift + BuyAhead, level - 1)),
+            ["_levelFreeGift"] = gift,
+            ["_statSpeed"] = Stat(team.Speed),
+            ["_statThrust"] = Stat(team.Thrust),
+            ["_statShield"] = Stat(team.Shield),
+            ["_statHandling"] = Stat(team.Handling),
+            ["_colourPanelMain"] = panel,
+            ["_colourPanelEdge"] = panelEdge,
+            ["_colourPanelLevelMain"] = plate,
+            ["_colourPanelLevelEdge"] = plateEdge,
+        };
+
+        int Stat(int percentMore) => (int)Math.Round(FirstStat * Math.Pow(StatGrowth, level - 1) * (100 + percentMore) / 100);
+    }
+
+    private static string Id(int level) => $"SHIP_{level:00}";
+}
