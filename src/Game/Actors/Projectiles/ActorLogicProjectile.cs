@@ -122,13 +122,13 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;
             brain.IdActorBestTarget = launch.TargetActorId;
         }
-        _sparesOwnSide = _target is not null && _target.Allegiance != Allegiance;
+        _sparesOwnSide = _target.OrNone() is { } target && target.Allegiance != Allegiance;
         _active = true;
         if (SoundGroupIdTraveling.Length > 0)
             StartSound();
         if (!IsDropped)
             ProjectileFired.Raise(this);
-        if (Allegiance == Allegiance.Player && (!IsDropped || SureTarget is not null))
+        if (Allegiance == Allegiance.Player && (!IsDropped || SureTarget != null))
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
@@ -136,7 +136,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         ship.IdActor != OwnerActorId
         && (
             ControllerGameMode.Current == ControllerGameMode.GameMode.Merge
-                ? (SureTarget is { } sure ? sure == ship : !_sparesOwnSide || Allegiance != ship.Allegiance)
+                ? (SureTarget.OrNone() is { } sure ? sure == ship : !_sparesOwnSide || Allegiance != ship.Allegiance)
                 : Allegiance != ship.Allegiance
         );
 

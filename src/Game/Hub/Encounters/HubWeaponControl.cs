@@ -49,7 +49,7 @@ public sealed class HubWeaponControl : WeaponControl
 
     /// <summary>Or the one whose shot the cameras follow.</summary>
     private static ActorLogicShip? ShipInPicture =>
-        GameCameraManager.Instance?.Target is { } target && (target.FiredBy ?? target) is ActorLogicShip { Allegiance: Allegiance.Player } ship
+        GameCameraManager.Instance?.Target.OrNone() is { } target && (target.FiredBy.OrNone() ?? target) is ActorLogicShip { Allegiance: Allegiance.Player } ship
             ? ship
             : null;
 
@@ -67,7 +67,7 @@ public sealed class HubWeaponControl : WeaponControl
         weapon.Quarry || weapon.Status.Phase == WeaponPhase.Firing ? weapon.Status : new WeaponStatus(WeaponPhase.Searching, 0);
 
     protected override bool Fire(WeaponBase weapon) =>
-        Phase == WeaponPhase.Ready && weapon.Quarry is { } quarry && (weapon.FireTap(quarry) || weapon.IsHeldToFire);
+        Phase == WeaponPhase.Ready && weapon.Quarry.OrNone() is { } quarry && (weapon.FireTap(quarry) || weapon.IsHeldToFire);
 
     protected override void OnCreated()
     {

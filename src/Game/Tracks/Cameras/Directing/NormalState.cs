@@ -42,7 +42,7 @@ internal sealed class NormalState : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip)
             SwitchTo(new GoldenShipState(poi));
-        else if (Controller.Target is { } shooter && (PreparingToFireState.IsShotOf(shooter, poi) || PreparingToFireState.IsVictimOf(shooter, poi)))
+        else if (Controller.Target.OrNone() is { } shooter && (PreparingToFireState.IsShotOf(shooter, poi) || PreparingToFireState.IsVictimOf(shooter, poi)))
             FollowShot(shooter, poi);
         else if (poi.Type == PointOfInterestType.PlayerShip && poi.Target.Level > Controller.Target.OrNone()?.Level && _turn > ShortestTurn)
             Show(poi.Target);
