@@ -67,7 +67,7 @@ internal static class HubLayout
         besidePanel.Object.Add<Mask>();
         screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(besidePanel);
         map.FireButton = LaserButtonLayout.AddTo(besidePanel, y: 600);
-        screen.WeaponControl = besidePanel.AddWeaponControl<HubWeaponControl>(Place.BottomLeft(98, PanelHeight + 12, WeaponSize, WeaponSize));
+        screen.WeaponControl = besidePanel.AddWeaponControl<HubWeaponControl>(Place.BottomLeft(98, PanelHeight + 12, WeaponSize, WeaponSize), Motion.Rise);
         ((InterfaceRect)screen.WeaponControl.Transform).WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize));
         screen.WeaponControl.LaserButton = map.FireButton;
         DuelLayout.AddTo(page, PanelHeight);

@@ -31,7 +31,7 @@ internal static class RaceHudLayout
         screen.RacerInfoOpponent = AddRacer(display, isPlayer: false);
         AddTargetMarker(display);
         screen.MusicWidget = page.MusicWidget(236);
-        page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232));
+        page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
         screen.ChallengeResultPanel = page.AddRoundResult(screen);
     }

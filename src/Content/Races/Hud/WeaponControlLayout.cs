@@ -16,22 +16,12 @@ namespace Quennarvolt.Content.Races.Hud;
 /// </summary>
 internal static class WeaponControlLayout
 {
-    private const float WayIn = 232;
+    private static readonly AnimationClip Ready = InPlace("Ready").With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
 
-    private static readonly AnimationClip In = new AnimationClip("In", Motion.Panel)
-        .With("", ObjectExtensions.SetAlpha, 0, 1)
-        .With("", Animated.Scale, 1, 1)
-        .With("", Animated.Y, Curve.EaseOut(-WayIn, 0, Motion.Panel));
+    private static readonly AnimationClip Refused = InPlace("Refused").With("", Animated.X, LaunchButtonLayout.Shaking(6, 0.25f));
 
-    private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f).With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
-
-    private static readonly AnimationClip Refused = new AnimationClip("Refused", 0.25f).With("", Animated.X, LaunchButtonLayout.Shaking(6, 0.25f));
-
-    private static readonly AnimationClip Out = new AnimationClip("Out", 0.3f)
-        .With("", ObjectExtensions.SetAlpha, 1, 0)
-        .With("", Animated.Y, Curve.EaseIn(0, -WayIn, 0.3f));
-
-    public static T AddWeaponControl<T>(this InterfaceRect page, Place square)
+    /// <param name="rise">From so far below it comes, and goes back there.</param>
+    public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)
         where T : WeaponControl, new()
     {
         var place = page.Element("Weapon", square);
@@ -40,7 +30,7 @@ internal static class WeaponControlLayout
         var button = place.TouchArea("Fire", Place.Fill()).Rect;
         control.BtnFire = button.Object.Add<ThumbButton>();
         control.Movement = button.Object.Add<ClipPlayer>();
-        control.Movement.Clips = [In, Ready, Refused, Out];
+        control.Movement.Clips = [In(rise), Ready, Refused, Out(rise)];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
         control.Face.Draw = room =>
@@ -87,6 +77,18 @@ internal static class WeaponControlLayout
             WeaponPhase.Firing => Pal.GoodTop,
             _ => Pal.Cyan,
         };
+
+    /// <summary>Also if the button was still on its way.</summary>
+    private static AnimationClip InPlace(string name) => new AnimationClip(name, 0.25f).With("", ObjectExtensions.SetAlpha, 1, 1).With("", Animated.Y, 0, 0);
+
+    private static AnimationClip In(float rise) =>
+        new AnimationClip("In", Motion.Panel)
+            .With("", ObjectExtensions.SetAlpha, 0, 1)
+            .With("", Animated.Scale, 1, 1)
+            .With("", Animated.Y, Curve.EaseOut(-rise, 0, Motion.Panel));
+
+    private static AnimationClip Out(float rise) =>
+        new AnimationClip("Out", 0.3f).With("", ObjectExtensions.SetAlpha, 1, 0).With("", Animated.Y, Curve.EaseIn(0, -rise, 0.3f));
 
     private static string WordOf(WeaponType weapon, WeaponPhase phase, bool isHeldToFire) =>
         phase switch
