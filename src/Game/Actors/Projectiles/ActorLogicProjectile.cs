@@ -178,7 +178,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (IsDead)
         {
             _timeDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
-            bool isVictimToExplode = _struckShip.OrNone() is { IsDead: true, Model.Object.IsActive: true };
+            bool isVictimToExplode = _struckShip.OrNone() is { IsDead: true, HasExploded: false };
             if (isVictimToExplode)
                 _timeDeath = MathF.Min(_timeDeath, TimeDeath - TimeAfterExplosion);
             if (_timeDeath >= TimeDeath && IsInUse)
