@@ -90,6 +90,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>In every frame before it fires.</summary>
     protected virtual void Aim(float timeLeft) { }
 
+    protected virtual bool IsInRange(in TargetInfo target) => target.IsInRangeOf(Weapon);
+
     /// <summary>Asked once the time to aim is over.</summary>
     protected abstract bool CanFire();
 
@@ -144,7 +146,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         var target = OwnerBrain.TargetInfo;
         if (target.ActorTarget.IsCloaked)
             return false;
-        IsThreatInRange = target.IsInRangeOf(Weapon);
+        IsThreatInRange = IsInRange(target);
         DotToThreat = Vector3.Dot(Ship.Forward, Vectors.Normalise(target.ActorTarget.Position - Ship.Position));
         return true;
     }
