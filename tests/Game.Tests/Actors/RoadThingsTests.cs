@@ -28,6 +28,7 @@ public sealed class RoadThingsTests : IDisposable
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_20, Allegiance.Player, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
         _ship = ship!;
+        _ship.MergeItemId = ItemId.SHIP_01;
     }
 
     public void Dispose() => _host.Dispose();
@@ -83,7 +84,6 @@ public sealed class RoadThingsTests : IDisposable
     public void Rammed_freight_spins_and_flies_on()
     {
         var freight = AddFreight();
-        _ship.MergeItemId = ItemId.SHIP_01;
         Assert.True(_ship.Speed > freight.Speed);
         _ship.Position = freight.Position;
         _host.Advance(0.1);
