@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -177,7 +176,6 @@ public abstract partial class WeaponBase : IWeapon
         if (!_isInAction)
             Fired.Raise(Owner);
         _isInAction = true;
-        (Owner.Brain?.GetBehaviour(BehaviourKind.Attack) as BehaveAttackShipBase)?.OnShot();
         Owner.Wobbler.OrNone()?.RecoilJolt();
         GameCamera.ShakeWhereWatched(Owner, decayLambda: 0.05f, intensity: 0.25f, frequency: 10);
         Owner.ShowSpeechBubble(positive: true);

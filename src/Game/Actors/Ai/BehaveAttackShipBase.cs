@@ -76,8 +76,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
             Step();
     }
 
-    /// <summary>Somebody else has fired, or the shot has left by itself: the pilot takes aim anew.</summary>
-    public void OnShot()
+    /// <summary>Somebody else has fired the weapon.</summary>
+    public void TakeAimAnew()
     {
         if (_stateCurrent == State.AboutToFire)
             SwitchToState(State.Waiting);

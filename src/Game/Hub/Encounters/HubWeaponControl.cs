@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Profile;
@@ -72,7 +73,7 @@ public sealed class HubWeaponControl : WeaponControl
     protected override void OnCreated()
     {
         base.OnCreated();
-        // The others use what has the focus.
+        // The confirm key uses what has the focus.
         BtnFire.Triggers = [Key.Space];
     }
 
@@ -107,6 +108,7 @@ public sealed class HubWeaponControl : WeaponControl
     {
         if (ship != _ship || !BtnFire.IsHeld)
             return;
+        (ship.Brain?.GetBehaviour(BehaviourKind.Attack) as BehaveAttackShipBase)?.TakeAimAnew();
         _shotEnds = Clock.Time + SecondsOfShot;
         ControllerPlayerStats.CountShot();
     }
