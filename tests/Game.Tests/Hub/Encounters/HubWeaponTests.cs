@@ -53,7 +53,7 @@ public sealed class HubWeaponTests : IDisposable
     [InlineData(WeaponType.PLASMA)]
     [InlineData(WeaponType.MINES)]
     [InlineData(WeaponType.CANNON)]
-    public void What_the_player_fires_hits_freight_and_nobody_else_and_pays_nothing(WeaponType weapon)
+    public void What_the_player_fires_hits_freight_in_the_picture_and_nobody_else_and_pays_nothing(WeaponType weapon)
     {
         Arm(weapon);
         var shots = new List<ActorLogicProjectile>();
@@ -68,6 +68,8 @@ public sealed class HubWeaponTests : IDisposable
         _host.Press(Key.Space, weapon == WeaponType.PLASMA ? 1.5 : 0.1);
         shots.AddRange(World.FindAll<ActorLogicProjectile>().Where(shot => shot.OwnerActorId == shooter.IdActor));
         Assert.True(_host.AdvanceUntil(() => !target.IsActorAlive || target.MovementSystem!.IsPlayingAnyMove, 5), "The target flies on");
+        _host.Advance(0.3);
+        Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(target.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < 100 }, "The cameras miss it");
         _host.Advance(4);
 
         // A magazine counts once, and its pilot may have begun it.
