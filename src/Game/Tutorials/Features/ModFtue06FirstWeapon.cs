@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
@@ -29,8 +30,10 @@ internal sealed class ModFtue06FirstWeapon() : FeatureLesson(ModularFtueIds.MODF
         int shots = weapon.ShotsLeft;
         ShowSpotlight(control.BtnFire);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_WEAPON_1"));
-        CloseSpotlight();
         MarkAsFinished();
+        // Without the light she would step onto the button on her way out.
+        yield return Exit(ScreenCharacterPopup.Instance!);
+        CloseSpotlight();
         yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);
         if (IsOver())
             yield break;
