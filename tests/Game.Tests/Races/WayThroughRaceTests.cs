@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
@@ -206,6 +207,8 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Assert.Equal((0, false), (ControllerProgression.NumQuickRaceWins, RewardPicks.AreWaiting));
         IdleIncome.AssertComesIn(_host);
+        _host.Advance(2);
+        Assert.Contains(ActorDataShip.ListShips, static ship => ship.Allegiance == Allegiance.Player);
     }
 
     [Fact]
