@@ -54,6 +54,11 @@ internal sealed class Land
         );
     }
 
+    public bool IsDry(Vector3 place) => place.Y > (_place.Water ?? float.MinValue) + 1;
+
+    /// <summary>Where a pillar below this place ends, in the ground or below the water.</summary>
+    public float FootBelow(Vector3 place) => MathF.Max(HeightAt(place.X, place.Z), _place.Water ?? float.MinValue) - 12;
+
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
         for (int x = 0; x < Cells; x += CellsPerPart)

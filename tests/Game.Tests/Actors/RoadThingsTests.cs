@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
@@ -40,6 +42,56 @@ public sealed class RoadThingsTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => _ship.Speed > usual * 1.15f, 60));
         Assert.Equal([_ship], taken);
         Assert.True(_host.AdvanceUntil(() => _ship.Speed < usual * 1.05f, 5));
+    }
+
+    [Fact]
+    public void A_pad_arms_a_ship_and_has_something_new_after_a_while()
+    {
+        PickupPad.LevelOf.Fill(static _ => 1);
+        var hull = _ship.GetInChildren<Collider>()!;
+        PickupPad[] pads = [.. World.FindAll<PickupPad>()];
+        WeaponType[] offered = [.. pads.Select(static pad => pad.Weapon)];
+        foreach (var pad in pads)
+        {
+            Assert.Equal(pad.Weapon, ArmBy(pad));
+            Assert.Null(ArmBy(pad));
+        }
+        _host.Advance(11);
+        Assert.All(pads, pad => Assert.Null(ArmBy(pad)));
+        _host.Advance(2);
+        Assert.NotEqual(offered, pads.Select(static pad => pad.Weapon));
+        Assert.NotNull(ArmBy(pads[0]) ?? ArmBy(pads[^1]));
+
+        WeaponType? ArmBy(PickupPad pad)
+        {
+            _ship.RemoveWeapon();
+            pad.OnTriggerEntered(hull);
+            return (_ship.Weapon as WeaponBase)?.Type;
+        }
+    }
+
+    /// <summary>Else both things fly to the ship at once.</summary>
+    [Fact]
+    public void Weapons_lie_away_from_boosts()
+    {
+        var boosts = World.FindAll<BoostPad>().Select(static pad => pad.Transform.Position).ToArray();
+        foreach (var pad in World.FindAll<PickupPad>())
+            Assert.All(boosts, boost => Assert.True(Vector3.Distance(boost, pad.Transform.Position) > 100));
+    }
+
+    [Fact]
+    public void Rammed_freight_spins_and_flies_on()
+    {
+        ActorLogicShip? freight = null;
+        ControllerSpawning.ScheduleShipSpawn(World.FindFirst<NeutralTraffic>()!.Templates[0], Allegiance.Enemy, spawned => freight = spawned);
+        Assert.True(_host.AdvanceUntil(() => freight is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        _ship.MergeItemId = ItemId.SHIP_01;
+        Assert.True(_ship.Speed > freight!.Speed);
+        _ship.Position = freight.Position;
+        _host.Advance(0.1);
+        Assert.True(freight.MovementSystem!.IsPlayingMove(MoveShipSpinOut.MoveStaticHash));
+        Assert.False(_ship.MovementSystem!.IsPlayingAnyMove);
+        Assert.True(_host.AdvanceUntil(() => !freight.MovementSystem.IsPlayingAnyMove, 5));
     }
 
     [Fact]

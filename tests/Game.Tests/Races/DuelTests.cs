@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tracks;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Rendering;
@@ -194,6 +195,25 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Results, 90));
         Assert.InRange(round.FinishTimeOpponent!.Value - round.FinishTimePlayer!.Value, 0.01f, 5);
         Assert.Empty(_host.Errors);
+    }
+
+    [Fact]
+    public void A_rival_that_is_to_lose_fights_at_first_and_then_holds_its_fire()
+    {
+        var round = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1, WeaponType.ROCKET));
+        round.LetPlayerWin();
+        var rival = round.OpponentShip!;
+        Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.1f, 60));
+        Assert.True(TriesToFire());
+        Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.65f, 60));
+        Assert.False(TriesToFire());
+
+        bool TriesToFire()
+        {
+            rival.RemoveWeapon();
+            rival.AttachWeapon(WeaponType.ROCKET, 1, isPilotToFire: false);
+            return rival.Weapon!.FireTap(null);
+        }
     }
 
     private static float HueOf(ActorLogicShip ship) =>

@@ -173,6 +173,25 @@ public sealed class TrackTests : IDisposable
     }
 
     [Fact]
+    public void A_lap_can_be_flown_the_other_way()
+    {
+        var line = TrackPlotter.Plot(TrackLayouts.Find("TORVENNA"));
+        var turned = line.TurnedRound();
+        foreach (float distance in (float[])[0, 1230, line.Length - 7])
+        {
+            var (there, back) = (line.At(distance), turned.At(-distance));
+            Assert.True(Vector3.Distance(there.Position, back.Position) < 0.1f);
+            Assert.True(Vector3.Distance(there.Edge(1, 0, 5), back.Edge(-1, 0, 5)) < 0.1f);
+        }
+        var gap = line.Features.First(static feature => feature.What == RoadFeature.Gap);
+        Assert.True(turned.Has(RoadFeature.Gap, -gap.Middle));
+        TrackPath? road = null;
+        Scenes.Register("Turned", () => { road = TrackPaths.Build(turned); });
+        Scenes.Load("Turned");
+        Assert.All(road!.WayPoints, static wayPoint => Assert.True(wayPoint.UpNormal.Y > 0));
+    }
+
+    [Fact]
     public void Flags_lie_where_the_plan_has_them()
     {
         var (road, line) = Load("TORVENNA");

@@ -81,6 +81,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>In every frame before it fires.</summary>
     protected virtual void Aim(float timeLeft) { }
 
+    protected virtual bool IsInRange(in TargetInfo target) =>
+        target.WpsDistanceAway >= Weapon.FireRangeMin && target.WpsDistanceAway <= Weapon.FireRangeMax;
+
     /// <summary>Asked once the time to aim is over.</summary>
     protected abstract bool CanFire();
 
@@ -135,8 +138,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         var target = OwnerBrain.TargetInfo;
         if (target.ActorTarget.IsCloaked)
             return false;
-        int distance = target.WpsDistanceAway;
-        IsThreatInRange = distance >= Weapon.FireRangeMin && distance <= Weapon.FireRangeMax;
+        IsThreatInRange = IsInRange(target);
         DotToThreat = Vector3.Dot(Ship.Forward, Vectors.Normalise(target.ActorTarget.Position - Ship.Position));
         return true;
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
@@ -148,6 +149,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
         if (!base.OnStart(parameters) || parameters is not [Transform target])
             return false;
         _transTarget = target;
+        PooledEffects.Show(PooledObjectType.SHIP_LAUNCH, Ship.Position, Ship.Rotation);
         Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToSpawn, true);
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
         return true;
@@ -168,14 +170,30 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
     }
 }
 
-/// <summary>Holds a new ship still while it is being shown. A launch ends it.</summary>
+/// <summary>Holds a new ship still for a moment before its launch.</summary>
 public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 689833355;
 
+    private float _seconds;
+    private Transform _target = null!;
+
     public override uint HashId => MoveStaticHash;
 
     public override int Priority => MovePriorityHop;
+
+    public override bool HasCompleted => TimeSinceStart >= _seconds;
+
+    public override (uint HashId, object[] Parameters)? Next => (MoveShipSpawn.MoveStaticHash, [_target]);
+
+    /// <param name="parameters">Seconds, and where the launch leads.</param>
+    protected override bool OnStart(object[] parameters)
+    {
+        if (!base.OnStart(parameters) || parameters is not [float seconds, Transform target])
+            return false;
+        (_seconds, _target) = (seconds, target);
+        return true;
+    }
 }
 
 /// <summary>Holds a racer on the starting grid until it may fly.</summary>

@@ -27,7 +27,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     private BankManager? _bankManager;
     private Wobbler? _wobbler;
     private ShipMarker? _marker;
-    private ItemId _mergeItemId;
+    private ItemId _mergeItemId = ItemId.UNDEFINED;
     private int _shipLevel = 1;
     private float _timerDeath;
     private float _timerRevealShowcase;
@@ -62,6 +62,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     /// <summary>The ship's definition, which gives its stats.</summary>
     public Ship? ShipData { get; private set; }
 
+    /// <summary>Undefined for freight, which thus has the lowest rank of all.</summary>
     public ItemId MergeItemId
     {
         get => _mergeItemId;
