@@ -96,8 +96,6 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     {
         if (Content.OrNone() is not { } content)
             return;
-        // What has just been switched on has no place yet.
-        Layouts.Rebuild(content);
         var area = element.Area;
         var view = View.Area;
         var min = ToView(element, area.Min);

@@ -49,6 +49,7 @@ internal static class CharacterPopupLayout
         panel.ImgCharacter2 = view.Image("Next speaker", Place.Fill());
 
         var balloon = panel.Balloon = stage.Balloon("Balloon", words, mouth);
+        panel.BalloonShape = (InterfaceRect)balloon.Find("Shape")!;
         panel.TxtSpeechBubble = balloon.Label("Text", Place.Fill(38, 30, 38, 44), "", TextStyles.Body with { Size = 26, LineHeight = 1.15f, MinSize = 17, Paint = new(Pal.Ink) }, align: 0.5f);
         var tag = balloon.Decoration("Name", Place.At(30, -20, 150, 40), Styles.Ribbon);
         panel.TagName = tag.Object.Get<Shape>()!;

@@ -13,9 +13,6 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 {
     private const float FlashSeconds = 0.35f;
 
-    /// <summary>Two rows, so that nobody has to look for the faces below the card.</summary>
-    private const int TokensInSight = 8;
-
     public DrawnElement PilotProfile = null!;
 
     /// <summary>Lies over the card.</summary>
@@ -48,12 +45,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     public void OnEditNamePressed() => ShowPopupOverlay(ScreenPilotName.Instance);
 
-    public void OnBtnSelectAvatar()
-    {
-        IsSelectingAvatar = !IsSelectingAvatar;
-        if (IsSelectingAvatar)
-            ScrollView.RevealInAll((InterfaceRect)AvatarTokens[TokensInSight - 1].Transform);
-    }
+    public void OnBtnSelectAvatar() => IsSelectingAvatar = !IsSelectingAvatar;
 
     public void OnAvatarTokenSelected(string avatar)
     {

@@ -32,8 +32,8 @@ internal sealed class SpeakersPlace
     private SpeakersPlace(UICharacterPanel speaker)
     {
         _stage = (InterfaceRect)speaker.Transform;
-        _person = WithoutAir(AreaOnStage(speaker.Person));
-        _balloon = AreaOnStage(speaker.Balloon).GrownBy(Tag);
+        _person = WithoutAir(Mirror(AreaOnStage(speaker.Person), speaker.IsMirrored));
+        _balloon = Mirror(AreaOnStage(speaker.Balloon), speaker.IsMirrored).GrownBy(Tag);
         var page = _stage.ParentRect!;
         _window = page.WindowArea();
         _bright = ScreenLayerSpotlight.BrightPlace;
@@ -41,50 +41,69 @@ internal sealed class SpeakersPlace
             (staysInSight ? _sights : _ledges).Add(area);
     }
 
+    /// <param name="Foot">The middle of the stage's lower edge.</param>
+    /// <param name="IsMirrored">With the balloon on the left.</param>
+    private readonly record struct Spot(Vector2 Foot, float Scale, bool IsMirrored)
+    {
+        public Rect AreaOf(Rect part)
+        {
+            var area = Mirror(part, IsMirrored);
+            return Rect.FromCorners(Foot + area.Min * Scale, Foot + area.Max * Scale);
+        }
+    }
+
     public static void Take(UICharacterPanel speaker)
     {
         var place = new SpeakersPlace(speaker);
-        var (foot, scale) = place.FindAll().MinBy(place.Hidden);
-        place._stage.LocalPosition = new Vector3(foot, 0);
-        place._stage.LocalScale = new Vector3(scale);
+        var spot = place.FindAll().MinBy(place.Hidden);
+        place._stage.LocalPosition = new Vector3(spot.Foot, 0);
+        place._stage.LocalScale = new Vector3(spot.Scale);
+        speaker.IsMirrored = spot.IsMirrored;
     }
 
-    /// <summary>The better ones first. The lower edge of the stage cuts people off, so something should be there.</summary>
-    private IEnumerable<(Vector2 Foot, float Scale)> FindAll()
+    /// <summary>The better ones first.</summary>
+    private IEnumerable<Spot> FindAll()
     {
-        foreach (float scale in _scales)
-            foreach (float x in Sides(scale))
-            {
-                foreach (var ledge in _ledges.Where(ledge => IsBelow(ledge, x + _person.Centre.X * scale)).OrderByDescending(static ledge => ledge.Max.Y))
-                    yield return (new Vector2(x, ledge.Max.Y), scale);
-                yield return (new Vector2(x, _window.Y), scale);
-            }
-        foreach (float scale in _scales)
-            foreach (float x in Sides(scale))
-                foreach (var sight in _bright is { } bright ? _sights.Prepend(bright) : _sights)
-                    yield return (new Vector2(x, sight.Max.Y), scale);
+        foreach (var side in FindSides())
+        {
+            foreach (float edge in EdgesBelow(side, _ledges))
+                yield return At(side, edge);
+            yield return At(side, _window.Y);
+        }
+        foreach (var side in FindSides())
+            foreach (float edge in EdgesBelow(side, _sights))
+                yield return At(side, edge);
+        if (_bright is { } bright)
+            foreach (var side in FindSides())
+                yield return At(side, bright.Max.Y);
+    }
+
+    private static Spot At(Spot side, float edge) => side with { Foot = side.Foot with { Y = edge } };
+
+    /// <summary>The lower edge of the stage cuts people off, so there has to be something that they look over.</summary>
+    private IEnumerable<float> EdgesBelow(Spot side, List<Rect> things)
+    {
+        float person = side.AreaOf(_person).Centre.X;
+        return things.Where(thing => thing.X <= person && thing.Max.X >= person).Select(static thing => thing.Max.Y).OrderDescending();
     }
 
     /// <summary>In the middle of the page, and at both ends of the window.</summary>
-    private IEnumerable<float> Sides(float scale)
-    {
-        float half = _stage.Width * scale / 2;
-        return [0, _window.Max.X - half, _window.X + half];
-    }
+    private IEnumerable<Spot> FindSides() =>
+        from scale in _scales
+        let half = _stage.Width * scale / 2
+        from x in (float[])[0, _window.Max.X - half, _window.X + half]
+        from isMirrored in (bool[])[false, true]
+        select new Spot(new Vector2(x, 0), scale, isMirrored);
 
-    private static bool IsBelow(Rect ledge, float x) => ledge.X <= x && ledge.Max.X >= x;
-
-    private float Hidden((Vector2 Foot, float Scale) place)
+    private float Hidden(Spot spot)
     {
-        var (person, balloon) = (At(_person), At(_balloon));
+        var (person, balloon) = (spot.AreaOf(_person), spot.AreaOf(_balloon));
         float hidden = Math.Max(0, person.Max.Y - _window.Max.Y) * _window.Width;
         if (_bright is { } bright)
             hidden += (Overlap(person, bright) + Overlap(balloon, bright)) * WeightOfSpotlight;
         foreach (var sight in _sights)
             hidden += Overlap(person, sight) + Overlap(balloon, sight);
         return hidden;
-
-        Rect At(Rect part) => Rect.FromCorners(place.Foot + part.Min * place.Scale, place.Foot + part.Max * place.Scale);
     }
 
     private static float Overlap(Rect one, Rect other)
@@ -93,6 +112,9 @@ internal sealed class SpeakersPlace
         var size = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min) - Vector2.One;
         return Math.Max(0, size.X) * Math.Max(0, size.Y);
     }
+
+    /// <summary>Around the middle of the stage.</summary>
+    private static Rect Mirror(Rect part, bool isMirrored) => isMirrored ? part with { X = -part.X - part.Width } : part;
 
     private static Rect WithoutAir(Rect person) => new(person.X + Air, person.Y, person.Width - 2 * Air, person.Height - Air);
 
