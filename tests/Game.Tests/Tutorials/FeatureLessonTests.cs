@@ -56,7 +56,7 @@ public sealed class FeatureLessonTests : IDisposable
         (12, [MODFTUE_20]),
         (14, [MODFTUE_09]),
         (16, [MODFTUE_12]),
-        (18, [MODFTUE_11]),
+        (18, [MODFTUE_11, MODFTUE_06]),
         (21, [MODFTUE_14]),
     ];
 
@@ -85,7 +85,9 @@ public sealed class FeatureLessonTests : IDisposable
             var lists = ScreenLayerSpotlight.Instance!.Transform.Parent!.GetAllInChildren<ScrollView>(includeInactive: true);
             Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
-        Assert.Equal(AllLessons, _learnt);
+        // Comes with the first weapon, whenever that is.
+        Assert.True(_learnt.Remove(MODFTUE_06));
+        Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_06), _learnt);
     }
 
     [Theory]

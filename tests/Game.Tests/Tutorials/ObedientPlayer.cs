@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Hub;
@@ -84,10 +85,11 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Tap(name);
     }
 
-    /// <summary>Whoever has left the first race wants another one.</summary>
+    /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon.</summary>
     private void LookElsewhere()
     {
-        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08);
+        var next = OwnedWeapon.All().Any() ? ModularFtueIds.MODFTUE_06 : ModularFtueIds.MODFTUE_08;
+        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(next);
         if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)
             Press("Quick race");
         else if (wantsRace && ScreenHelper.HudOnTop)
