@@ -72,9 +72,12 @@ public sealed class FeatureLessonTests : IDisposable
         _folders.ForEach(static folder => Directory.Delete(folder, recursive: true));
     }
 
-    [Fact]
-    public void Who_does_only_what_is_shown_learns_everything_once_and_pays_nothing()
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void Who_does_only_what_is_shown_learns_everything_once_and_pays_nothing(int width, int height)
     {
+        _host.Resize(width, height);
         Begin();
         foreach (var (rank, lessons) in Ranks)
         {

@@ -102,6 +102,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     {
         if (!host.AdvanceUntil(() => !hand.IsShowing || hand.FingerPressed.IsActive, 5) || !hand.IsShowing)
             return;
+        CheckThatNobodyStandsBeforeIt();
         var from = Elements.MiddleOf(hand.TransHand);
         var to = from;
         host.AdvanceUntil(
@@ -119,5 +120,14 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             host.DragFromTo(from, to);
         else
             host.TapAt(to);
+    }
+
+    /// <summary>What the trainer speaks of lies in the light.</summary>
+    private static void CheckThatNobodyStandsBeforeIt()
+    {
+        if (ScreenCharacterPopup.Instance is not { IsShowing: true, CurrentPanel: var speaker } || ScreenLayerSpotlight.Instance is not { IsShowing: true, Hole: var light })
+            return;
+        var bright = light.GetScreenArea();
+        Assert.False(speaker.Balloon.GetScreenArea().Overlaps(bright), $"\"{speaker.TxtSpeechBubble.Text}\" lies over what it is about");
     }
 }
