@@ -16,6 +16,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
@@ -29,6 +30,7 @@ using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -59,11 +61,7 @@ public static class GameContent
         StartUpScenes.RegisterAll();
         FeatureTable.Register();
         ProjectPurchaseFacade.Store = new GemStore();
-        ProjectPurchaseFacade.Claim = StoreItems.Claim;
-        LootBoxes.Reveal = static (things, rarity) =>
-            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore());
-        TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
-        ControllerRace.Profile = static () => ControllerUser.Card;
+        FillHooks();
         AccountPicture.Watch();
         ControllerUser.Watch();
         ControllerRace.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(ControllerRace));
@@ -89,5 +87,18 @@ public static class GameContent
         PrinterGallery.RegisterAll();
         TrafficGallery.RegisterAll();
         PickupPadGallery.Register();
+    }
+
+    /// <summary>What lower folders ask of higher ones, as far as no screen has the answer.</summary>
+    private static void FillHooks()
+    {
+        Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
+        TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
+        PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
+        ControllerRace.Profile.Fill(static () => ControllerUser.Card);
+        ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
+        LootBoxes.Reveal.Fill(
+            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore())
+        );
     }
 }

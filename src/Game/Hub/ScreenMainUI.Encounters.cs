@@ -1,7 +1,5 @@
 using Quennarvolt.Game.Hub.Encounters;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Laser;
 
 namespace Quennarvolt.Game.Hub;
@@ -39,7 +37,6 @@ public sealed partial class ScreenMainUI
     private void PrepareEncounters()
     {
         (_goldenShips, _duels) = (new GoldenShipVisits(), new Duels());
-        PickupPad.LevelOf = ControllerWeaponInventory.GetHighestOwnedLevel;
         HubMoments.Add(
             HubMoment.GoldenShipPrize,
             static () => GoldenShipPrize.Waiting is not null,

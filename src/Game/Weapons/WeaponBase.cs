@@ -25,14 +25,6 @@ public abstract partial class WeaponBase : IWeapon
     private const float DecreaseValMultiplier = 2;
     private const float AllAiStatMultiplier = 0.25f;
 
-    [Expose("TimeCharge")]
-    private readonly float _chargeTime = 0;
-    [Expose("TimeLockOn")]
-    private readonly float _lockOnTime = 0;
-    [Expose("FireBeforeLockOn")]
-    private readonly bool _canFireBeforeLockOn = false;
-    [Expose("Ammo")]
-    private readonly int _ammo = 1;
     private float _chargeTimer;
     private float _lockOnTimer;
     private bool _fireHeld;
@@ -69,22 +61,22 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     public int FireRangeMax { get; private set; } = 100;
 
-    public bool IsLockedOn => _lockOnTime <= 0 || (HasTarget && _lockOnTimer >= _lockOnTime);
+    public bool IsLockedOn => LockOnTime <= 0 || (HasTarget && _lockOnTimer >= LockOnTime);
 
-    public bool IsCharged => _chargeTimer >= _chargeTime;
+    public bool IsCharged => _chargeTimer >= ChargeTime;
 
-    public bool CanAttack => _canFireBeforeLockOn || IsLockedOn;
+    public bool CanAttack => CanFireBeforeLockOn || IsLockedOn;
 
     public float LockOnTimeNormalised =>
-        _lockOnTime > 0 ? Scalars.Clamp01(_lockOnTimer / _lockOnTime)
+        LockOnTime > 0 ? Scalars.Clamp01(_lockOnTimer / LockOnTime)
         : HasTarget ? 1
         : 0;
 
-    public float ChargeTimeNormalised => _chargeTime > 0 ? Scalars.Clamp01(_chargeTimer / _chargeTime) : 1;
+    public float ChargeTimeNormalised => ChargeTime > 0 ? Scalars.Clamp01(_chargeTimer / ChargeTime) : 1;
 
-    public float TimeCharge => _chargeTime * TimeFactor;
+    public float TimeCharge => ChargeTime * TimeFactor;
 
-    public float TimeLockOn => _lockOnTime * TimeFactor;
+    public float TimeLockOn => LockOnTime * TimeFactor;
 
     public ActorLogicShip? TargetShip { get; protected set; }
 
@@ -96,7 +88,7 @@ public abstract partial class WeaponBase : IWeapon
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
     /// <summary>Without the one that is being fired.</summary>
-    public virtual int ShotsLeft => _ammo - _numShotsTaken - (_isInAction ? 1 : 0);
+    public virtual int ShotsLeft => Ammo - _numShotsTaken - (_isInAction ? 1 : 0);
 
     /// <summary>Whether the last shot has hit; none if that shows only later.</summary>
     public virtual bool? HasHit => true;
@@ -115,6 +107,18 @@ public abstract partial class WeaponBase : IWeapon
 
     [Expose]
     protected float Damage { get; private set; }
+
+    [Expose]
+    private int Ammo { get; set; } = 1;
+
+    [Expose("TimeCharge")]
+    private float ChargeTime { get; set; }
+
+    [Expose("TimeLockOn")]
+    private float LockOnTime { get; set; }
+
+    [Expose("FireBeforeLockOn")]
+    private bool CanFireBeforeLockOn { get; set; }
 
     private static float TimeFactor => ControllerGameMode.Current == ControllerGameMode.GameMode.Merge ? AllAiStatMultiplier : 1;
 
@@ -144,12 +148,12 @@ public abstract partial class WeaponBase : IWeapon
     public virtual void Update()
     {
         UpdateBestTarget();
-        _lockOnTimer = Owner.Fight.MayFire ? Advance(_lockOnTimer, _lockOnTime, HasTarget) : 0;
+        _lockOnTimer = Owner.Fight.MayFire ? Advance(_lockOnTimer, LockOnTime, HasTarget) : 0;
     }
 
     public virtual void LateUpdate()
     {
-        _chargeTimer = Owner.Fight.MayFire ? Advance(_chargeTimer, _chargeTime, _fireHeld && !_fireTapped) : 0;
+        _chargeTimer = Owner.Fight.MayFire ? Advance(_chargeTimer, ChargeTime, _fireHeld && !_fireTapped) : 0;
         _fireHeld = false;
         _fireTapped = false;
     }
@@ -182,7 +186,7 @@ public abstract partial class WeaponBase : IWeapon
     {
         _isInAction = false;
         ShotEnded.Raise(Owner);
-        if (++_numShotsTaken >= _ammo)
+        if (++_numShotsTaken >= Ammo)
             Owner.RemoveWeapon();
     }
 

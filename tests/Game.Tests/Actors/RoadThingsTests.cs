@@ -47,7 +47,7 @@ public sealed class RoadThingsTests : IDisposable
     [Fact]
     public void A_pad_arms_a_ship_and_has_something_new_after_a_while()
     {
-        PickupPad.LevelOf = static _ => 1;
+        PickupPad.LevelOf.Fill(static _ => 1);
         var hull = _ship.GetInChildren<Collider>()!;
         PickupPad[] pads = [.. World.FindAll<PickupPad>()];
         WeaponType[] offered = [.. pads.Select(static pad => pad.Weapon)];

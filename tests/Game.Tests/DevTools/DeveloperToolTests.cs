@@ -3,6 +3,7 @@ using Quennarvolt.Content.DevTools;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
@@ -28,6 +29,7 @@ public sealed class DeveloperToolTests : IDisposable
         Scenes.Load(ScreenSettings.WeaponsScene);
         ShootingRange? range = null;
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        DeveloperPages.Find("3D LINES")();
         var tried = new HashSet<(WeaponType, int)>();
         for (int type = 0; type < (int)WeaponType.NUM_WEAPONS; type++)
         {

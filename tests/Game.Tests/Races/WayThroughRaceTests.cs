@@ -128,7 +128,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.True(ScreenPremiumStore.Instance!.IsShowing);
         if (opensBox)
         {
-            LootBoxes.Reveal!([new(RewardKind.Gems, 1)], Rarity.COMMON);
+            LootBoxes.Reveal.Call([new(RewardKind.Gems, 1)], Rarity.COMMON);
             _player.WaitFor(static () => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true });
             _host.Advance(1);
             _player.Tap("Collect");

@@ -137,11 +137,11 @@ public sealed class PurchaseTests : IDisposable
         Start(store: null);
         ControllerCurrency.GemsAdd(600, ControllerCurrency.CurrencySource.DEBUG);
         double gems = ControllerCurrency.Gems;
-        ProjectPurchaseFacade.Claim = static _ => throw new InvalidOperationException(Fault);
+        ProjectPurchaseFacade.Claim.Fill(static _ => throw new InvalidOperationException(Fault));
 
         Assert.False(Buy(LongerAbsence));
         Assert.Equal((gems, false), (ControllerCurrency.Gems, UIInputBlocker.IsInputBlocked));
-        ProjectPurchaseFacade.Claim = Take;
+        ProjectPurchaseFacade.Claim.Fill(Take);
         Assert.True(Buy(LongerAbsence));
     }
 
@@ -160,7 +160,7 @@ public sealed class PurchaseTests : IDisposable
         {
             GameContent.Register();
             ProjectPurchaseFacade.Store = store ?? ProjectPurchaseFacade.Store;
-            ProjectPurchaseFacade.Claim = Take;
+            ProjectPurchaseFacade.Claim.Fill(Take);
         });
 
     private bool Take(PremiumStoreItem item)

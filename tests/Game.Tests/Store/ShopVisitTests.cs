@@ -192,6 +192,19 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
+    public void An_offer_that_ends_leaves_the_open_shop()
+    {
+        LimitedBundle.All[0].Begin();
+        OpenShop();
+        _host.PutAway(LimitedBundle.All[0].TimeLeft - TimeSpan.FromMinutes(1));
+        _host.Advance(3);
+        Assert.NotNull(Elements.Find("WELCOME_BUNDLE/Price"));
+        _host.PutAway(TimeSpan.FromMinutes(1));
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("WELCOME_BUNDLE/Price") is null, maxSeconds: 3));
+        Assert.True(Shop.IsShowing);
+    }
+
+    [Fact]
     public void Each_offer_has_its_own_button()
     {
         foreach (var bundle in LimitedBundle.All)

@@ -2,6 +2,7 @@ using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
@@ -9,7 +10,6 @@ using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.DevTools.Shooting;
 
@@ -31,7 +31,7 @@ internal static class ShootingControls
         var description = about.Label("Description", Place.Top(30, 8, 16, 16), "", TextStyles.Label.Sized(20));
         var values = about.Label("Values", Place.Fill(16, 40, 16, 8), "", TextStyles.Body.Sized(18));
 
-        Slide(0, "World", 0.1f, 2, 1, speed => Clock.RequestTimeScale(range, speed));
+        Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
         Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayerShipSpeedOverride = speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
 

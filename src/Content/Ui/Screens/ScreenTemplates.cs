@@ -49,7 +49,6 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
@@ -138,7 +137,7 @@ public static class ScreenTemplates
                 new(Fill: static _ => SamplePilot.Fill()),
                 new("new", SamplePlayer.Newcomer),
                 new("faces", Fill: static screen => screen.IsSelectingAvatar = true),
-                new("account", Fill: static _ => Account.Connect(new SampleAccount())),
+                new("accounts", Fill: static _ => SampleAccount.ConnectTwo()),
             ]
         );
         Register<ScreenCareer>(

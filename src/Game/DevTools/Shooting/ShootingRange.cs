@@ -5,6 +5,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races.Hud;
@@ -114,7 +115,7 @@ public sealed class ShootingRange : Component
         _targets.Spawned += target => Prepare(target.Get<ActorLogicShip>()!);
     }
 
-    protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = 1;
+    protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
 
     protected override void OnUpdate()
     {

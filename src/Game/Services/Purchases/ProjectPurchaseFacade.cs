@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
@@ -20,7 +21,6 @@ public static class ProjectPurchaseFacade
         {
             _facade = null;
             Store = null;
-            Claim = null;
             PurchaseEnded = null;
         });
 
@@ -34,7 +34,7 @@ public static class ProjectPurchaseFacade
     /// Gives the player an item for good, before any animation. False when that isn't possible: there is no room, or the
     /// player has it already. It then costs nothing.
     /// </summary>
-    public static Func<PremiumStoreItem, bool>? Claim { get; set; }
+    public static readonly Hook<Func<PremiumStoreItem, bool>> Claim = new("ProjectPurchaseFacade.Claim");
 
     public static bool IsMakingPurchase => _facade?.IsMakingPurchase == true;
 
@@ -92,7 +92,7 @@ public static class ProjectPurchaseFacade
     private static bool Grant(string productId)
     {
         if (GameData.Instance.PremiumStoreData.FindItemByProductId(productId) is { } item)
-            return Claim?.Invoke(item) == true;
+            return Claim.Call(item);
         Log.Error($"{LogTag}The shop has no item for {productId}");
         return false;
     }
