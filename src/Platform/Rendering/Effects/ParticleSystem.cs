@@ -65,6 +65,8 @@ public sealed class ParticleSystem : WorldEffect
     private float _due;
     private float _time;
 
+    static ParticleSystem() => StaticState.OnReset(static () => _throw = 0);
+
     /// <summary>It sends out new ones.</summary>
     public bool IsPlaying { get; private set; }
 

@@ -103,6 +103,7 @@ public sealed class HubWeaponTests : IDisposable
     {
         Arm(WeaponType.CANNON);
         WaitForShot();
+        var shooter = ShipInPicture;
         var finger = Elements.MiddleOf(Elements.Find("Weapon/Fire")!);
         InterfaceEvents.TouchSource = () => (finger, true);
         _host.Advance(0.2);
@@ -117,7 +118,7 @@ public sealed class HubWeaponTests : IDisposable
         else if (reason == "golden ship")
             ScreenMainUI.Instance!.CallGoldenShip();
         else if (reason == "ship called back")
-            Array.Find(MergeManager.Instance!.MergeSlots, static slot => slot.GameShip == ShipInPicture)!.RecalculateItem();
+            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == shooter)!.RecalculateItem();
         else
             SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Weapon/Fire") is null, reason == "golden ship" ? 15 : 1));
