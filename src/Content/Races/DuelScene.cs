@@ -78,7 +78,7 @@ public static class DuelScene
 
         Transform GridPlace(string name, float side, float ahead)
         {
-            var place = new SceneObject(name, race.StartingGrid!.Transform).Transform;
+            var place = new SceneObject(name, race.StartingGrid.Transform).Transform;
             place.LocalPosition = new Vector3(side, HeightAboveRoad, ahead);
             return place;
         }

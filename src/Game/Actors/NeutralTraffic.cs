@@ -1,8 +1,8 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 

@@ -82,7 +82,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         var direction = muzzle.Forward;
         if (aim)
         {
-            var toAim = Vectors.Normalise(aim!.TargetPos - muzzle.Position);
+            var toAim = Vectors.Normalise(aim.TargetPos - muzzle.Position);
             if (Vectors.Angle(direction, toAim) <= WidestHelp)
                 direction = toAim;
         }

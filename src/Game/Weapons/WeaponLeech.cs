@@ -89,7 +89,7 @@ public sealed class WeaponLeech : WeaponBeam
         Owner.Damaged -= OnTakeDamage;
         SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
         if (_beam)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_beam!.InstanceId, PooledObjectType.FX_LEECH_LINK);
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_beam.InstanceId, PooledObjectType.FX_LEECH_LINK);
         _beam = null;
     }
 

@@ -148,12 +148,12 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = false;
         _struckShip = ship;
         if (ship)
-            Hit(ship!);
+            Hit(ship);
         if (_launch.RadiusBlast > 0)
             HitAllInBlast(ship);
         var effect = PooledEffects.Show(DetonateFx, Position, Rotation);
         if (ship)
-            effect?.Get<PooledEffect>()?.FlyWith(ship!.TargetTrans);
+            effect?.Get<PooledEffect>()?.FlyWith(ship.TargetTrans);
         StopSound();
         if (SoundGroupIdDetonate.Length > 0)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroupIdDetonate, Position);
@@ -266,7 +266,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private void FadeSound()
     {
         if (_travelingAudioSource && _launch.TimeLifeMax != Unlimited)
-            _travelingAudioSource!.Volume = _travelingVolume * Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / SecondsToFullVolume);
+            _travelingAudioSource.Volume = _travelingVolume * Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / SecondsToFullVolume);
     }
 
     private void StopSound()

@@ -1,7 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
