@@ -42,7 +42,7 @@ public sealed class SceneChangeTests : IDisposable
         ScreenHelper.ShowLoadingScreenAndLoadScene(duel);
         _host.Advance(8);
         Assert.Equal(duel, Scenes.Active.Name);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
 
         void Go(TrackId track, float secondsOfFade) =>
             SceneLoaderHelper.LoadTrackSceneMergeMode(track, onComplete: () => arrivals.Add(track), audioFadeOutDuration: secondsOfFade);
@@ -78,7 +78,7 @@ public sealed class SceneChangeTests : IDisposable
             ((GameHost)_host).Frame(1.0 / framesPerSecond);
         }
         Assert.True(ScreenRace.Instance!.IsShowing && ControllerRace.IsRaceInProgress);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -41,7 +41,7 @@ public sealed class DuelTests : IDisposable
         Assert.InRange(race.FinishTimeOpponent!.Value, 15, 30);
         Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
         Assert.Equal((1, 2, 1, 1), (player.Progress, player.Place, opponent.Progress, opponent.Place));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -205,7 +205,7 @@ public sealed class DuelTests : IDisposable
         round.PlayerLaunched = true;
         Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Results, 90));
         Assert.InRange(round.FinishTimeOpponent!.Value - round.FinishTimePlayer!.Value, 0.01f, 5);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -81,7 +81,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
                 var (left, right) = (race.FinishTimePlayer, race.FinishTimeOpponent);
                 results.Add(new Result($"{weak}-{strong}", weapon, isStrongOnLeft ? left : right, isStrongOnLeft ? right : left, seen));
             }
-        Assert.False(host.Errors.Any(), string.Join('\n', host.Errors.Distinct()));
+        host.AssertNoErrors();
         return results;
     }
 

@@ -85,6 +85,6 @@ public sealed class RaceTests : IDisposable
                 break;
             ControllerRace.GoToNextChallenge();
         }
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 }

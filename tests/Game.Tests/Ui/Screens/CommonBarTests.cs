@@ -36,7 +36,7 @@ public sealed class CommonBarTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
