@@ -49,7 +49,10 @@ public sealed partial class ChallengeBehaviour
     {
         float margin = TimeInResult(1) - TimeInResult(0);
         bool isWon = margin >= 0;
-        return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin);
+        return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
+        {
+            Setback = isWon ? null : _setbacks!.FindWorst(_racers[0], _racers[1], -margin, ControllerRace.Challenge?.Stat),
+        };
     }
 
     /// <summary>As long as nobody has come in, what is left of the way counts as a part of a second.</summary>

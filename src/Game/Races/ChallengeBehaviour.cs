@@ -48,6 +48,8 @@ public sealed partial class ChallengeBehaviour : Component
     private readonly RaceMusic _music = new();
     private RivalPace? _pace;
     private StagedDefeat? _stagedDefeat;
+    private SetbackWatch? _setbacks;
+    private Racer[] _racers = [];
     private float _timeInState;
 
     public event Action<ChallengeBehaviour>? Finished;
@@ -105,9 +107,10 @@ public sealed partial class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
-        AimWarning.For(ours, theirs);
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!)) : null;
         _stagedDefeat = null;
+        _setbacks = new SetbackWatch(ours);
+        _racers = [player, opponent];
         if (ControllerRace.Challenge is { ForcePlayerWin: true })
             LetPlayerWin();
         ShowRace(ours, theirs);
@@ -179,6 +182,8 @@ public sealed partial class ChallengeBehaviour : Component
         }
         if (_finishTimes is not [null, null])
             CountWinnersPoints();
+        if (_finishTimes[0] is null)
+            _setbacks!.Update();
         if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
             _isBulletTime = false;
         bool isDecided = _finishTimes is [not null, not null] && !_isBulletTime;

@@ -65,7 +65,7 @@ public sealed class FirstRaceTests : IDisposable
         if (rival.Fight.Progress is < 0.2f or 1)
             return;
         Assert.InRange(player.Speed, 0, 250);
-        Assert.InRange(rival.Speed, 100, 290);
+        Assert.InRange(rival.Speed, 120, 290);
         Assert.InRange(player.DistTrackSpline - rival.DistTrackSpline, -120, 250);
     }
 }

@@ -22,7 +22,6 @@ public sealed class GameCamera : Component
 
     /// <summary>From the road's edge, where boards stand.</summary>
     private const float EdgeMargin = 5;
-    private const int TrackSearchRadius = 10;
     private const float CloserShare = 0.67f;
     private const float WidestView = 1.45f;
 
@@ -204,7 +203,7 @@ public sealed class GameCamera : Component
         if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
             return Vector3.Zero;
         int segment = wayPoint.GetIndex(path == TrackManager.ChallengePath);
-        float pos = path.FindClosestPoint(position, segment, TrackSearchRadius, -1);
+        float pos = path.FollowPointSmoothly(position, segment);
         var place = path.GetMatrixAtPos(pos, PositionUnits.PathUnits);
         var fromRoad = position - place.Translation;
 
