@@ -118,6 +118,10 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     protected int BurstSize { get; private set; } = 1;
 
+    /// <summary>Seconds from one shot of a burst to the next.</summary>
+    [Expose]
+    protected float BurstRate { get; private set; }
+
     [Expose]
     private int Ammo { get; set; } = 1;
 

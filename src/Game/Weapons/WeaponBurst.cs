@@ -55,7 +55,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
     {
         Launch(_targetId, PlaceOf(BurstSize - BurstShotsLeft));
         CountShot();
-        _timeTillNextFire = Read("BurstRate", 0f);
+        _timeTillNextFire = BurstRate;
         if (--BurstShotsLeft == 0)
             SpendAmmo();
     }

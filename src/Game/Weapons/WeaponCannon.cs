@@ -68,7 +68,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
             ShootFrom(muzzle, aim);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannon, Muzzle.Position);
         CountShot();
-        _timeTillNextFire = Read("BurstRate", 0f);
+        _timeTillNextFire = BurstRate;
         if (--_burstShotsLeft > 0)
             return;
         _burstShotsLeft = -1;
