@@ -114,6 +114,14 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     protected float Damage { get; private set; }
 
+    /// <summary>What one of the shots that the ammunition counts consists of.</summary>
+    [Expose]
+    protected int BurstSize { get; private set; } = 1;
+
+    /// <summary>Seconds from one shot of a burst to the next.</summary>
+    [Expose]
+    protected float BurstRate { get; private set; }
+
     [Expose]
     private int Ammo { get; set; } = 1;
 

@@ -23,8 +23,6 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
     public override WeaponStatus Status =>
         BurstActive ? new WeaponStatus(WeaponPhase.Firing, (float)BurstShotsLeft / BurstSize) : base.Status;
 
-    protected int BurstSize => Read("BurstSize", 1);
-
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
@@ -57,7 +55,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
     {
         Launch(_targetId, PlaceOf(BurstSize - BurstShotsLeft));
         CountShot();
-        _timeTillNextFire = Read("BurstRate", 0f);
+        _timeTillNextFire = BurstRate;
         if (--BurstShotsLeft == 0)
             SpendAmmo();
     }
