@@ -52,7 +52,7 @@ public sealed record RaceRoute
 
         static float? FindOn(TrackPath lap, TrackSection place)
         {
-            float pos = lap.FindClosestPoint(place.Position, 0, -1, -1);
+            float pos = lap.FindClosestPoint(place.Position);
             return Vector3.Distance(lap.EvaluatePosition(pos), place.Position) < TrackLine.Spacing ? pos : null;
         }
     }

@@ -106,7 +106,7 @@ public sealed class ShipTests : IDisposable
 
         static bool IsAbove(TrackPath road, Vector3 point)
         {
-            float pos = road.FindClosestPoint(point, 0, -1, -1);
+            float pos = road.FindClosestPoint(point);
             return Vector3.Distance(road.EvaluatePosition(pos), point) < road.GetWidth(pos) / 2 + 6;
         }
     }

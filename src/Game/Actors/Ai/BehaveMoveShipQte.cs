@@ -19,6 +19,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_QTE;
 
+    /// <summary>At the desired distance, and not where roads part that take them away from each other.</summary>
     public bool InSweetSpot { get; private set; }
 
     /// <summary>The waypoints from this ship to the other one, negative when this one shall lead.</summary>
@@ -52,7 +53,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         }
         base.OnUpdate();
         int? distance = TrackDistance.Between(Ship, other);
-        InSweetSpot = distance is { } known && Math.Abs(known - Desired) <= SweetSpotRange;
+        InSweetSpot = distance is { } known && Math.Abs(known - Desired) <= SweetSpotRange && Ship.TrackPathCurrent == other.TrackPathCurrent;
         Ship.ActorDataShip.ShipSpeedOverride = _commonSpeed * SpeedFor(distance, Desired);
     }
 

@@ -54,6 +54,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public override bool IsHeld => !Fight.MayFly;
 
+    public override bool IsInPack => BrainShip is { PackSize: > 1 };
+
     public bool IsAllowedToCollectPickups =>
         Allegiance == Allegiance.Player && ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
 
@@ -100,7 +102,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
-    IWatchable? IWatchable.HeadsFor => null;
+    IWatchable? IWatchable.HeadsFor => Brain is { HasTargetValid: true } brain ? brain.TargetInfo.ActorTarget as IWatchable : null;
+
+    bool IWatchable.IsDropped => false;
 
     bool IWatchable.HasHit => false;
 

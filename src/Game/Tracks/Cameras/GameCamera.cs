@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -21,7 +22,6 @@ public sealed class GameCamera : Component
 
     /// <summary>From the road's edge, where boards stand.</summary>
     private const float EdgeMargin = 5;
-    private const int TrackSearchRadius = 10;
 
     /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
@@ -49,6 +49,9 @@ public sealed class GameCamera : Component
     public NoiseProfile? Noise;
     public bool KeepAboveTrack;
 
+    /// <summary>The zoom changes all the time, except in duels.</summary>
+    public bool HasZoomDrift;
+
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
 
@@ -61,6 +64,7 @@ public sealed class GameCamera : Component
     private IWatchable? _targetOnTrack;
     private bool _doSnapEasedValuesOnNextUpdate;
     private CameraShake _shake;
+    private readonly ZoomDrift _zoomDrift = new();
     private float _widening = 1;
 
     // In the parent's space: without the effects, and as it was left after the last frame.
@@ -167,6 +171,11 @@ public sealed class GameCamera : Component
     private void Widen()
     {
         float widening = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
+        if (HasZoomDrift)
+        {
+            _zoomDrift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+            widening *= _zoomDrift.Factor;
+        }
         if (widening == _widening)
             return;
         Camera.FieldOfView *= widening / _widening;
@@ -195,7 +204,7 @@ public sealed class GameCamera : Component
         if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
             return Vector3.Zero;
         int segment = wayPoint.GetIndex(path == TrackManager.ChallengePath);
-        float pos = path.FindClosestPoint(position, segment, TrackSearchRadius, -1);
+        float pos = path.FollowPointSmoothly(position, segment);
         var place = path.GetMatrixAtPos(pos, PositionUnits.PathUnits);
         var fromRoad = position - place.Translation;
 
@@ -239,9 +248,8 @@ public sealed class GameCamera : Component
     /// <summary>A ship that was coming and now goes has just passed.</summary>
     private void ShakeWhenShipsPass()
     {
-        for (int i = 0; i < WatchedShips.All.Count; i++)
+        foreach (var ship in WatchedShips.All)
         {
-            var ship = WatchedShips.All[i];
             var velocity = ship.Velocity;
             if (velocity.LengthSquared() < 1)
                 continue;
