@@ -19,7 +19,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     private const float WidestDrift = 4;
     private const float DriftBesideOthers = 1.5f;
 
-    /// <summary>Ships that are nearer to each other are side by side.</summary>
+    /// <summary>Ships that are nearer to each other along the way are side by side.</summary>
     private const float LengthOfShips = 16;
     private const float SecondsToCrossRoad = 1;
 
@@ -82,7 +82,8 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
             return true;
         var ship = brain.OwnerShip;
         float approach = MathF.Max(0, (ship.Speed - other.Speed) * MathF.Sign(distance));
-        return Vector3.Distance(ship.Position, other.Position) > LengthOfShips + approach * SecondsToCrossRoad;
+        float along = MathF.Abs(Vector3.Dot(other.Position - ship.Position, ship.Forward));
+        return along > LengthOfShips + approach * SecondsToCrossRoad;
     }
 
     private void ChangeMind(TrackDataCollector track, float lane)
