@@ -82,6 +82,12 @@ public abstract partial class WeaponBase : IWeapon
 
     public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
 
+    /// <summary>Its pilot's target, while that is within range.</summary>
+    public ActorLogicShip? Quarry =>
+        Owner.Brain is { HasTargetValid: true } brain && brain.TargetInfo is { ActorTarget: ActorLogicShip { IsCloaked: false } ship } target && target.IsInRangeOf(this)
+            ? ship
+            : null;
+
     public virtual WeaponStatus Status =>
         IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)

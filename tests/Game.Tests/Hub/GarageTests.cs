@@ -54,6 +54,21 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void A_yes_that_comes_too_late_for_a_place_costs_nothing_and_is_told()
+    {
+        GemsRemove(Gems - Ship(8).BaseGemCost, CurrencySpendReason.DEBUG);
+        Row(8).BtnBuyButton.Click();
+        _host.Advance(1);
+        while (MergeManager.Instance!.AddCrate(1, CrateType.PURCHASED)) { }
+
+        _host.Tap("Yes");
+        _host.Advance(1);
+
+        Assert.Equal(Ship(8).BaseGemCost, Gems);
+        Assert.True(ScreenMessagePopup.Instance!.IsShowing);
+    }
+
+    [Fact]
     public void The_newest_ship_is_only_merged_and_unknown_ones_tell_nothing()
     {
         Assert.False(Row(9).BtnBuyButton.Object.IsActive);

@@ -45,6 +45,17 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_heads_for_the_other_side_when_the_race_starts()
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+            Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+            Assert.True(race.PlayerShip!.TrackData!.CentreOffsetDesired < race.OpponentShip!.TrackData!.CentreOffsetDesired);
+        }
+    }
+
+    [Fact]
     public void The_start_and_the_finish_gate_are_felt()
     {
         int strongOnes = 0;

@@ -5,7 +5,10 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -129,6 +132,23 @@ public sealed class PurchaseTests : IDisposable
         _host!.Restart();
         ProjectPurchaseFacade.Connect();
         Assert.Equal(["OFFLINE_T1"], _granted);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_settings_restore_purchases_where_the_store_can(bool canRestore)
+    {
+        Start(canRestore ? _store : null);
+        Scenes.Load("ScreenSettings");
+        _host!.Advance(2);
+        Assert.Equal(canRestore, Elements.Find("Restore purchases") is not null);
+        if (!canRestore)
+            return;
+        _host.Tap("Restore purchases");
+        _host.Advance(1);
+        Assert.True(ScreenMessagePopup.Instance!.IsShowing);
+        Assert.False(UIInputBlocker.IsInputBlocked);
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public static class ScreenTemplates
         Register<ScreenMainUI>(
             ScreenDepth.Hub,
             HubLayout.Build,
-            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]
+            samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
         );
         Register<ScreenShipReveal>(
             ScreenDepth.Hub + 1,
@@ -207,10 +207,14 @@ public static class ScreenTemplates
         Register<ScreenLevelUp>(
             ScreenDepth.Popup + 2,
             LevelUpLayout.Build,
-            samples: [new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1))]
+            samples:
+            [
+                new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1)),
+                new("features", SamplePlayer.Newcomer, static _ => ControllerProgression.SetPlayerLevel(9)),
+            ]
         );
         Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build, samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]);
-        Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion, static _ => SampleShop.BeginOffers())]);
+        Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion)]);
         Register<ScreenStoreItemPopup>(
             ScreenDepth.Popup + 1,
             StoreItemPopupLayout.Build,

@@ -48,6 +48,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected virtual bool GivesWarning => true;
 
+    private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
+
     /// <summary>The shot of a duel is the player's: nobody else may hit its target.</summary>
     private static bool MustHoldFire => Facades<IDuel>.Instance.OrNone() is { IsActive: true };
 
@@ -74,6 +76,13 @@ public abstract class BehaveAttackShipBase : BehaveBase
             Step();
     }
 
+    /// <summary>Somebody else has fired the weapon.</summary>
+    public void TakeAimAnew()
+    {
+        if (_stateCurrent == State.AboutToFire)
+            SwitchToState(State.Waiting);
+    }
+
     protected override void OnShutdown() => SwitchToState(State.Unset);
 
     protected override void OnPause() => SwitchToState(State.Unset);
@@ -81,8 +90,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>In every frame before it fires.</summary>
     protected virtual void Aim(float timeLeft) { }
 
-    protected virtual bool IsInRange(in TargetInfo target) =>
-        target.WpsDistanceAway >= Weapon.FireRangeMin && target.WpsDistanceAway <= Weapon.FireRangeMax;
+    protected virtual bool IsInRange(in TargetInfo target) => target.IsInRangeOf(Weapon);
 
     /// <summary>Asked once the time to aim is over.</summary>
     protected abstract bool CanFire();
@@ -110,8 +118,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
             case State.AboutToFire:
                 if (GivesWarning && _timerState >= TimeBeforeFire * ShareUntilWarning)
                     Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, true);
-                Aim(TimeBeforeFire - _timerState);
-                if (_timerState >= TimeBeforeFire && CanFire())
+                Aim(TimeToAim - _timerState);
+                if (_timerState >= TimeToAim && CanFire())
                     SwitchToState(State.Fire);
                 break;
             case State.Fire:

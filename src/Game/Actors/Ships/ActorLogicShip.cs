@@ -102,7 +102,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
-    IWatchable? IWatchable.HeadsFor => null;
+    IWatchable? IWatchable.HeadsFor => Brain is { HasTargetValid: true } brain ? brain.TargetInfo.ActorTarget as IWatchable : null;
+
+    bool IWatchable.IsDropped => false;
 
     bool IWatchable.HasHit => false;
 

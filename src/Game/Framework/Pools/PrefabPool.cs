@@ -58,7 +58,7 @@ public sealed class PrefabPool : Component
 
     public void ReturnToPool(SceneObject copy)
     {
-        if (!copy || !_copies.Active.Contains(copy))
+        if (!copy || !_copies.IsOut(copy))
             return;
         Show(copy, false);
         if (copy.Transform.Parent != Container)

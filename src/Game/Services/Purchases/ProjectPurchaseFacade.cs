@@ -1,6 +1,9 @@
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -35,6 +38,8 @@ public static class ProjectPurchaseFacade
     /// player has it already. It then costs nothing.
     /// </summary>
     public static readonly Hook<Func<PremiumStoreItem, bool>> Claim = new("ProjectPurchaseFacade.Claim");
+
+    public static bool CanRestore => Store is IRestoringService;
 
     public static bool IsMakingPurchase => _facade?.IsMakingPurchase == true;
 
@@ -87,6 +92,21 @@ public static class ProjectPurchaseFacade
                 onComplete(result == PurchaseResult.Success);
             }
         );
+    }
+
+    /// <summary>The player hears how that went. Only where <see cref="CanRestore"/>.</summary>
+    public static void Restore()
+    {
+        Connect();
+        var store = (IRestoringService)Store!;
+        UIInputBlocker.RequestInputBlocked(true, store);
+        store.Restore(result =>
+        {
+            Log.Info($"{LogTag}Restored purchases: {result}");
+            UIInputBlocker.RequestInputBlocked(false, store);
+            string answer = ScreenBase.Localise(result == PurchaseResult.Success ? "POPUP_RESTORE_SUCCESS" : "POPUP_RESTORE_FAILED");
+            ScreenMessagePopup.ShowPopup(string.Format(answer, (int)result));
+        });
     }
 
     private static bool Grant(string productId)

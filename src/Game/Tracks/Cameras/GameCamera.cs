@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -48,6 +49,9 @@ public sealed class GameCamera : Component
     public NoiseProfile? Noise;
     public bool KeepAboveTrack;
 
+    /// <summary>The zoom changes all the time, except in duels.</summary>
+    public bool HasZoomDrift;
+
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
 
@@ -60,6 +64,7 @@ public sealed class GameCamera : Component
     private IWatchable? _targetOnTrack;
     private bool _doSnapEasedValuesOnNextUpdate;
     private CameraShake _shake;
+    private readonly ZoomDrift _zoomDrift = new();
     private float _widening = 1;
 
     // In the parent's space: without the effects, and as it was left after the last frame.
@@ -166,6 +171,11 @@ public sealed class GameCamera : Component
     private void Widen()
     {
         float widening = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
+        if (HasZoomDrift)
+        {
+            _zoomDrift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+            widening *= _zoomDrift.Factor;
+        }
         if (widening == _widening)
             return;
         Camera.FieldOfView *= widening / _widening;
@@ -238,9 +248,8 @@ public sealed class GameCamera : Component
     /// <summary>A ship that was coming and now goes has just passed.</summary>
     private void ShakeWhenShipsPass()
     {
-        for (int i = 0; i < WatchedShips.All.Count; i++)
+        foreach (var ship in WatchedShips.All)
         {
-            var ship = WatchedShips.All[i];
             var velocity = ship.Velocity;
             if (velocity.LengthSquared() < 1)
                 continue;

@@ -49,7 +49,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
             if (Loadout.CanConfirm)
                 yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
             else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
-                yield return ShowDrag(token, Selection.Slots[round], () => !IsOn() || Loadout.NextRound != round);
+                yield return ShowDrag(token, Selection.Slots[round], () => !IsOn() || Loadout.NextRound != round, Selection.Slots[round].NextPlace);
             else
                 yield return null;
 
