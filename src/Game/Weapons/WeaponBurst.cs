@@ -3,9 +3,9 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -43,7 +43,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
         base.Update();
         if (!BurstActive)
             return;
-        _timeTillNextFire -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timeTillNextFire -= TrackClock.Delta;
         if (_timeTillNextFire <= 0)
             ShootNext();
     }

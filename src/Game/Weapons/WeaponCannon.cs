@@ -5,10 +5,10 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -54,7 +54,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     {
         base.Update();
         if (_timeTillNextFire > 0)
-            _timeTillNextFire -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+            _timeTillNextFire -= TrackClock.Delta;
     }
 
     private void Shoot()
