@@ -79,7 +79,7 @@ public static class GameContent
         Encounters.Register();
         PooledObjects.Register();
         TrackScene.RegisterAll();
-        DuelScene.RegisterAll();
+        RoundScene.RegisterAll();
         PrinterRoomScene.RegisterAll();
         CameraTemplates.Register();
         PlaceTour.RegisterAll();

@@ -37,11 +37,11 @@ public sealed class SceneChangeTests : IDisposable
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
         Assert.Equal(TrackId.DRELSPIRE, SceneLoaderHelper.CurrentMergeTrack);
 
-        string duel = DuelScene.NameFor("QUORMANT");
+        string round = RoundScene.NameFor("QUORMANT");
         Go(TrackId.VEXHOLT, secondsOfFade: 1);
-        ScreenHelper.ShowLoadingScreenAndLoadScene(duel);
+        ScreenHelper.ShowLoadingScreenAndLoadScene(round);
         _host.Advance(8);
-        Assert.Equal(duel, Scenes.Active.Name);
+        Assert.Equal(round, Scenes.Active.Name);
         _host.AssertNoErrors();
 
         void Go(TrackId track, float secondsOfFade) =>

@@ -68,7 +68,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
     private static List<Result> RaceOn(string track)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        Scenes.Load(DuelScene.NameFor(track));
+        Scenes.Load(RoundScene.NameFor(track));
         host.Advance(0.2);
         var race = World.FindFirst<ChallengeBehaviour>()!;
         var results = new List<Result>();

@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-public sealed class DuelTests : IDisposable
+public sealed class RoundTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
@@ -68,7 +68,7 @@ public sealed class DuelTests : IDisposable
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
     public void Nobody_scrapes_the_road_on_a_lap(string track)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), DuelScene.NameFor(Enum.Parse<CupId>($"{track}_1")));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), RoundScene.NameFor(Enum.Parse<CupId>($"{track}_1")));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
         Assert.True(
