@@ -22,6 +22,7 @@ public sealed record Family(float Loudness, int Priority, bool Mono = false)
         Ambience = new(-22, 5),
         Impact = new(-18, 2, true),
         Weapon = new(-17, 4, true),
+        Salvo = new(-21, 4, true),
         Blast = new(-13.5f, 6, true),
         Loop = new(-20, 5, true);
 }
@@ -90,7 +91,7 @@ public static class Bank
 
         // Weapons
         ["MISSILE"] = new(Family.Weapon, _ => Weapons.Launch(Pitch.Note("E3"), 1.3f, 0.5f)),
-        ["ROCKET"] = new(Family.Weapon, v => Weapons.Launch(Pitch.Note("B3") * (1 + 0.05f * v), 0.7f, 0.9f), 3),
+        ["ROCKET"] = new(Family.Salvo, v => Weapons.Launch(Pitch.Note("B3") * (1 + 0.05f * v), 0.7f, 0.9f), 3),
         ["MISSILE_FLIGHT"] = new(Family.Loop, _ => Weapons.Flight()),
         ["PLASMA"] = new(Family.Weapon, _ => Weapons.Plasma()),
         ["MINE"] = new(Family.Impact, _ => Weapons.Mine()),
@@ -108,9 +109,9 @@ public static class Bank
         ["CANNON"] = new(Family.Weapon, Weapons.Cannon, 3),
         ["CANNON_HIT"] = new(Family.Weapon, Weapons.CannonHit, 4),
         ["MISSILE_HIT"] = new(Family.Blast, v => Weapons.Blast(0.55f, v), 2),
-        ["ROCKET_HIT"] = new(Family.Blast, v => Weapons.Blast(0.35f, v), 3),
+        ["ROCKET_HIT"] = new(Family.Weapon, v => Weapons.Blast(0.35f, v), 3),
         ["PLASMA_HIT"] = new(Family.Blast, v => Weapons.Plasma().Add(Weapons.Blast(0.4f, v), 0, 0.7f)),
-        ["MINE_HIT"] = new(Family.Blast, v => Weapons.Blast(0.45f, v + 5), 2),
+        ["MINE_HIT"] = new(Family.Weapon, v => Weapons.Blast(0.45f, v + 5), 2),
         ["BOMB_HIT"] = new(Family.Blast, v => Weapons.Blast(1.2f, v + 7)),
         ["QTE_EXPLOSION"] = new(Family.Moment, _ => Weapons.Blast(1, 9)),
         ["NPC_SHIP_EXPLODE"] = new(Family.Blast, v => Weapons.Blast(1, v), 2),
