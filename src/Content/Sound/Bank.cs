@@ -10,6 +10,7 @@ using Quennarvolt.Content.Sound.Effects;
 /// What sounds of one kind have in common, so that nobody sets levels by ear.
 /// <c>Loudness</c>: of the loudest 0.4 s, in LUFS. <c>Priority</c>: who keeps playing when all voices are busy.
 /// <c>Mono</c>: heard from a point in the world or from the middle, so one channel is enough.
+/// Of a <c>Salvo</c> and a <c>Swarm</c>, several are heard at once.
 /// </summary>
 public sealed record Family(float Loudness, int Priority, bool Mono = false)
 {
@@ -24,7 +25,8 @@ public sealed record Family(float Loudness, int Priority, bool Mono = false)
         Weapon = new(-17, 4, true),
         Salvo = new(-21, 4, true),
         Blast = new(-13.5f, 6, true),
-        Loop = new(-20, 5, true);
+        Loop = new(-20, 5, true),
+        Swarm = new(-28, 5, true);
 }
 
 /// <summary>Variants are played in turn by chance, so that frequent sounds do not tire.</summary>
@@ -100,7 +102,7 @@ public static class Bank
         ["SHOCK_FIRE"] = new(Family.Weapon, _ => Weapons.Shock()),
         ["SHOCK_LOOP"] = new(Family.Loop, _ => Weapons.ShockLoop()),
         ["LEECH_LOOP"] = new(Family.Loop, _ => Weapons.Leech()),
-        ["ROCKET_FLIGHT"] = new(Family.Loop, _ => Weapons.Flight(1.5f)),
+        ["ROCKET_FLIGHT"] = new(Family.Swarm, _ => Weapons.Flight(1.5f)),
         ["PLASMA_FLIGHT"] = new(Family.Loop, _ => Weapons.Coils("B2", 4)),
         ["QUAKE_LOOP"] = new(Family.Loop, _ => Weapons.QuakeLoop()),
         ["MAG_LOCK"] = new(Family.Loop, _ => Weapons.Coils("E2", 3)),
