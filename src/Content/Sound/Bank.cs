@@ -26,6 +26,7 @@ public sealed record Family(float Loudness, int Priority, bool Mono = false)
         Salvo = new(-21, 4, true),
         Blast = new(-13.5f, 6, true),
         Loop = new(-20, 5, true),
+        Beam = new(-24, 5, true),
         Swarm = new(-28, 5, true);
 }
 
@@ -100,8 +101,8 @@ public static class Bank
         ["BOMB"] = new(Family.Weapon, _ => Weapons.Bomb()),
         ["QUAKE"] = new(Family.Blast, _ => Weapons.Quake()),
         ["SHOCK_FIRE"] = new(Family.Weapon, _ => Weapons.Shock()),
-        ["SHOCK_LOOP"] = new(Family.Loop, _ => Weapons.ShockLoop()),
-        ["LEECH_LOOP"] = new(Family.Loop, _ => Weapons.Leech()),
+        ["SHOCK_LOOP"] = new(Family.Beam, _ => Weapons.ShockLoop()),
+        ["LEECH_LOOP"] = new(Family.Beam, _ => Weapons.Leech()),
         ["ROCKET_FLIGHT"] = new(Family.Swarm, _ => Weapons.Flight(1.5f)),
         ["PLASMA_FLIGHT"] = new(Family.Loop, _ => Weapons.Coils("B2", 4)),
         ["QUAKE_LOOP"] = new(Family.Loop, _ => Weapons.QuakeLoop()),
