@@ -6,16 +6,20 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Galleries;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Hub.Printers;
+using Quennarvolt.Content.Meta;
 using Quennarvolt.Content.Races;
+using Quennarvolt.Content.Store;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
@@ -29,6 +33,8 @@ using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content;
@@ -59,11 +65,7 @@ public static class GameContent
         StartUpScenes.RegisterAll();
         FeatureTable.Register();
         ProjectPurchaseFacade.Store = new GemStore();
-        ProjectPurchaseFacade.Claim = StoreItems.Claim;
-        LootBoxes.Reveal = static (things, rarity) =>
-            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore());
-        TableRewards.OfRaceBoost = ControllerRaceStatBoost.RewardOf;
-        ControllerRace.Profile = static () => ControllerUser.Card;
+        FillHooks();
         AccountPicture.Watch();
         ControllerUser.Watch();
         ControllerRace.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(ControllerRace));
@@ -75,13 +77,18 @@ public static class GameContent
         ProjectGameServices.Watch();
         ControllerDailyGoals.Watch();
         RaceEvents.Register();
-        ScreenTemplates.RegisterAll();
+        SortingLayers.Define("Default", CountersInFront.SortingLayer);
+        HubScreens.RegisterAll();
+        MetaScreens.RegisterAll();
+        RaceScreens.RegisterAll();
+        StoreScreens.RegisterAll();
+        CommonScreens.RegisterAll();
         ScreenStage.RegisterAll();
         ShipTemplates.Register();
         Encounters.Register();
         PooledObjects.Register();
         TrackScene.RegisterAll();
-        DuelScene.RegisterAll();
+        RoundScene.RegisterAll();
         PrinterRoomScene.RegisterAll();
         CameraTemplates.Register();
         PlaceTour.RegisterAll();
@@ -89,5 +96,18 @@ public static class GameContent
         PrinterGallery.RegisterAll();
         TrafficGallery.RegisterAll();
         PickupPadGallery.Register();
+    }
+
+    /// <summary>What lower folders ask of higher ones, as far as no screen has the answer.</summary>
+    private static void FillHooks()
+    {
+        Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
+        TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
+        PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
+        ControllerRace.Profile.Fill(static () => ControllerUser.Card);
+        ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
+        LootBoxes.Reveal.Fill(
+            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore())
+        );
     }
 }

@@ -28,12 +28,12 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
         {
             GameContent.Register();
             DeveloperTools.Register();
+            Log.Written += static entry =>
+            {
+                if (entry.Level > LogLevel.Info)
+                    Console.Error.WriteLine($"{entry.Level}: {entry.Message}\n{entry.StackTrace}");
+            };
         });
-        Log.Written += static entry =>
-        {
-            if (entry.Level > LogLevel.Info)
-                Console.Error.WriteLine($"{entry.Level}: {entry.Message}\n{entry.StackTrace}");
-        };
         using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: false);
         bool isWhole = new Film(host, window, options.Film!).PlayLines();
         host.Quit();
@@ -67,11 +67,13 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
         switch (verb)
         {
             case "hub":
+                StartAnew();
                 ProjectGDPRFacade.GiveConsent();
                 Scenes.Load(StartUpScenes.First);
                 host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
                 break;
             case "scene":
+                StartAnew();
                 Scenes.Load(rest);
                 host.Frame();
                 break;
@@ -101,6 +103,13 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
             default:
                 throw new FormatException($"There is no step \"{verb}\"");
         }
+    }
+
+    /// <summary>For a new player, with nothing left of the scene before.</summary>
+    private void StartAnew()
+    {
+        host.StartAnew();
+        window.Frame(SceneShot.FrameSeconds);
     }
 
     private void SaveStrip(string name, double seconds)

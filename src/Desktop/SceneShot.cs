@@ -22,9 +22,7 @@ internal static class SceneShot
         for (double time = 0; time < end; time += FrameSeconds)
         {
             host.Frame(FrameSeconds);
-            // The game's time flies, and what isn't there in time would be missing in the picture.
-            while (AssetLibrary.IsPreparing)
-                Thread.Sleep(1);
+            AssetLibrary.FinishPreparing();
             if (seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
                 end = Math.Max(end, time + SecondsAfterIntro);
         }

@@ -61,7 +61,7 @@ internal static class Gallery
     private static void Buttons(InterfaceRect row, Action openPopup)
     {
         row.Line(Axis.Horizontal, 14).FillsWidth = true;
-        row.PriceButton("Buy", Place.Sized(10, 66), PropPictures.Of(CurrencyUnit.GEM), "250", openPopup);
+        row.PriceButton("Buy", Place.Sized(10, 66), CurrencyUnit.GEM, "250", openPopup);
         row.TextButton("Race", Place.Sized(10, 66), ButtonLook.Primary, "UI.NAV.RACE", openPopup, "flag-checkered");
         row.TextButton("Upgrade", Place.Sized(10, 66), ButtonLook.Secondary, "UI.GARAGE.UPGRADE");
         row.TextButton("Maxed", Place.Sized(10, 66), ButtonLook.Primary, "UI.GARAGE.MAXED", icon: "lock").IsInteractable = false;

@@ -47,6 +47,7 @@ internal static class MotionGallery
         grid.Sample("Spin").Object.Add<UIAnimSpin>();
         grid.Sample("Restless").Object.Add<UIAnimRestless>();
         grid.Sample("Flickers").Object.Add<UIAnimRandomFlickers>();
+        grid.Sample("Shimmer").Object.Add<UIAnimShimmer>();
         grid.Ship("Hue").Object.Add<UISetHue>().Hue0to1 = 0.4f;
         var boosted = grid.NamedTile("Idle boost").Panel("Tag", Place.Centre(76, 34, 0, -10), Styles.SaleTag);
         var boost = boosted.IdleBoost(boosted.Label("Bonus", Place.Fill(4, 0, 4, 0), "+50%", TextStyles.Label, align: 0.5f));

@@ -9,7 +9,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Galleries;
 
-/// <summary>A flight behind a few ships around a track, to look at its place with a race in its first bend.</summary>
+/// <summary>
+/// A flight behind a few ships around a track, to look at its place with a race in its first bend. The one back shows what
+/// cameras see that fly ahead of a ship.
+/// </summary>
 internal static class PlaceTour
 {
     private const float Speed = 250;
@@ -20,13 +23,15 @@ internal static class PlaceTour
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
         {
             var place = track;
-            Scenes.Register($"PlaceTour {place}", () => Build(place));
+            Scenes.Register($"PlaceTour {place}", () => Build(place, static line => line));
+            Scenes.Register($"PlaceTour {place} back", () => Build(place, static line => line.TurnedRound()));
         }
     }
 
-    private static void Build(TrackId track)
+    private static void Build(TrackId track, Func<TrackLine, TrackLine> toWay)
     {
         var place = PlaceModel.Of(track);
+        var way = toWay(place.Line);
         place.AddToScene();
         RaceStructures.AddToScene(place.Design, place.Line, RaceRoute.Over(place.Line, Stretch.Bend), place.FindObstacles());
         var first = (ItemId)((int)track * TeamShips.All.Count);
@@ -40,13 +45,13 @@ internal static class PlaceTour
             model.AddTrails(body, 0.2f);
             model.AddGroundSpots(ship, FlightHeight);
             var flyer = ship.Add<Flyer>();
-            flyer.Line = place.Line;
+            flyer.Line = way;
             flyer.Lead = i * 34;
             flyer.Aside = (i % 3 - 1) * -7 * MathF.Min(i, 1);
         }
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.FieldOfView = 62;
-        camera.Object.Add<Follower>().Line = place.Line;
+        camera.Object.Add<Follower>().Line = way;
     }
 
     private sealed class Flyer : Component

@@ -17,6 +17,7 @@ internal static class NavigationLayout
 {
     private const float DeleteSeconds = 0.4f;
     private const int ScrapPieces = 5;
+    private const float TipWidth = 176;
 
     private static readonly float[] TabCentres = [66, 184, 360, 536, 654];
 
@@ -55,9 +56,10 @@ internal static class NavigationLayout
         var plate = padlock.Decoration("Plate", Place.Centre(27, 19, 0, 4), ShapeStyle.Plain(Color.White, 3));
         plate.Object.SetActive(false);
         tab.PadlockLevel = plate.Label("Rank", Place.Fill(), "", TextStyles.Badge.Sized(20) with { Paint = new(Pal.Ink) }, align: 0.5f);
-        var tip = button.Decoration("Tip", Place.TopCentre(-62, 176, 46), Styles.Tag(Pal.Coin));
-        tip.Object.SetActive(false);
-        tab.Tip = tip.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.Tag.Sized(20), align: 0.5f);
+        // Over the tab, as far as the bar reaches.
+        const float reach = TipWidth / 2 + 8;
+        float aside = Math.Clamp(centre, reach, bar.Width - reach) - centre;
+        tab.Tip = button.BriefSign("Tip", Place.TopCentre(-62, TipWidth, 46, aside));
         return tab;
     }
 
@@ -101,6 +103,7 @@ internal static class NavigationLayout
         BuildLevel(button.Rect, screen);
         screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
         screen.TxtQuickBuyCost.AlignX = 0.5f;
+        screen.NoFreeSlot = holder.BriefSign("No free slot", Place.TopCentre(-94, 230, 46));
         screen.QuickBuyButton = TakesTurns(holder);
     }
 

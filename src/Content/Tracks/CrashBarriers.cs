@@ -10,7 +10,7 @@ namespace Quennarvolt.Content.Tracks;
 
 /// <summary>
 /// Where the walls jut out into the road: on the inner side of a bend in the slalom and the chicane, and on both sides where
-/// the road gets narrow under its roof. Who cuts these corners crashes.
+/// the road gets narrow under its roof, but nowhere before a side road. Who cuts these corners crashes.
 /// </summary>
 internal sealed class CrashBarriers
 {
@@ -35,6 +35,7 @@ internal sealed class CrashBarriers
             AddInnerSide(line[stretch]);
         if (Array.Find(line.Features, static range => range.What == RoadFeature.Roof) is { Length: > 0 } roof)
             _places.AddRange([(SectionAt(roof.From), -1), (SectionAt(roof.From), 1)]);
+        _places.RemoveAll(place => Enumerable.Range(place.Section, SectionsLong).Any(section => line.IsJoined(section, place.Side)));
     }
 
     /// <summary>If one begins at this section.</summary>
@@ -75,19 +76,21 @@ internal sealed class CrashBarriers
 
     private void AddPart(MeshBuilder builder, int section, int part, int side, PlaceDesign place)
     {
-        var (from, to) = (SectionOf(section), SectionOf(section + 1));
+        var (from, to) = (_line.At(section * TrackLine.Spacing), _line.At((section + 1) * TrackLine.Spacing));
         var (front, back) = (Narrowed(from, part), Narrowed(to, part + 1));
         var strips = new EdgeStrips(builder, front, back, side);
         var board = TeamBoards.Arrows;
         strips.AddPicture(0, 0, 0.3f, Height, board.X, board.X + board.Width / 2, board.Max.Y, board.Y);
         strips.Add(0.3f, Height, 0.7f, Height + 0.3f, Lamp);
-        Vector3[] top = [front.Edge(side, 0.7f, Height + 0.3f), back.Edge(side, 0.7f, Height + 0.3f), to.Edge(side, 2, Height), from.Edge(side, 2, Height)];
-        if (side < 0)
-            Array.Reverse(top);
-        builder.Quad(top[0], top[1], top[2], top[3], place.Wall);
+        builder.QuadOn(
+            side,
+            front.Edge(side, 0.7f, Height + 0.3f),
+            back.Edge(side, 0.7f, Height + 0.3f),
+            to.Edge(side, 2, Height),
+            from.Edge(side, 2, Height),
+            place.Wall
+        );
     }
-
-    private TrackSection SectionOf(int number) => _line.Sections[number % _line.Sections.Length];
 
     /// <summary>The road beside the barrier, which begins and ends at the wall.</summary>
     private static TrackSection Narrowed(TrackSection road, int part) =>

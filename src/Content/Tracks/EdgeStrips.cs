@@ -11,7 +11,8 @@ internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, Trac
 
     /// <summary>Visible from above when the second point lies farther out, from below when it lies nearer.</summary>
     public void Add(float outward, float up, float outwardTo, float upTo, Color color) =>
-        Quad(
+        builder.QuadOn(
+            side,
             from.Edge(side, outward, up),
             to.Edge(side, outward, up),
             to.Edge(side, outwardTo, upTo),
@@ -21,7 +22,8 @@ internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, Trac
 
     /// <summary>From the edge to the middle below the road.</summary>
     public void AddBelly(float outward, float up, float middleUp, Color color) =>
-        Quad(
+        builder.QuadOn(
+            side,
             from.Edge(side, outward, up),
             to.Edge(side, outward, up),
             to.Position + to.Up * middleUp,
@@ -31,7 +33,8 @@ internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, Trac
 
     /// <summary>A strip with a part of the texture, from one end of the strip to the other.</summary>
     public void AddPicture(float outward, float up, float outwardTo, float upTo, float start, float end, float bottom, float top) =>
-        Quad(
+        builder.QuadOn(
+            side,
             from.Edge(side, outward, up),
             to.Edge(side, outward, up),
             to.Edge(side, outwardTo, upTo),
@@ -50,23 +53,5 @@ internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, Trac
         var (start, end) = isBack == side > 0 ? (area.X, area.Max.X) : (area.Max.X, area.X);
         var (bottom, top) = isBack ? (area.Y, area.Max.Y) : (area.Max.Y, area.Y);
         AddPicture(outward, up, outwardTo, upTo, start, end, bottom, top);
-    }
-
-    private void Quad(
-        Vector3 a,
-        Vector3 b,
-        Vector3 c,
-        Vector3 d,
-        Color color,
-        Vector2 uvA = default,
-        Vector2 uvB = default,
-        Vector2 uvC = default,
-        Vector2 uvD = default
-    )
-    {
-        if (side > 0)
-            builder.Quad(a, b, c, d, color, uvA, uvB, uvC, uvD);
-        else
-            builder.Quad(d, c, b, a, color, uvD, uvC, uvB, uvA);
     }
 }

@@ -15,7 +15,6 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, PlaceDesign p
     /// <summary>The legs bend inwards: outward from the road's edge, and up.</summary>
     private static readonly (float Outward, float Up)[] Leg = [(4.6f, -2.6f), (5.8f, 8), (4.8f, 17), (0, 21.2f)];
 
-    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
 
     /// <param name="boards">Parts of the texture of team boards, from left to right.</param>
     public void Add(params Rect[] boards)
@@ -58,7 +57,7 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, PlaceDesign p
             P(nextX + 0.1f, nextY, -1.05f, side),
             P(nextX + 0.5f, nextY, -1.05f, side),
             P(x + 0.5f, y, -1.05f, side),
-            _light
+            place.Lamp
         );
     }
 
@@ -68,7 +67,7 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, PlaceDesign p
         var start = P(0, BoardBottom, ahead, ahead);
         var end = P(0, BoardBottom, ahead, -ahead);
         var up = at.Up * BoardHeight;
-        builder.Quad(start - at.Up * 0.3f, start, end, end - at.Up * 0.3f, _light);
+        builder.Quad(start - at.Up * 0.3f, start, end, end - at.Up * 0.3f, place.Lamp);
         for (int i = 0; i < boards.Length; i++)
         {
             var left = Vector3.Lerp(start, end, i / (float)boards.Length);

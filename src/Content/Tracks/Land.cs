@@ -54,6 +54,11 @@ internal sealed class Land
         );
     }
 
+    public bool IsDry(Vector3 place) => place.Y > (_place.Water ?? float.MinValue) + 1;
+
+    /// <summary>Where a pillar below this place ends, in the ground or below the water.</summary>
+    public float FootBelow(Vector3 place) => MathF.Max(HeightAt(place.X, place.Z), _place.Water ?? float.MinValue) - 12;
+
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
         for (int x = 0; x < Cells; x += CellsPerPart)
@@ -139,7 +144,8 @@ internal sealed class Land
 
     private ModelPart Sea(float height)
     {
-        const int Tiles = 6;
+        // Where it is still, the air before it is only looked at in their corners.
+        const int Tiles = 24;
         const float Reach = 5200;
         const float Size = 2 * Reach / Tiles;
         var builder = new MeshBuilder { Surface = new Vector2(0.93f, 0) };

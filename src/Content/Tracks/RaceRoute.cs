@@ -7,21 +7,36 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>
-/// Where a race on a track begins and ends, as distances along the lap, how far the left place of its grid lies ahead of the
-/// right one, and the names of the side roads that it leaves out.
-/// </summary>
-public readonly record struct RaceRoute(float Start, float Finish, float LeftPlaceAhead, string[] LeftOut)
+/// <summary>The way of a race over a stretch of a track, or over the whole lap.</summary>
+public sealed record RaceRoute
 {
-    /// <summary>Named after its stretch or, for the whole lap, after the cup.</summary>
-    public string Name { get; private init; } = "";
+    public TrackId TrackId { get; init; }
 
-    public static RaceRoute[] AllOn(TrackLine line) => [.. Table.Where(route => route.TrackId.ToString() == line.Track).Select(From)];
+    public Stretch? Stretch { get; init; }
 
-    public static RaceRoute Over(TrackLine line, Stretch stretch) => Array.Find(AllOn(line), route => route.Name == $"{stretch}");
+    /// <summary>Instead of a stretch: each cup's boss has a lap of his own.</summary>
+    public CupId? Cup { get; init; }
+
+    public string Name => Stretch?.ToString() ?? $"{Cup}";
+
+    /// <summary>As distances along the lap.</summary>
+    public float Start { get; init; }
+    public float Finish { get; init; }
+
+    /// <summary>The left place of the grid lies so far ahead of the right one that both have the same chance.</summary>
+    public float LeftPlaceAhead { get; init; }
+
+    /// <summary>The names of the side roads that are closed; of the others each replaces the part of the lap beside it.</summary>
+    public string[] LeftOut { get; init; } = [];
+
+    private static RaceRoute[] Table => AssetLibrary.Find<RouteData>(nameof(RouteData))!.Routes;
+
+    public static RaceRoute[] AllOn(TrackLine line) => Array.FindAll(Table, route => route.TrackId.ToString() == line.Track);
+
+    public static RaceRoute Over(TrackLine line, Stretch stretch) => Array.Find(AllOn(line), route => route.Stretch == stretch)!;
 
     /// <summary>A boss wants a race over the whole lap.</summary>
-    public static RaceRoute OfBoss(CupId cup) => From(Array.Find(Table, route => route.Cup == cup)!);
+    public static RaceRoute OfBoss(CupId cup) => Array.Find(Table, route => route.Cup == cup)!;
 
     /// <summary>A challenge is named after its stretch; those of bosses are not.</summary>
     public static RaceRoute Of(TrackLine line, Cup cup, Challenge challenge) =>
@@ -37,13 +52,8 @@ public readonly record struct RaceRoute(float Start, float Finish, float LeftPla
 
         static float? FindOn(TrackPath lap, TrackSection place)
         {
-            float pos = lap.FindClosestPoint(place.Position, 0, -1, -1);
+            float pos = lap.FindClosestPoint(place.Position);
             return Vector3.Distance(lap.EvaluatePosition(pos), place.Position) < TrackLine.Spacing ? pos : null;
         }
     }
-
-    private static RouteData.Route[] Table => AssetLibrary.Find<RouteData>(nameof(RouteData))!.Routes;
-
-    private static RaceRoute From(RouteData.Route route) =>
-        new(route.Start, route.Finish, route.LeftPlaceAhead, route.LeftOut) { Name = route.Stretch?.ToString() ?? $"{route.Cup}" };
 }

@@ -14,7 +14,6 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
     private const int SectionsPerBoard = 4;
     private const float FarDistance = 340;
 
-    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 0.95f);
     private readonly RoadFurniture _furniture = new(frame, place, land);
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
@@ -135,7 +134,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
                 (start, end) = (1 - start, 1 - end);
             AddBoard(strips, board.X + board.Width * start, board.X + board.Width * end, board.Max.Y, board.Y);
         }
-        strips.Add(1.6f, 2.9f, 1.75f, 3.3f, _light);
+        strips.Add(1.6f, 2.9f, 1.75f, 3.3f, place.Lamp);
         strips.Add(2.4f, 3.3f, 2.9f, -1, place.Frame);
     }
 
@@ -213,7 +212,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
             else
                 builder.Quad(lowerRight, upperRight, upperLeft, lowerLeft, place.Frame);
             var rise = frame[at].Up * 0.7f;
-            builder.Quad(upperLeft, upperLeft + rise, upperRight + rise, upperRight, _light);
+            builder.Quad(upperLeft, upperLeft + rise, upperRight + rise, upperRight, place.Lamp);
         }
     }
 }

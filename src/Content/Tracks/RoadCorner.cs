@@ -20,7 +20,6 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
     /// <summary>From the sign to the place where ships must choose.</summary>
     private const int SectionsToReader = 28;
 
-    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 0.95f);
 
     public void Add()
     {
@@ -38,7 +37,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
             Strip(i, 2.8f, -0.9f, place.Frame);
         AddBumper();
         Wall(inside, -inwards, (2.8f, -2.7f), (2.8f, -0.9f), place.Frame);
-        Wall(inside, -inwards, (2.8f, -0.9f), (2.8f, -0.2f), _light);
+        Wall(inside, -inwards, (2.8f, -0.9f), (2.8f, -0.2f), place.Lamp);
         if (inwards > 0)
             AddSign(inside - 1);
     }
@@ -58,7 +57,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
             Face(P(at, 0, 0.2f, 0), P(at + inwards, 0, 0.2f, 0), P(at + inwards, 0, 0.2f, next), P(at, 0, 0.2f, height), color);
             Face(P(at, 1, 0.2f, height), P(at + inwards, 1, 0.2f, next), P(at + inwards, 1, 0.2f, 0), P(at, 1, 0.2f, 0), color);
             if (road.GapAt(at - inwards) < 1 || i == BumperSections)
-                Wall(at, 1, (0.2f, 0), (0.2f, height), _light);
+                Wall(at, 1, (0.2f, 0), (0.2f, height), place.Lamp);
         }
         Wall(tip, -1, (0.2f, -1), (0.2f, BumperHeight), place.Frame);
     }
@@ -86,7 +85,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
             );
         }
         builder.Box(new Vector3(0, (bottom + top) / 2, 0.35f), new Vector3(half + 0.4f, (top - bottom) / 2 + 0.4f, 0.3f), place.Wall);
-        builder.Box(new Vector3(0, top + 0.7f, 0.35f), new Vector3(half + 0.4f, 0.3f, 0.4f), _light);
+        builder.Box(new Vector3(0, top + 0.7f, 0.35f), new Vector3(half + 0.4f, 0.3f, 0.4f), place.Lamp);
         builder.Place = Matrix4x4.Identity;
     }
 
@@ -115,11 +114,5 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
     }
 
     /// <summary>Corners as for a side road on the right that parts.</summary>
-    private void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color)
-    {
-        if (road.Side * inwards > 0)
-            builder.Quad(a, b, c, d, color);
-        else
-            builder.Quad(d, c, b, a, color);
-    }
+    private void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color) => builder.QuadOn(road.Side * inwards, a, b, c, d, color);
 }

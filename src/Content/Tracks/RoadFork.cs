@@ -33,7 +33,7 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
         }
         builder.Place = Matrix4x4.CreateFromQuaternion(section.Rotation) * Matrix4x4.CreateTranslation(section.Position);
         builder.Box(new Vector3(0, height / 2, 0.6f), new Vector3(section.HalfWidth, height / 2, 0.4f), place.Wall);
-        builder.Box(new Vector3(0, height + 0.3f, 0.5f), new Vector3(section.HalfWidth, 0.3f, 0.5f), MeshBuilder.Glowing(place.Accent, 0.95f));
+        builder.Box(new Vector3(0, height + 0.3f, 0.5f), new Vector3(section.HalfWidth, 0.3f, 0.5f), place.Lamp);
         builder.Place = Matrix4x4.Identity;
 
         Vector3 P(int board) => section.Position + section.Right * (section.HalfWidth * (2f * board / boards - 1));

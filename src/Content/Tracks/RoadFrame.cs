@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
 
@@ -21,7 +22,14 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
 
     public int End => sideRoad?.End ?? Count;
 
-    public TrackSection this[int section] => sideRoad?[section] ?? Line.Sections[(section % Count + Count) % Count];
+    public TrackSection this[int section]
+    {
+        get
+        {
+            section = MathHelper.Wrap(section, 0, Count);
+            return sideRoad?[section] ?? Line.Sections[section];
+        }
+    }
 
     /// <summary>A point as far out from the road's edge as given.</summary>
     public Vector3 Edge(int section, int side, float outward, float up) => this[section].Edge(side, outward, up);
@@ -49,7 +57,7 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
 
     /// <summary>Another road goes on where this one's edge is.</summary>
     public bool IsJoined(int section, int side) =>
-        sideRoad is null ? Line.SideRoads.Any(road => road.Side == side && road.IsJoined(section)) : sideRoad.Side != side && sideRoad.IsJoined(section);
+        sideRoad is null ? Line.IsJoined(section, side) : sideRoad.Side != side && sideRoad.IsJoined(section);
 
     /// <summary>Room up to the edge of the road that parts from this one, or from which this one parts.</summary>
     public float RoomBeside(int section) =>

@@ -19,8 +19,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
     /// <summary>Up to here the launch tower and the stands have the road for themselves.</summary>
     private const int FirstStraight = 128;
 
-    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
-    private readonly CrashBarriers _barriers = new(frame.Line);
+    private readonly CrashBarriers? _barriers = frame.IsSideRoad ? null : new(frame.Line);
 
     /// <summary>Everything that belongs to one section.</summary>
     public void Add(MeshBuilder builder, int section)
@@ -37,7 +36,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
         }
         else if (section % HoopSpacing is 130 or 139 or 148 && room > HoopRoom && !frame.HasNeighbour(section, frame[section].HalfWidth + 22))
             AddHoop(builder, section);
-        _barriers.Add(builder, section, place);
+        _barriers?.Add(builder, section, place);
         if (builder.IsSimple)
             return;
         if (frame.Has(RoadFeature.Magnets, section))
@@ -52,7 +51,7 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
             return;
         var at = frame[section];
         var top = frame.Across(section, 0, -7);
-        float bottom = MathF.Max(land.HeightAt(top.X, top.Z), place.Water ?? float.MinValue) - 12;
+        float bottom = land.FootBelow(top);
         float half = (top.Y - bottom) / 2;
         if (half < 4)
             return;
@@ -95,8 +94,8 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
             int next = i + 1;
             builder.Quad(P(i, 0, -5), P(i, 8, -3.5f), P(next, 8, -3.5f), P(next, 0, -5), place.Wall);
             builder.Quad(P(next, 0, 5), P(next, 8, 3.5f), P(i, 8, 3.5f), P(i, 0, 5), place.Wall);
-            builder.Quad(P(i, 1, -5.1f), P(i, 2.1f, -5), P(next, 2.1f, -5), P(next, 1, -5.1f), _light);
-            builder.Quad(P(next, 1, 5.1f), P(next, 2.1f, 5), P(i, 2.1f, 5), P(i, 1, 5.1f), _light);
+            builder.Quad(P(i, 1, -5.1f), P(i, 2.1f, -5), P(next, 2.1f, -5), P(next, 1, -5.1f), place.Lamp);
+            builder.Quad(P(next, 1, 5.1f), P(next, 2.1f, 5), P(i, 2.1f, 5), P(i, 1, 5.1f), place.Lamp);
             builder.Quad(P(i, 0, 5), P(i, 0, -5), P(next, 0, -5), P(next, 0, 5), place.Frame);
             builder.Quad(P(i, 8, -3.5f), P(i, 8, 3.5f), P(next, 8, 3.5f), P(next, 8, -3.5f), place.Wall);
         }
@@ -114,24 +113,17 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
                 Panel(vault[i - 1], vault[i], isRib ? place.Wall : place.Frame);
             var crown = frame.Across(section, 0, 24.5f);
             var nextCrown = frame.Across(next, 0, 24.5f);
-            Face(frame.Edge(section, side, -8, 23), frame.Edge(next, side, -8, 23), nextCrown, crown, isRib ? _light : place.Frame);
+            builder.QuadOn(side, frame.Edge(section, side, -8, 23), frame.Edge(next, side, -8, 23), nextCrown, crown, isRib ? place.Lamp : place.Frame);
 
             void Panel((float Outward, float Up) from, (float Outward, float Up) to, Color color) =>
-                Face(
+                builder.QuadOn(
+                    side,
                     frame.Edge(section, side, from.Outward, from.Up),
                     frame.Edge(next, side, from.Outward, from.Up),
                     frame.Edge(next, side, to.Outward, to.Up),
                     frame.Edge(section, side, to.Outward, to.Up),
                     color
                 );
-
-            void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color)
-            {
-                if (side > 0)
-                    builder.Quad(a, b, c, d, color);
-                else
-                    builder.Quad(d, c, b, a, color);
-            }
         }
     }
 

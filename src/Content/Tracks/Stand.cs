@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks.Places;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
@@ -14,7 +13,6 @@ internal sealed class Stand(PlaceDesign place, Spectators people)
     private const float RowDepth = 4;
     private const float RowHeight = 3.2f;
 
-    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
 
     /// <param name="start">Along the lap.</param>
     /// <param name="bay">Each has other people and boards than the next one.</param>
@@ -30,9 +28,9 @@ internal sealed class Stand(PlaceDesign place, Spectators people)
             AddRows(strips, line, start, side, bay);
         strips.Add(6, 28, 30, 25, place.Wall);
         strips.Add(30, 24.4f, 6, 27.4f, place.Frame);
-        strips.Add(6, 27.4f, 6, 28, _light);
+        strips.Add(6, 27.4f, 6, 28, place.Lamp);
         strips.AddBoard(29.6f, 24.4f, 29.6f, 15, TeamBoards.At(bay));
-        strips.Add(29, 15, 29, 13.6f, _light);
+        strips.Add(29, 15, 29, 13.6f, place.Lamp);
         strips.Add(29.6f, 13.6f, 30, -6, place.Wall);
         strips.Add(30, -6, 7, 1, place.Underside);
 

@@ -15,7 +15,6 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
 
     private readonly LaunchSite _site = LaunchSite.Of(line);
     private readonly Material _material = new("start") { Texture = TeamBoards.Texture };
-    private readonly Color _light = MeshBuilder.Glowing(place.Accent, 1);
 
     public IEnumerable<Func<IEnumerable<ModelPart>>> Jobs()
     {
@@ -40,11 +39,11 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         float outside = foot.HalfWidth + 9;
         builder.Box(new Vector3(0, height + TubeRadius + 1.6f, -4), new Vector3(outside + 3, 1.6f, 5), place.Wall);
         builder.Box(new Vector3(0, height - TubeRadius - 1.6f, -4), new Vector3(outside + 3, 1.6f, 5), place.Frame);
-        builder.Box(new Vector3(0, height - TubeRadius - 1.6f, -9.1f), new Vector3(outside, 0.4f, 0.2f), _light);
+        builder.Box(new Vector3(0, height - TubeRadius - 1.6f, -9.1f), new Vector3(outside, 0.4f, 0.2f), place.Lamp);
         foreach (int side in (int[])[-1, 1])
         {
             builder.Box(new Vector3(side * outside, height / 2 - 3, -4), new Vector3(3, height / 2 + 11, 4.5f), place.Wall, 0.8f);
-            builder.Box(new Vector3(side * (outside - 2.9f), height / 2, -4), new Vector3(0.3f, height / 2 - 4, 0.5f), _light);
+            builder.Box(new Vector3(side * (outside - 2.9f), height / 2, -4), new Vector3(0.3f, height / 2 - 4, 0.5f), place.Lamp);
         }
         return builder;
     }
@@ -65,12 +64,12 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
                 new(-LaunchSite.TubeLength, TubeRadius * 0.8f, dark),
                 new(-LaunchSite.TubeLength * 0.8f, TubeRadius, place.Wall),
                 new(-2, TubeRadius, place.Wall),
-                new(0, TubeRadius + 0.5f, _light),
+                new(0, TubeRadius + 0.5f, place.Lamp),
                 new(0.6f, TubeRadius - 0.2f, place.Wall),
                 new(-4, TubeRadius - 0.8f, dark),
-                new(-4.8f, TubeRadius - 0.8f, _light),
+                new(-4.8f, TubeRadius - 0.8f, place.Lamp),
                 new(-11, TubeRadius - 0.8f, dark),
-                new(-11.8f, TubeRadius - 0.8f, _light),
+                new(-11.8f, TubeRadius - 0.8f, place.Lamp),
                 new(End, EndRadius, dark),
                 .. Enumerable.Range(1, Shades).Select(shade => new LatheRing(End, EndRadius * (1 - shade / (float)Shades), ShadeAt(shade / (float)Shades))),
             ]
@@ -104,9 +103,7 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         var stand = new Stand(place, people);
         float start = _site.LapLineDistance - StandLength / 2;
         for (int bay = 0; bay * Stand.BayLength < StandLength; bay++)
-            stand.AddBay(builder, line, start + bay * Stand.BayLength, side, bay, GroundBelow);
+            stand.AddBay(builder, line, start + bay * Stand.BayLength, side, bay, land.FootBelow);
         return builder;
     }
-
-    private float GroundBelow(Vector3 point) => MathF.Max(land.HeightAt(point.X, point.Z), place.Water ?? float.MinValue) - 12;
 }

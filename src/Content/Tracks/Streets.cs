@@ -46,14 +46,8 @@ internal sealed class Streets(RoadFrame frame, Land land, Color light)
     private bool IsFolded(int section, int next, int side) =>
         Vector3.Dot(PointAt(next, side, 0) - PointAt(section, side, 0), frame[section].Forward) < TrackLine.Spacing;
 
-    private void AddStrip(MeshBuilder builder, int section, int next, int side, float from, float to, Color color)
-    {
-        var (a, b, c, d) = (PointAt(section, side, from), PointAt(next, side, from), PointAt(next, side, to), PointAt(section, side, to));
-        if (side > 0)
-            builder.Quad(a, b, c, d, color);
-        else
-            builder.Quad(d, c, b, a, color);
-    }
+    private void AddStrip(MeshBuilder builder, int section, int next, int side, float from, float to, Color color) =>
+        builder.QuadOn(side, PointAt(section, side, from), PointAt(next, side, from), PointAt(next, side, to), PointAt(section, side, to), color);
 
     private Vector3 PointAt(int section, int side, float aside)
     {

@@ -40,15 +40,11 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         var things = new List<Thing>();
         for (int tries = 0; things.Count < place.Things && tries < place.Things * 30; tries++)
         {
-            var section = frame[random.Next(frame.Count)];
+            int section = random.Next(frame.Count);
             float away = random.NextSingle();
-            away = section.HalfWidth + place.NearestThing + away * away * place.FarthestThing;
-            var aside = Vectors.Level(section.Right) * (random.Next(2) == 0 ? -away : away);
-            var spot = section.Position + aside;
-            float toRoad = frame.DistanceTo(spot.X, spot.Z);
-            spot.Y = land.HeightAt(spot.X, spot.Z);
-            if (toRoad > section.HalfWidth + place.NearestThing * 0.9f && !IsOnStreet(toRoad - section.HalfWidth, margin: 10) && spot.Y > (place.Water ?? float.MinValue) + 1)
-                things.Add(new Thing(spot, IsSteep(spot) ? 0 : (toRoad - section.HalfWidth - CameraSpace) / Scenery.Scale, random.Next(), place.Scenery));
+            away = place.NearestThing + away * away * place.FarthestThing;
+            if (FindSpot(section, random.Next(2) * 2 - 1, away, place.NearestThing, streetMargin: 10) is var (spot, fromRoad))
+                things.Add(new Thing(spot, IsSteep(spot) ? 0 : (fromRoad - CameraSpace) / Scenery.Scale, random.Next(), place.Scenery));
         }
         return things;
     }
@@ -62,17 +58,23 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         for (int i = 0; i < frame.Count; i += SectionsBetweenLow)
         for (int strip = -LowSideBySide; strip < LowSideBySide; strip++)
         {
-            var section = frame[i + random.Next(SectionsBetweenLow)];
-            float away = section.HalfWidth + NearestLow + (strip < 0 ? -strip - 1 : strip) * Strip + random.NextSingle() * Strip;
-            var spot = section.Position + Vectors.Level(section.Right) * (strip < 0 ? -away : away);
-            spot.Y = land.HeightAt(spot.X, spot.Z);
-            float fromRoad = frame.DistanceTo(spot.X, spot.Z) - section.HalfWidth;
-            if (fromRoad > NearestLow * 0.9f && !IsOnStreet(fromRoad, margin: 2) && spot.Y > (place.Water ?? float.MinValue) + 1)
+            int section = i + random.Next(SectionsBetweenLow);
+            float away = NearestLow + (strip < 0 ? -strip - 1 : strip) * Strip + random.NextSingle() * Strip;
+            if (FindSpot(section, strip < 0 ? -1 : 1, away, NearestLow, streetMargin: 2) is var (spot, _))
                 yield return new Thing(spot, 0, random.Next(), place.Verge);
         }
     }
 
-    private bool IsOnStreet(float fromRoad, float margin) => place.StreetLight is not null && Streets.IsAt(fromRoad, margin);
+    /// <summary>On dry ground beside the road. None if another road or a street is too near.</summary>
+    private (Vector3 Spot, float FromRoad)? FindSpot(int section, int side, float away, float nearest, float streetMargin)
+    {
+        var road = frame[section];
+        var spot = road.Position + Vectors.Level(road.Right) * (side * (road.HalfWidth + away));
+        spot.Y = land.HeightAt(spot.X, spot.Z);
+        float fromRoad = frame.DistanceTo(spot.X, spot.Z) - road.HalfWidth;
+        bool isOnStreet = place.StreetLight is not null && Streets.IsAt(fromRoad, streetMargin);
+        return fromRoad > nearest * 0.9f && !isOnStreet && land.IsDry(spot) ? (spot, fromRoad) : null;
+    }
 
     /// <summary>A house would hang over the slope.</summary>
     private bool IsSteep(Vector3 spot)

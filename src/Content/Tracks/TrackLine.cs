@@ -64,6 +64,19 @@ public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<
                 return true;
         return false;
     }
+
+    /// <summary>The same lap for somebody who flies it the other way, without its side roads.</summary>
+    public TrackLine TurnedRound()
+    {
+        int count = Sections.Length;
+        var sections = Enumerable.Range(0, count).Select(i => Sections[(count - i) % count]).Select(static section => section with { Forward = -section.Forward });
+        return new(Track, [.. sections], Turn(Stretches), Turn(Features));
+
+        TrackRange<T>[] Turn<T>(TrackRange<T>[] ranges) => [.. ranges.Reverse().Select(range => new TrackRange<T>(range.What, Length - range.To, Length - range.From))];
+    }
+
+    /// <summary>A side road goes on where the edge is.</summary>
+    public bool IsJoined(int section, int side) => SideRoads.Any(road => road.Side == side && road.IsJoined(section));
 }
 
 /// <summary>A part of the lap between two distances.</summary>

@@ -66,6 +66,6 @@ public static class TrackPaths
         };
         road.ForEachWaypoint((wayPoint, _) => wayPoint.Flags |= flag, WayPointAt(feature.From), WayPointAt(feature.To));
 
-        int WayPointAt(float distance) => (int)road.StandardizePos(road.FindClosestPoint(line.At(distance).Position, 0, -1, -1));
+        int WayPointAt(float distance) => (int)road.StandardizePos(road.FindClosestPoint(line.At(distance).Position));
     }
 }

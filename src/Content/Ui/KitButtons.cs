@@ -2,9 +2,9 @@ using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
@@ -12,6 +12,10 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Ready-made buttons. A text on them is found with <c>GetInChildren&lt;Label&gt;()</c>.</summary>
 public static class KitButtons
 {
+    private static readonly AnimationClip FlagWave = new AnimationClip("Wave", 0.32f)
+        .With("Content/Icon", Animated.TurnZ, new Curve(new(0, 0), new(0.07f, 26), new(0.16f, -24), new(0.24f, 14), new(0.32f, 0)))
+        .With("Content/Icon", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.5f), new(0.22f, 1.5f), new(0.32f, 1)));
+
     /// <summary>A leaning button with a text, and an icon before it if there is one.</summary>
     public static Button TextButton(
         this InterfaceRect parent,
@@ -37,7 +41,7 @@ public static class KitButtons
         this InterfaceRect parent,
         string name,
         Place place,
-        Sprite? currency,
+        CurrencyUnit currency,
         string price,
         Action? onClick = null,
         ButtonLook? look = null
@@ -45,10 +49,10 @@ public static class KitButtons
     {
         look ??= ButtonLook.Buy;
         var button = parent.Button(name, place, look, onClick);
-        button.IsCareful = currency == PropPictures.Of(CurrencyUnit.GEM);
+        button.IsCareful = currency == CurrencyUnit.GEM;
         float size = TextSize(button);
         var content = button.Content(size * 0.25f);
-        content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), currency);
+        content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), PropPictures.Of(currency));
         content.ButtonText("", size, look).Text = price;
         return button;
     }
@@ -86,6 +90,16 @@ public static class KitButtons
         var pulse = button.Object.Add<UIAnimScale>();
         pulse.Curve = Motion.Pulse;
         button.Get<ButtonEffects>()!.UiAnim = pulse;
+        return button;
+    }
+
+    /// <summary>For a button that starts a race: its flag is waved first.</summary>
+    public static Button WavesFlag(this Button button, Action onWaved)
+    {
+        var press = button.Object.Add<ButtonPress>();
+        press.Animation = button.Object.Add<ClipPlayer>();
+        press.Animation.Clips = [FlagWave];
+        press.Played += onWaved;
         return button;
     }
 

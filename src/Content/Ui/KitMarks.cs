@@ -111,4 +111,14 @@ public static class KitMarks
         hint.Icon("Turn", Place.Centre(26, 26), "rotate-right", Pal.Cyan);
         return hint.Object.Add<FadeGroup>();
     }
+
+    /// <summary>A tag over something that can't be used yet.</summary>
+    public static BriefSign BriefSign(this InterfaceRect parent, string name, Place place)
+    {
+        var tag = parent.Decoration(name, place, Styles.Tag(Pal.Coin));
+        var sign = tag.Object.Add<BriefSign>();
+        sign.Text = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.Tag.Sized(20), align: 0.5f);
+        tag.Object.SetActive(false);
+        return sign;
+    }
 }

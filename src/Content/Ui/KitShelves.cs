@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -9,6 +10,15 @@ public static class KitShelves
 {
     private const float Margin = 8;
     private const float HeldScale = 1.15f;
+
+    /// <summary>What a shelf stands on. In a wide window it fills the column, and the shelf moves up into the middle.</summary>
+    public static InterfaceRect ShelfGround(this InterfaceRect column, float height, float wideLift)
+    {
+        const float corners = 30;
+        var ground = column.Panel("Ground", Place.Bottom(height + corners, -corners, -4, -4).AcrossWindow(), Styles.Shelf);
+        ground.WhenWide(Place.Fill(0, -corners, -corners, -corners)).Object.Add<Ledge>();
+        return column.Element("Shelf", Place.Fill()).WhenWide(Place.Fill(0, -wideLift, 0, wideLift));
+    }
 
     /// <param name="place">Along an edge of the page.</param>
     /// <param name="draw">Fills the room of a thing, counted from the left, on the shelf and in the player's hand.</param>
@@ -39,7 +49,7 @@ public static class KitShelves
                 room.Object.Add<FadeGroup>().Alpha = thing.IsHeld ? 0.3f : 1;
             };
             thing.Object.Add<FocusSpot>();
-            return thing.Rect;
+            return thing.Rect.StaysInSight();
         }
     }
 }

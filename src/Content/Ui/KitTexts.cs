@@ -2,6 +2,7 @@ using System.Globalization;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
@@ -18,6 +19,15 @@ public static class KitTexts
         if (key.Length > 0)
             label.Object.Add<LocalisedText>().Key = key;
         return label;
+    }
+
+    /// <summary>For what shall catch the eye: the same text once more lies a little lower in another colour.</summary>
+    public static void TwoColouredText(this InterfaceRect parent, string name, Place place, string key, TextStyle style, Color below)
+    {
+        const float shift = 3.5f;
+        var layers = parent.Element(name, place);
+        layers.Text("Below", Place.Fill(shift, shift, -shift, -shift), key, style).Color = below;
+        layers.Text("Text", Place.Fill(), key, style);
     }
 
     /// <summary>A text of the table with its placeholders filled.</summary>

@@ -89,7 +89,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public virtual bool IsHeld => false;
 
-    bool IFlyer.IsInPack => Brain is BrainShip { PackSize: > 1 };
+    public virtual bool IsInPack => false;
 
     float IFlyer.DistFollowPointForcedMax => BrainSpliner?.DistFollowPointForcedMax ?? ActorDataSpliner.DistLookAheadMax;
 

@@ -91,7 +91,7 @@ public sealed class BankManager(IFlyingShip owner)
 
         Lean(track, isTurning);
         if (!isModelMovedByScript)
-            PlaceModel(track, isTurning);
+            PlaceModel(isTurning);
     }
 
     private void Lean(TrackDataCollector track, bool isTurning)
@@ -105,11 +105,11 @@ public sealed class BankManager(IFlyingShip owner)
         _bank = Scalars.MoveTowards(_bank, wanted, BankSpeed * Clock.Delta);
     }
 
-    private void PlaceModel(TrackDataCollector track, bool isTurning)
+    private void PlaceModel(bool isTurning)
     {
-        _model!.Rotation = Rotations.Look(_lookAt - _lookFrom, track.DirTrackNormal);
-        float yaw = MathF.IEEERemainder(_model.LocalEuler.Y, 360);
-        _model.LocalEuler = new Vector3(0, isTurning ? Scalars.Clamp(yaw, -WidestYaw, WidestYaw) : 0, _bank);
+        var way = Vector3.Transform(_lookAt - _lookFrom, Quaternion.Inverse(owner.Transform.Rotation));
+        float yaw = isTurning ? float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) : 0;
+        _model!.LocalEuler = new Vector3(0, Scalars.Clamp(yaw, -WidestYaw, WidestYaw), _bank);
     }
 
     /// <summary>Keeps pace with the ship and catches up the more the further it is behind.</summary>

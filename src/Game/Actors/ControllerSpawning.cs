@@ -1,9 +1,7 @@
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -61,9 +59,9 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     {
         if (Instance is not { } controller || !objToSpawn)
             return null;
-        var request = new SpawnRequest(objToSpawn!, allegiance, onSpawn);
+        var request = new SpawnRequest(objToSpawn, allegiance, onSpawn);
         controller._queueSpawn.Enqueue(request);
-        Log.Info($"{DebugLogPrefix}{objToSpawn!.Name} waits for a tube, {allegiance}");
+        Log.Info($"{DebugLogPrefix}{objToSpawn.Name} waits for a tube, {allegiance}");
         return request;
     }
 
@@ -80,19 +78,11 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     /// <summary>Launches a ship that exists already, such as one that was just shown to the player.</summary>
     public static void ForceExistingShipOutOfTube(ActorLogicShip? ship, float delayBeforeExitTube)
     {
-        if (Instance is not { } controller || !ship || controller._spawnPoints.Count == 0)
+        if (!ship || Instance is not { SpawnTarget: { } target, _spawnPoints: [{ TransSpawn: var tube }, ..] })
             return;
-        var tube = controller._spawnPoints[0].TransSpawn;
-        ship!.Transform.SetPose(tube.Position, tube.Rotation);
+        ship.Transform.SetPose(tube.Position, tube.Rotation);
         ship.TrackData?.Initialise();
-        controller.DoWithDelay(
-            () =>
-            {
-                if (ship)
-                    controller.Launch(ship);
-            },
-            delayBeforeExitTube
-        );
+        ship.MovementSystem?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, delayBeforeExitTube, target);
     }
 
     protected override void OnCreated()
@@ -119,18 +109,10 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         }
         brain.Allegiance = request.Allegiance;
         ship.ActorDataShip.ShipSpeedOverride = 1 + SharedRandom.Range(-SpeedVariation, SpeedVariation);
-        if (Launch(ship))
+        if (SpawnTarget && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!) == true)
             point.ActorIdAssigned = ship.IdActor;
         request.OnComplete?.Invoke(ship);
         _timerSpawnAny = TimeBetweenSpawnsAny;
-    }
-
-    private bool Launch(ActorLogicShip ship)
-    {
-        PooledEffects.Show(PooledObjectType.SHIP_LAUNCH, ship.Position, ship.Rotation);
-        return SpawnTarget
-            && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!)
-                == true;
     }
 
     private SpawnPoint? FindFreePoint()

@@ -1,10 +1,10 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
 
@@ -14,23 +14,22 @@ public sealed class NeutralTraffic : Component
     private const int LeastShips = 4;
     private const float SecondsBetweenShips = 5;
 
-    private static readonly BooleanStateRequests _disabledRequests = new(static state => _isDisabled = state, static () => _isDisabled);
-    private static bool _isDisabled;
+    private static readonly BooleanStateRequests _disabled = new();
 
     public SceneObject[] Templates = [];
 
     private float _untilNextShip = SecondsBetweenShips;
 
-    static NeutralTraffic() => StaticState.OnReset(_disabledRequests.Clear);
+    static NeutralTraffic() => StaticState.OnReset(_disabled.Clear);
 
     /// <summary>No more of them come while anybody asks for that.</summary>
-    public static void RequestDisable(bool wantDisabled, object requester) => _disabledRequests.RequestState(wantDisabled, requester);
+    public static void RequestDisable(bool wantDisabled, object requester) => _disabled.RequestState(wantDisabled, requester);
 
     protected override void OnUpdate()
     {
-        if (_isDisabled || ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
+        if (_disabled.IsOn || ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
             return;
-        _untilNextShip -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _untilNextShip -= TrackClock.Delta;
         if (_untilNextShip > 0)
             return;
         _untilNextShip = SecondsBetweenShips;

@@ -56,7 +56,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         if (!IsShowing)
             return;
         _secondsLeft = DurationToShowFeatureButtonPrompt;
-        ScreenLayerTutorialHand.DoTapAnim([.. ways]);
+        ScreenLayerTutorialHand.DoTapAnim(this, [.. ways]);
     }
 
     public void Update()
@@ -83,7 +83,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
         if (!IsShowing)
             return;
         _shown.Clear();
-        ScreenLayerTutorialHand.CloseScreen();
+        ScreenLayerTutorialHand.Withdraw(this);
     }
 
     private static bool IsSameWay(Feature one, Feature other) => Features.ButtonOf(one) == Features.ButtonOf(other);

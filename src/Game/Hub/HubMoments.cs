@@ -45,7 +45,7 @@ public static class HubMoments
 
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
-    private static readonly BooleanStateRequests _calmRequests = new(static isCalm => IsCalm = isCalm, static () => IsCalm);
+    private static readonly BooleanStateRequests _calmRequests = new();
 
     /// <summary>For how long the hub has been the player's.</summary>
     private static float _calmSeconds;
@@ -73,7 +73,7 @@ public static class HubMoments
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
 
     /// <summary>Somebody shows the player something.</summary>
-    internal static bool IsCalm { get; private set; }
+    internal static bool IsCalm => _calmRequests.IsOn;
 
     /// <summary>The player is at something on the hub, or something more urgent is about to come.</summary>
     internal static bool HasToMakeRoom(HubMoment moment) =>
@@ -99,5 +99,10 @@ public static class HubMoments
 
     /// <summary>Behind anything longer than the celebration of a merge, the player would miss the shot at a golden ship.</summary>
     private static bool MayCome(HubMoment moment) =>
-        moment is HubMoment.NewShip or HubMoment.NewTrack || (!IsCalm && (moment == HubMoment.NewRank || ControllerGoldenShip.Instance is not { IsInPlay: true }));
+        moment switch
+        {
+            HubMoment.NewShip => true,
+            HubMoment.NewRank => !IsCalm,
+            _ => ControllerGoldenShip.Instance is not { IsInPlay: true } && (!IsCalm || moment == HubMoment.NewTrack),
+        };
 }

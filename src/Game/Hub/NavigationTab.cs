@@ -1,13 +1,11 @@
+using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using System.Globalization;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -15,10 +13,6 @@ namespace Quennarvolt.Game.Hub;
 public sealed class NavigationTab : Component
 {
     private const float LockedAlpha = 0.4f;
-    private const float SecondsToRead = 2;
-    private const float FadeSeconds = 0.2f;
-
-    private readonly AnimationHelper.CancellationToken _fade = new();
 
     public Feature Feature;
     public Label Text = null!;
@@ -29,7 +23,7 @@ public sealed class NavigationTab : Component
     public Label? PadlockLevel;
 
     /// <summary>Tells whoever presses the padlock what it waits for.</summary>
-    public Label? Tip;
+    public BriefSign? Tip;
     public Color ActiveColour;
     public Color InactiveColour;
 
@@ -58,24 +52,12 @@ public sealed class NavigationTab : Component
             effects.Refused += ShowTip;
     }
 
-    protected override void OnDisabled()
-    {
-        _fade.Cancel();
-        if (Tip.OrNone() is { } tip)
-            tip.Rect.ParentRect!.Object.SetActive(false);
-    }
-
     private void ShowTip()
     {
         if (Tip.OrNone() is not { } tip || !Features.Exists(Feature))
             return;
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature);
-        tip.Text = string.Format(ScreenBase.Localise("UI.RACE.NEED_RANK"), GlobalDefines.LevelToFormattedString(rank));
-        var sign = tip.Rect.ParentRect!.Object;
-        sign.SetActive(true);
-        _fade.Cancel();
-        sign.SetAlpha(1);
-        AnimationHelper.Fade(sign, InOrOut.Out, FadeSeconds, delay: SecondsToRead, onComplete: () => sign.SetActive(false), cancellationToken: _fade);
+        tip.Say(string.Format(ScreenBase.Localise("UI.RACE.NEED_RANK"), GlobalDefines.LevelToFormattedString(rank)));
     }
 
     /// <summary>No rank opens what doesn't exist.</summary>

@@ -33,23 +33,28 @@ public sealed class Reminders : Component
         _isOn.Value |= prints.Length > 0;
         if (!_isOn.Value)
             return;
-        foreach (var print in prints)
-            Remind(print.TimeRemaining, "PRINT_TITLE", "PRINT_BODY_1", "PRINT_BODY_2", "PRINT_BODY_3");
-        if (ControllerDailyGoals.TimeUntilNewDailyGoals is { Ticks: > 0 } untilGoals)
-            Remind(untilGoals, "DAILY_TITLE", "DAILY_BODY_1", "DAILY_BODY_2", "DAILY_BODY_3");
-        string wording = new[] { "1", "2", "3" }.GetRandom()!;
-        Remind(TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), $"CLOSED_TITLE_{wording}", $"CLOSED_BODY_{wording}");
+        var now = InternetTime.FallbackNow;
+        // Several may have to wait for the same morning; then the first is enough.
+        foreach (var (delay, title, body) in Find(prints).DistinctBy(reminder => WhenPlayerIsUp(now + reminder.Delay)))
+            Notices.Add(WhenPlayerIsUp(now + delay) - now, ScreenBase.Localise($"NOTIFICATIONS.{title}"), ScreenBase.Localise($"NOTIFICATIONS.{body}"));
     }
 
-    private static TimeSpan UntilPlayerIsUp(TimeSpan delay)
+    private static IEnumerable<(TimeSpan Delay, string Title, string Body)> Find(PrinterData[] prints)
     {
-        var hour = (InternetTime.FallbackNow + delay).ToLocalTime().TimeOfDay;
-        var morning = TimeSpan.FromHours(GameData.Instance.RemindersFrom);
-        return hour < morning ? morning - hour
-            : hour > TimeSpan.FromHours(GameData.Instance.RemindersUntil) ? morning - hour + TimeSpan.FromDays(1)
-            : TimeSpan.Zero;
+        string wording = new[] { "1", "2", "3" }.GetRandom()!;
+        foreach (var print in prints)
+            yield return (print.TimeRemaining, "PRINT_TITLE", $"PRINT_BODY_{wording}");
+        if (ControllerDailyGoals.TimeUntilNewDailyGoals is { Ticks: > 0 } untilGoals)
+            yield return (untilGoals, "DAILY_TITLE", $"DAILY_BODY_{wording}");
+        yield return (TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), $"CLOSED_TITLE_{wording}", $"CLOSED_BODY_{wording}");
     }
 
-    private static void Remind(TimeSpan delay, string title, params string[] bodies) =>
-        Notices.Add(delay + UntilPlayerIsUp(delay), ScreenBase.Localise($"NOTIFICATIONS.{title}"), ScreenBase.Localise($"NOTIFICATIONS.{bodies.GetRandom()}"));
+    private static DateTime WhenPlayerIsUp(DateTime moment)
+    {
+        var hour = moment.ToLocalTime().TimeOfDay;
+        var morning = TimeSpan.FromHours(GameData.Instance.RemindersFrom);
+        return hour < morning ? moment + morning - hour
+            : hour > TimeSpan.FromHours(GameData.Instance.RemindersUntil) ? moment + morning - hour + TimeSpan.FromDays(1)
+            : moment;
+    }
 }

@@ -46,6 +46,9 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>The light around it while something can.</summary>
     public SceneObject GameObjectQuickBuyGlow = null!;
 
+    /// <summary>A price that is too high is red; that there is no room has to be said.</summary>
+    public BriefSign NoFreeSlot = null!;
+
     private double _oldQuickBuyCostValue = -1;
     private int _oldQuickBuyLevel = -1;
     private float _quickBuyBounce;
@@ -73,6 +76,13 @@ public sealed partial class ScreenLayerNavigationPanel
             WarnOfPrice();
         else if (grid.BuyShip(level, price, CrateType.STANDARD))
             OnBought();
+    }
+
+    private void RefuseQuickBuy()
+    {
+        if (MergeManager.Instance.OrNone()?.IsThereFreeMergeSlot() is false)
+            NoFreeSlot.Say(Localise("UI.HUB.NO_FREE_SLOT"));
+        QuickBuyRefused.Raise();
     }
 
     private static Price PriceOf(int level) =>

@@ -9,7 +9,6 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -109,7 +108,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     {
         base.OnRegisterScreen();
         CountRaces();
-        BtnQuickBuy.Get<ButtonEffects>()!.Refused += static () => QuickBuyRefused.Raise();
+        BtnQuickBuy.Get<ButtonEffects>()!.Refused += RefuseQuickBuy;
     }
 
     protected override void OnNewScreensRegistered()

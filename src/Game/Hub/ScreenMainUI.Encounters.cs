@@ -1,7 +1,5 @@
 using Quennarvolt.Game.Hub.Encounters;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Laser;
 
 namespace Quennarvolt.Game.Hub;
@@ -11,12 +9,13 @@ public sealed partial class ScreenMainUI
 {
     public EventWarning GoldenShipWarning = null!;
     public EventWarning DuelWarning = null!;
+    public HubWeaponControl WeaponControl = null!;
 
     private GoldenShipVisits _goldenShips = null!;
     private Duels _duels = null!;
 
     /// <summary>The player has a shot, or looks at what it did.</summary>
-    internal bool IsEncounterOn => _duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
+    internal bool IsEncounterOn => _duels.IsOn || WeaponControl.IsShotOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
 
     /// <summary>Two ships have found each other and may fight.</summary>
     public bool IsDuelDue => _duels.IsDue;
@@ -39,7 +38,6 @@ public sealed partial class ScreenMainUI
     private void PrepareEncounters()
     {
         (_goldenShips, _duels) = (new GoldenShipVisits(), new Duels());
-        PickupPad.LevelOf = ControllerWeaponInventory.GetHighestOwnedLevel;
         HubMoments.Add(
             HubMoment.GoldenShipPrize,
             static () => GoldenShipPrize.Waiting is not null,

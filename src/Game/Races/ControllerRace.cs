@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
@@ -42,7 +43,6 @@ public static partial class ControllerRace
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;
             WayOut = null;
             Player = null;
-            Profile = static () => new PilotCard();
             Opponent = new PilotCard();
         });
 
@@ -117,7 +117,7 @@ public static partial class ControllerRace
         : Race!.ComicBossWin;
 
     /// <summary>The stretch of the cup's track on which the round is flown. Bosses ask for the whole lap.</summary>
-    public static string SceneOfChallenge => Race is { IsBoss: true } ? $"Duel {Cup?.Id}" : $"Duel {Cup?.TrackId} {Challenge?.Icon}";
+    public static string SceneOfChallenge => Race is { IsBoss: true } ? $"Round {Cup?.Id}" : $"Round {Cup?.TrackId} {Challenge?.Icon}";
 
     public static ChallengeBehaviour? ChallengeBehaviour
     {
@@ -128,13 +128,13 @@ public static partial class ControllerRace
     public static bool IsRaceInProgress => ChallengeBehaviour != null;
 
     /// <summary>Knows the player's name and face.</summary>
-    public static Func<PilotCard> Profile { get; set; } = static () => new PilotCard();
+    public static readonly Hook<Func<PilotCard>> Profile = new("ControllerRace.Profile");
 
     /// <summary>The player as the profile has it, unless somebody else flies.</summary>
     [AllowNull]
     public static PilotCard Player
     {
-        get => field ?? Profile();
+        get => field ?? Profile.Call();
         set;
     }
 

@@ -7,8 +7,6 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -19,7 +17,6 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 {
     /// <summary>The winner is seen for so long.</summary>
     private const double SecondsAtFinish = 3;
-    private const float DisplayFadeSeconds = 0.3f;
 
     public HudRacerInfo RacerInfoPlayer = null!;
     public HudRacerInfo RacerInfoOpponent = null!;
@@ -27,7 +24,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     public MusicWidget MusicWidget = null!;
 
     /// <summary>Who leads and who flies. It comes with the countdown; before that the film has the window for itself.</summary>
-    public FadeGroup Display = null!;
+    public ScreenAnimator Display = null!;
 
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
 
@@ -48,7 +45,8 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         base.OnShowScreen();
         ChallengeResultPanel.Hide();
-        Display.Alpha = ControllerRace.IsRaceInProgress ? 0 : 1;
+        Display.IsShown = !ControllerRace.IsRaceInProgress;
+        Display.ForceEndTween();
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
         ControllerRace.ChallengeFinished += OnChallengeFinished;
@@ -69,8 +67,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        bool isShown = ControllerRace.ChallengeBehaviour is not { SecondsToStart: null };
-        Display.Alpha = Scalars.MoveTowards(Display.Alpha, isShown ? 1 : 0, Clock.UnscaledDelta / DisplayFadeSeconds);
+        Display.IsShown = ControllerRace.ChallengeBehaviour is not { SecondsToStart: null };
         // The race waits while the player is asked something. It goes on under a pointing hand.
         if (IsShowing && ControllerRace.IsRaceInProgress && !Facades<ScreenFacade>.Instance.IsInFront(this))
             Clock.RequestTimeScale(this, 0);

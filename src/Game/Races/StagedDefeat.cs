@@ -18,8 +18,6 @@ internal sealed class StagedDefeat(ActorLogicShip player, ActorLogicShip rival)
     private const int AtFirst = -12;
     private const int AtLast = 20;
 
-    private int _toPlayer;
-
     /// <summary>A late hit would cost the player the race.</summary>
     public bool MayFire => rival.Fight.Progress < IsBehindFrom;
 
@@ -28,10 +26,11 @@ internal sealed class StagedDefeat(ActorLogicShip player, ActorLogicShip rival)
         float share = Scalars.InverseLerp(FallsBackFrom, IsBehindFrom, rival.Fight.Progress);
         int toPlayer = (int)MathF.Round(Scalars.Lerp(AtFirst, AtLast, share));
         // There is no place beside the player.
-        if (toPlayer == _toPlayer || toPlayer == 0 || rival.Brain is not { } brain)
+        if (toPlayer == 0 || rival.Brain is not { } brain)
             return;
-        _toPlayer = toPlayer;
-        brain.PopBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move);
-        brain.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, toPlayer, player);
+        if (brain.GetBehaviour(BehaviourKind.Move) is BehaveMoveShipQte escort)
+            escort.Desired = toPlayer;
+        else
+            brain.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, toPlayer, player);
     }
 }

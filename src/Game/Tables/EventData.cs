@@ -12,6 +12,9 @@ public sealed class EventData : ScriptableSingleton<EventData>
 /// <summary>How an event takes place.</summary>
 public sealed record EventInfo
 {
+    /// <summary>Of the best rival: a place among the first is within reach of whoever plays a few times a day.</summary>
+    private const int HoursPerWin = 4;
+
     /// <summary>Stands in the save data.</summary>
     public string Id { get; init; } = "";
 
@@ -50,14 +53,13 @@ public sealed record EventInfo
         var random = new Random(seed);
         var prize = Pick(choices.Prizes);
         var (hours, tickets, minutes) = (Pick(choices.Hours), Pick(choices.Tickets), Pick(choices.MinutesPerTicket));
-        int races = tickets + hours * 60 / minutes;
         return this with
         {
             Hours = hours,
             Reward = prize.Reward,
             TopPlaces = prize.TopPlaces,
             Rivals = Pick(choices.Rivals),
-            MostWins = Math.Max(tickets, races / 3),
+            MostWins = Math.Max(tickets, hours / HoursPerWin),
             Tickets = tickets,
             MinutesPerTicket = minutes,
         };

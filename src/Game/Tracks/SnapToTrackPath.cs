@@ -25,7 +25,7 @@ public sealed class SnapToTrackPath : Component
     public void Snap(TrackPath road)
     {
         _trackPath = road;
-        _waypointIndex = road.StandardizePos(road.FindClosestPoint(Transform.Position, 0, -1, -1));
+        _waypointIndex = road.StandardizePos(road.FindClosestPoint(Transform.Position));
         _distance = road.FromPathNativeUnits(_waypointIndex, TrackPathBase.PositionUnits.Distance);
         Transform.SetPose(road.EvaluatePosition(_waypointIndex), road.EvaluateOrientation(_waypointIndex));
     }

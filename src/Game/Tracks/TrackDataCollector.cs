@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -49,7 +50,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public Vector3 PosTrackBoundaryRight => _dataPositionTrack.PosEdgeRight;
     public Vector3 DirTrackSpline => _dataPositionTrack.DirCentreSpline;
     public Vector3 DirTrackLeft => -DirTrackRight;
-    public Vector3 DirTrackRight => Vectors.Normalise(PosTrackBoundaryRight - PosTrackBoundaryLeft);
+    public Vector3 DirTrackRight => TrackWidth == 0 ? Vector3.Zero : (PosTrackBoundaryRight - PosTrackBoundaryLeft) / TrackWidth;
 
     /// <summary>Away from the road's surface.</summary>
     public Vector3 DirTrackNormal =>
@@ -110,21 +111,18 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public WayPoint? GetWpAheadOfUs(int count)
     {
         var wayPoint = WayPointCurrent;
-        for (; count > 0 && wayPoint is not null; count--)
+        while (wayPoint?.GetPath(_ownerRacing).OrNone() is { } path)
         {
-            var next = NextAfter(wayPoint);
-            if (next is null || next == wayPoint)
-                return WayPointLookAhead ?? wayPoint;
-            wayPoint = next;
+            int index = wayPoint.GetIndex(_ownerRacing);
+            int straight = Math.Min(count, WaypointsToExit(path, index));
+            var last = path.WayPoints[(index + straight) % path.WayPoints.Count];
+            if (straight == count)
+                return last;
+            if (NextAfter(last) is not { } next || next == last)
+                return WayPointLookAhead ?? last;
+            (wayPoint, count) = (next, count - straight - 1);
         }
         return wayPoint;
-    }
-
-    public static Vector3 ClosestPointOnLine(Vector3 a, Vector3 b, Vector3 point)
-    {
-        var line = b - a;
-        float length = line.LengthSquared();
-        return length == 0 ? a : a + line * Scalars.Clamp01(Vector3.Dot(point - a, line) / length);
     }
 
     private void LookUpStartingData()
@@ -144,7 +142,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.PosEdgeLeft = current.PosEdgeLeft;
         here.PosEdgeRight = current.PosEdgeRight;
         here.DirCentreSpline = current.DirForward;
-        here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, owner.Position);
+        here.PlaceOnWidthLine(owner.Position);
     }
 
     private void UpdatePosition(ref TrackSplinePointData here)
@@ -159,11 +157,9 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (here.WpCurrent is null)
             return;
 
-        // The search stays on one road and ends at the seam of a loop. Both are left when the waypoint beyond is nearer.
+        // The search stays on one road. It is left when the waypoint beyond is nearer.
         if (_junction is { TurnsOff: true } junction && here.WpCurrent.Index >= junction.From.Index && IsNearer(junction.To, junction.From))
             here.WpCurrent = FindCurrent(junction.To, ref here.SplineUnit)!;
-        else if (here.WpNext is { } beyond && IsAtSeamOfLoop(here) && IsNearer(beyond, here.WpCurrent))
-            (here.WpCurrent, here.SplineUnit) = (beyond, beyond.GetIndex(_ownerRacing));
         if (here.WpCurrent.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
 
@@ -174,8 +170,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.DirCentreSpline = Vectors.Normalise(path.EvaluateTangent(here.SplineUnit));
         here.PlaceEdges();
         here.TrackWidth = Vector3.Distance(here.PosEdgeLeft, here.PosEdgeRight);
-        here.PosOnWidthLine = ClosestPointOnLine(here.PosEdgeLeft, here.PosEdgeRight, position);
-        here.PropPosOnWpLine = here.TrackWidth == 0 ? 0.5f : Vector3.Distance(here.PosOnWidthLine, here.PosEdgeLeft) / here.TrackWidth;
+        here.PlaceOnWidthLine(position);
         OnRightSideOfTrack = Vector3.Dot(here.PosEdgeRight - here.PosCentreSpline, position - here.PosCentreSpline) >= 0;
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
@@ -196,16 +191,15 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             _junction = new Junction(ahead, ahead.ChooseNext(_ownerRacing)!);
     }
 
-    private WayPoint? FindNextJunction()
+    private WayPoint? FindNextJunction() => TrackPathCurrent.OrNone()?.FindJunction(WayPointCurrent!.GetIndex(_ownerRacing), WaypointsBeforeJunction);
+
+    /// <summary>From a waypoint of the path to the one where the actor leaves it, or where it ends.</summary>
+    private int WaypointsToExit(TrackPath path, int index)
     {
-        if (TrackPathCurrent.OrNone() is not { } path)
-            return null;
-        int here = WayPointCurrent!.GetIndex(_ownerRacing);
-        int last = path.Looped ? here + WaypointsBeforeJunction : Math.Min(here + WaypointsBeforeJunction, path.IndexWpMax);
-        for (int i = here; i <= last; i++)
-            if (path.WayPoints[i % path.WayPoints.Count] is { Branches: not [] } junction)
-                return junction;
-        return null;
+        int toEnd = path.Looped ? int.MaxValue : path.IndexWpMax - index;
+        if (_junction is not { TurnsOff: true, From: var exit } || exit.GetPath(_ownerRacing) != path)
+            return toEnd;
+        return Math.Min(toEnd, MathHelper.Wrap(exit.GetIndex(_ownerRacing) - index, 0, path.WayPoints.Count));
     }
 
     private WayPoint? NextAfter(WayPoint wayPoint) => wayPoint == _junction?.From ? _junction?.To : wayPoint.GetNext(_ownerRacing);
@@ -233,11 +227,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             )
             + current.UpNormal * owner.HeightAboveTrack;
     }
-
-    private bool IsAtSeamOfLoop(in TrackSplinePointData place) =>
-        place is { WpCurrent: { } current, WpNext: { } next }
-        && next.GetIndex(_ownerRacing) == 0
-        && current.GetIndex(_ownerRacing) == current.GetPath(_ownerRacing).OrNone()?.IndexWpMax;
 
     /// <summary>The next place where roads part or meet, and the way that the actor takes there.</summary>
     private readonly record struct Junction(WayPoint From, WayPoint To)
@@ -299,6 +288,13 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             var next = WpNext ?? WpCurrent;
             PosEdgeLeft = Vector3.Lerp(WpCurrent.PosEdgeLeft, next.PosEdgeLeft, SegmentProportion);
             PosEdgeRight = Vector3.Lerp(WpCurrent.PosEdgeRight, next.PosEdgeRight, SegmentProportion);
+        }
+
+        /// <summary>Between the edges, as near to the actor as possible.</summary>
+        public void PlaceOnWidthLine(Vector3 actor)
+        {
+            PropPosOnWpLine = TrackWidth == 0 ? 0.5f : Scalars.Clamp01(Lines.ShareNearest(PosEdgeLeft, PosEdgeRight, actor));
+            PosOnWidthLine = Vector3.Lerp(PosEdgeLeft, PosEdgeRight, PropPosOnWpLine);
         }
     }
 }

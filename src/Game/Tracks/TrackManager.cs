@@ -7,10 +7,6 @@ namespace Quennarvolt.Game.Tracks;
 [CreationOrder(-100)]
 public sealed class TrackManager : Component
 {
-    private const int StepsPerSegment = 10;
-    private const int SegmentRadius = 5;
-    private const int SegmentRadiusInitialise = -1;
-
     private static TrackPath[] _roads = [];
     private static TrackPath? _challengePath;
 
@@ -42,7 +38,7 @@ public sealed class TrackManager : Component
         pos = 0;
         foreach (var path in racing && ChallengePath.OrNone() is { } route ? [route] : Roads)
         {
-            float candidate = path.FindClosestPoint(point, 0, SegmentRadiusInitialise, StepsPerSegment);
+            float candidate = path.FindClosestPoint(point);
             float distance = Vector3.DistanceSquared(path.EvaluatePosition(candidate), point);
             if (distance >= closestDistance)
                 continue;
@@ -51,12 +47,12 @@ public sealed class TrackManager : Component
         return closest;
     }
 
-    /// <summary>Looks near the waypoint where the actor was in the last frame.</summary>
+    /// <summary>Looks on from the waypoint where the actor was in the last frame.</summary>
     public static WayPoint? UpdateClosestWaypointOnPathFromPos(Vector3 point, WayPoint? current, bool racing, ref float pos)
     {
         if (current?.GetPath(racing).OrNone() is not { } path)
             return null;
-        pos = path.FindClosestPoint(point, Math.Max(current.GetIndex(racing) - 1, 0), SegmentRadius, 1);
+        pos = path.FollowPoint(point, current.GetIndex(racing));
         return path.WayPointAt(pos);
     }
 

@@ -17,6 +17,9 @@ public sealed class TrackPath : TrackPathBase
     public bool IsLoop;
     public List<WayPoint> WayPoints = [];
 
+    /// <summary>Indexes of the waypoints from which another road leads on, known when somebody has first asked.</summary>
+    private int[]? _junctions;
+
     public override float MinPos => 0;
 
     public override float MaxPos =>
@@ -31,6 +34,57 @@ public sealed class TrackPath : TrackPathBase
     /// <summary>The waypoint at the start of the segment; positions beyond the ends give the first or last one.</summary>
     public WayPoint? WayPointAt(float pos) =>
         WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
+
+    /// <summary>The first waypoint from which another road leads on, at most so many waypoints after this one.</summary>
+    public WayPoint? FindJunction(int from, int farthest)
+    {
+        WayPoint? next = null;
+        foreach (int index in _junctions ??= [.. Enumerable.Range(0, WayPoints.Count).Where(i => WayPoints[i].Branches.Length > 0)])
+        {
+            int way = IsLoop ? MathHelper.Wrap(index - from, 0, WayPoints.Count) : index - from;
+            if (way >= 0 && way <= farthest)
+                (next, farthest) = (WayPoints[index], way);
+        }
+        return next;
+    }
+
+    /// <summary>
+    /// The position nearest to a point, on the straight lines between waypoints. The search begins on a segment and goes on as long
+    /// as it comes nearer: enough to keep up with what moves along the path.
+    /// </summary>
+    public float FollowPoint(Vector3 point, int segment)
+    {
+        int segments = (int)MaxPos;
+        segment = Math.Min(segment, segments - 1);
+        int direction = 0;
+        while (segments > 0)
+        {
+            var (from, to) = (WayPoints[segment].Position, WayPoints[(segment + 1) % WayPoints.Count].Position);
+            float share = Lines.ShareNearest(from, to, point);
+            int next = share < 0 ? -1 : share > 1 ? 1 : 0;
+            bool isNearest = next == 0 || next == -direction;
+            bool isAtEnd = !IsLoop && (segment + next < 0 || segment + next == segments);
+            if (isNearest || isAtEnd)
+                return segment + Scalars.Clamp01(share);
+            direction = next;
+            segment = MathHelper.Wrap(segment + direction, 0, segments);
+        }
+        return 0;
+    }
+
+    /// <summary>The same on the curve itself, for what shall move as smoothly as that.</summary>
+    public float FollowPointSmoothly(Vector3 point, int segment)
+    {
+        const float around = 0.1f;
+        float pos = FollowPoint(point, segment);
+        for (int i = 0; i < 2; i++)
+        {
+            var (from, to) = (pos - around, pos + around);
+            KeepOnOpenPath(ref from, ref to);
+            pos = Scalars.Lerp(from, to, Lines.ShareNearest(EvaluatePosition(from), EvaluatePosition(to), point));
+        }
+        return pos;
+    }
 
     public override Vector3 EvaluatePosition(float pos)
     {

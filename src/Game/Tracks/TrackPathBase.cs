@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -64,9 +65,8 @@ public abstract class TrackPathBase : Component
             return 0;
         if (!Looped)
             return Math.Clamp(pos, 0, max);
-        pos %= max;
-        if (pos < 0)
-            pos += max;
+        if (pos < 0 || pos >= max)
+            pos = Scalars.Repeat(pos, max);
         return pos > max - ShortestLength ? 0 : pos;
     }
 
@@ -108,30 +108,19 @@ public abstract class TrackPathBase : Component
     }
 
     /// <summary>
-    /// The position nearest to a point. The search covers so many segments to both sides of the start segment, or the
-    /// whole path when the radius is below 0. On a loop the result may lie beyond the ends; see <see cref="StandardizePos"/>.
+    /// The position nearest to a point: first all along the path, then twice more closely around what was found. On a loop the
+    /// result may lie beyond the ends; see <see cref="StandardizePos"/>.
     /// </summary>
-    public float FindClosestPoint(Vector3 point, int startSegment, int searchRadius, int stepsPerSegment)
+    public float FindClosestPoint(Vector3 point)
     {
-        float start = MinPos;
-        float end = MaxPos;
-        if (searchRadius >= 0)
-        {
-            int reach = (int)MathF.Min(searchRadius, (end - start) / 2);
-            start = startSegment - reach;
-            end = startSegment + reach + 1;
-            KeepOnOpenPath(ref start, ref end);
-        }
-        int steps = Math.Clamp(stepsPerSegment == -1 ? Resolution : stepsPerSegment, 1, 100);
-
-        float step = 1f / steps;
-        float best = startSegment;
+        int steps = Math.Max(1, Resolution);
+        var (start, end, step) = (MinPos, MaxPos, 1f / steps);
+        float best = start;
         float bestDistance = float.MaxValue;
-        for (int pass = steps == 1 ? 1 : 3; pass > 0; pass--)
+        for (int pass = 0; pass < 3; pass++)
         {
             FindClosestPoint(point, start, end, step, ref best, ref bestDistance);
-            start = best - step;
-            end = best + step;
+            (start, end) = (best - step, best + step);
             KeepOnOpenPath(ref start, ref end);
             step /= steps;
         }
@@ -148,10 +137,8 @@ public abstract class TrackPathBase : Component
         {
             float pos = start + i * step;
             var to = EvaluatePosition(pos);
-            var way = to - from;
-            float length = way.LengthSquared();
-            float share = length < ShortestLength ? 0 : Math.Clamp(Vector3.Dot(point - from, way) / length, 0, 1);
-            float distance = Vector3.DistanceSquared(from + way * share, point);
+            float share = Scalars.Clamp01(Lines.ShareNearest(from, to, point));
+            float distance = Vector3.DistanceSquared(Vector3.Lerp(from, to, share), point);
             if (distance < bestDistance)
             {
                 bestDistance = distance;
@@ -163,7 +150,7 @@ public abstract class TrackPathBase : Component
         }
     }
 
-    private void KeepOnOpenPath(ref float start, ref float end)
+    protected void KeepOnOpenPath(ref float start, ref float end)
     {
         if (Looped)
             return;

@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tracks;
 public static class TrackPathExtensions
 {
     public static float FindDistanceOfClosestPoint(this TrackPath path, Vector3 position) =>
-        path.FromPathNativeUnits(path.FindClosestPoint(position, 0, -1, -1), PositionUnits.Distance);
+        path.FromPathNativeUnits(path.FindClosestPoint(position), PositionUnits.Distance);
 
     public static Matrix4x4 GetMatrixAtPos(this TrackPath path, float pos, PositionUnits units)
     {

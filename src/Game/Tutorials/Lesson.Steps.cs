@@ -18,13 +18,16 @@ public abstract partial class Lesson
     /// <summary>Where nothing beside the target shall be touched.</summary>
     protected const float Tight = 12;
 
+    /// <summary>Asks for the hand and the light. There is one lesson at a time.</summary>
+    private static readonly object Teacher = typeof(Lesson);
+
     /// <summary>The trainer speaks, until the player has tapped the last line away.</summary>
     /// <param name="lines">Her pose and the text key.</param>
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
     {
         yield return FreeHands();
         ScreenCharacterPopup.ShowYsolt(tapToContinue: true, Array.ConvertAll(lines, static line => new CharacterPopupData.ComicNode(line.Pose, line.Text)));
-        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+        yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsSilent: false });
     }
 
     /// <summary>Nothing gets between the player and a ship that is being dragged.</summary>
@@ -34,7 +37,7 @@ public abstract partial class Lesson
     protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
     {
         // A line that still waited for its turn couldn't be closed, and over the player's settings it would only darken them.
-        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true } || !IsRequiredScreenInFront());
+        yield return Wait.While(() => HubMoments.AreHandsFull || !(ScreenCharacterPopup.Instance is { IsShowing: true } popup ? popup.IsSilent : IsRequiredScreenInFront()));
         ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
         try
         {
@@ -73,13 +76,14 @@ public abstract partial class Lesson
     }
 
     /// <summary>The hand drags one thing onto another in a bright place, until something has happened.</summary>
-    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until) =>
+    /// <param name="place">Where on that.</param>
+    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null) =>
         Show(
             what,
             () =>
             {
                 ShowSpotlight(what, onto, Tight);
-                ScreenLayerTutorialHand.DoDragAnim(what.Transform, onto.Transform);
+                ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform);
             },
             until
         );
@@ -119,13 +123,13 @@ public abstract partial class Lesson
 
     /// <param name="upTo">The bright place reaches from the target to this.</param>
     protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin) =>
-        ScreenLayerSpotlight.ShowSpotlight((InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin);
+        ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin);
 
-    protected static void CloseSpotlight() => ScreenLayerSpotlight.CloseScreen();
+    protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 
-    protected static void ShowFinger(Component target) => ScreenLayerTutorialHand.DoTapAnim(target.Transform);
+    protected static void ShowFinger(Component target) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform);
 
-    protected static void CloseFinger() => ScreenLayerTutorialHand.CloseScreen();
+    protected static void CloseFinger() => ScreenLayerTutorialHand.Withdraw(Teacher);
 
     /// <summary>
     /// For as long as the player can reach it: in the dark, nobody could close a popup that came over it, or leave a screen

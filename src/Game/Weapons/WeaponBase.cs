@@ -25,14 +25,6 @@ public abstract partial class WeaponBase : IWeapon
     private const float DecreaseValMultiplier = 2;
     private const float AllAiStatMultiplier = 0.25f;
 
-    [Expose("TimeCharge")]
-    private readonly float _chargeTime = 0;
-    [Expose("TimeLockOn")]
-    private readonly float _lockOnTime = 0;
-    [Expose("FireBeforeLockOn")]
-    private readonly bool _canFireBeforeLockOn = false;
-    [Expose("Ammo")]
-    private readonly int _ammo = 1;
     private float _chargeTimer;
     private float _lockOnTimer;
     private bool _fireHeld;
@@ -69,26 +61,32 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     public int FireRangeMax { get; private set; } = 100;
 
-    public bool IsLockedOn => _lockOnTime <= 0 || (HasTarget && _lockOnTimer >= _lockOnTime);
+    public bool IsLockedOn => LockOnTime <= 0 || (HasTarget && _lockOnTimer >= LockOnTime);
 
-    public bool IsCharged => _chargeTimer >= _chargeTime;
+    public bool IsCharged => _chargeTimer >= ChargeTime;
 
-    public bool CanAttack => _canFireBeforeLockOn || IsLockedOn;
+    public bool CanAttack => CanFireBeforeLockOn || IsLockedOn;
 
     public float LockOnTimeNormalised =>
-        _lockOnTime > 0 ? Scalars.Clamp01(_lockOnTimer / _lockOnTime)
+        LockOnTime > 0 ? Scalars.Clamp01(_lockOnTimer / LockOnTime)
         : HasTarget ? 1
         : 0;
 
-    public float ChargeTimeNormalised => _chargeTime > 0 ? Scalars.Clamp01(_chargeTimer / _chargeTime) : 1;
+    public float ChargeTimeNormalised => ChargeTime > 0 ? Scalars.Clamp01(_chargeTimer / ChargeTime) : 1;
 
-    public float TimeCharge => _chargeTime * TimeFactor;
+    public float TimeCharge => ChargeTime * TimeFactor;
 
-    public float TimeLockOn => _lockOnTime * TimeFactor;
+    public float TimeLockOn => LockOnTime * TimeFactor;
 
     public ActorLogicShip? TargetShip { get; protected set; }
 
     public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
+
+    /// <summary>Its pilot's target, while that is within range.</summary>
+    public ActorLogicShip? Quarry =>
+        Owner.Brain is { HasTargetValid: true } brain && brain.TargetInfo is { ActorTarget: ActorLogicShip { IsCloaked: false } ship } target && target.IsInRangeOf(this)
+            ? ship
+            : null;
 
     public virtual WeaponStatus Status =>
         IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
@@ -96,7 +94,7 @@ public abstract partial class WeaponBase : IWeapon
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
     /// <summary>Without the one that is being fired.</summary>
-    public virtual int ShotsLeft => _ammo - _numShotsTaken - (_isInAction ? 1 : 0);
+    public virtual int ShotsLeft => Ammo - _numShotsTaken - (_isInAction ? 1 : 0);
 
     /// <summary>Whether the last shot has hit; none if that shows only later.</summary>
     public virtual bool? HasHit => true;
@@ -115,6 +113,26 @@ public abstract partial class WeaponBase : IWeapon
 
     [Expose]
     protected float Damage { get; private set; }
+
+    /// <summary>What one of the shots that the ammunition counts consists of.</summary>
+    [Expose]
+    protected int BurstSize { get; private set; } = 1;
+
+    /// <summary>Seconds from one shot of a burst to the next.</summary>
+    [Expose]
+    protected float BurstRate { get; private set; }
+
+    [Expose]
+    private int Ammo { get; set; } = 1;
+
+    [Expose("TimeCharge")]
+    private float ChargeTime { get; set; }
+
+    [Expose("TimeLockOn")]
+    private float LockOnTime { get; set; }
+
+    [Expose("FireBeforeLockOn")]
+    private bool CanFireBeforeLockOn { get; set; }
 
     private static float TimeFactor => ControllerGameMode.Current == ControllerGameMode.GameMode.Merge ? AllAiStatMultiplier : 1;
 
@@ -144,12 +162,12 @@ public abstract partial class WeaponBase : IWeapon
     public virtual void Update()
     {
         UpdateBestTarget();
-        _lockOnTimer = Owner.Fight.MayFire ? Advance(_lockOnTimer, _lockOnTime, HasTarget) : 0;
+        _lockOnTimer = Owner.Fight.MayFire ? Advance(_lockOnTimer, LockOnTime, HasTarget) : 0;
     }
 
     public virtual void LateUpdate()
     {
-        _chargeTimer = Owner.Fight.MayFire ? Advance(_chargeTimer, _chargeTime, _fireHeld && !_fireTapped) : 0;
+        _chargeTimer = Owner.Fight.MayFire ? Advance(_chargeTimer, ChargeTime, _fireHeld && !_fireTapped) : 0;
         _fireHeld = false;
         _fireTapped = false;
     }
@@ -182,7 +200,7 @@ public abstract partial class WeaponBase : IWeapon
     {
         _isInAction = false;
         ShotEnded.Raise(Owner);
-        if (++_numShotsTaken >= _ammo)
+        if (++_numShotsTaken >= Ammo)
             Owner.RemoveWeapon();
     }
 

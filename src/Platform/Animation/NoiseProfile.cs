@@ -7,11 +7,7 @@ namespace Quennarvolt.Platform.Animation;
 /// <summary>A wave on each axis: how far it goes, and how often a second.</summary>
 public readonly record struct NoiseLayer(Vector3 Amplitude, Vector3 Frequency)
 {
-    internal Vector3 At(float time)
-    {
-        var phase = Frequency * (time * MathF.Tau);
-        return Amplitude * new Vector3(MathF.Sin(phase.X), MathF.Sin(phase.Y + 2), MathF.Sin(phase.Z + 4));
-    }
+    internal Vector3 At(float time) => Amplitude * Vector3.Sin(Frequency * (time * MathF.Tau) + new Vector3(0, 2, 4));
 }
 
 /// <summary>Small restless movements made of a few waves that hardly ever meet. Turns are in degrees.</summary>

@@ -15,6 +15,9 @@ public sealed class StateAnimator : Animator
     private float _transitionLeft;
     private bool _isParameterNew;
 
+    /// <summary>No condition holds that didn't in the last frame. Only what waits for the end of the state can start by itself.</summary>
+    private bool _isAtRest;
+
     /// <summary>With the name of the state that was left, when the way to the next one is over.</summary>
     public event Action<string>? StateLeft;
 
@@ -32,7 +35,11 @@ public sealed class StateAnimator : Animator
 
     public void SetTrigger(string name) => Set(name, 1);
 
-    public void ResetTrigger(string name) => _parameters[name] = 0;
+    public void ResetTrigger(string name)
+    {
+        _parameters[name] = 0;
+        _isAtRest = false;
+    }
 
     public void SetInt(string name, int value) => Set(name, value);
 
@@ -77,11 +84,12 @@ public sealed class StateAnimator : Animator
             FinishTransition();
         }
         foreach (var transition in Machine.Transitions)
-            if (CanStart(transition))
+            if ((!_isAtRest || transition.WaitsForEnd) && CanStart(transition))
             {
                 Start(transition);
                 return;
             }
+        _isAtRest = true;
     }
 
     private void Set(string name, int value)
@@ -90,6 +98,7 @@ public sealed class StateAnimator : Animator
             return;
         _parameters[name] = value;
         _isParameterNew = true;
+        _isAtRest = false;
     }
 
     private bool CanStart(AnimationTransition transition)
@@ -145,6 +154,7 @@ public sealed class StateAnimator : Animator
         PreviousState = CurrentState;
         _state = state;
         _secondsInState = 0;
+        _isAtRest = false;
         _playback = null;
         if (state.Clip is not null)
         {

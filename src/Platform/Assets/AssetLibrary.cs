@@ -32,9 +32,6 @@ public static class AssetLibrary
             ReportedMissing.Clear();
         });
 
-    /// <summary>Another thread is at work for somebody who will ask again.</summary>
-    public static bool IsPreparing => Preparing.Values.Any(static preparation => !preparation.IsCompleted);
-
     /// <param name="prepare">Makes, on any thread, those parts that would keep the player waiting; whoever uses them shares them.</param>
     public static void Register<T>(string name, Func<T> make, Func<object>? prepare = null)
         where T : class
@@ -59,6 +56,9 @@ public static class AssetLibrary
             Preparing[key] = preparation = Task.Run(prepare);
         return preparation.IsCompleted;
     }
+
+    /// <summary>For whoever lets the game's time fly: what isn't there in time would be missing in a picture.</summary>
+    public static void FinishPreparing() => SpinWait.SpinUntil(static () => Preparing.Values.All(static preparation => preparation.IsCompleted));
 
     /// <summary>The asset of that name; none, with one line in the log, when there isn't any.</summary>
     public static T? Find<T>(string name)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -70,6 +71,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Pointer.Report(_pointer, _isPointerHeld);
         Pointer.Advance();
         Frame(FrameSeconds);
+        AssetLibrary.FinishPreparing();
     }
 
     /// <summary>False when the time ran out first.</summary>
@@ -158,7 +160,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     public void StartAnew()
     {
         Quit();
-        Directory.Delete(DataFolder, recursive: true);
+        DeleteData();
         Begin(DataFolder);
         Prepare(FirstStart);
     }
@@ -188,8 +190,12 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     {
         Log.Written -= Remember;
         StaticState.Reset();
-        if (!_ownsFolder || !Directory.Exists(DataFolder))
-            return;
+        if (_ownsFolder && Directory.Exists(DataFolder))
+            DeleteData();
+    }
+
+    private void DeleteData()
+    {
         Cache.Close();
         Directory.Delete(DataFolder, recursive: true);
     }

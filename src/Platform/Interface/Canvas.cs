@@ -91,6 +91,9 @@ public sealed class Canvas : Component
     /// <summary>It is drawn by itself, not as a part of the canvas around it.</summary>
     internal bool IsSortedAlone { get; private set; }
 
+    /// <summary>From the camera, when the order was last looked at; the same for all that don't stand in the world.</summary>
+    internal float Distance { get; private set; }
+
     private Camera? SceneCamera => Camera.OrNone() ?? RenderList.MainCamera;
 
     protected override void OnCreated()
@@ -135,6 +138,7 @@ public sealed class Canvas : Component
     {
         bool isOutermost = IsOutermost;
         IsSortedAlone = isOutermost || _overridesSorting;
+        Distance = ToScreen(Transform.Position).Z;
         if (!isOutermost || _isInWorld || Transform is not InterfaceRect rect)
             return;
         float scale = WindowScale;

@@ -18,11 +18,9 @@ internal static class CanvasOrder
             return a.SortingLayer.CompareTo(b.SortingLayer);
         if (a.SortingOrder != b.SortingOrder)
             return a.SortingOrder.CompareTo(b.SortingOrder);
-        int byDistance = a.IsInWorld ? DistanceOf(b).CompareTo(DistanceOf(a)) : 0;
+        int byDistance = b.Distance.CompareTo(a.Distance);
         return byDistance != 0 ? byDistance : CompareInHierarchy(a.Transform, b.Transform);
     }
-
-    private static float DistanceOf(Canvas canvas) => canvas.ToScreen(canvas.Transform.Position).Z;
 
     /// <summary>Parents before their children, siblings in their order.</summary>
     private static int CompareInHierarchy(Transform a, Transform b)

@@ -198,8 +198,8 @@ public static class Focus
             float aside = (way - ahead * distance).Length();
             float reached = MathF.Min(aside, Extent(area, new Vector2(ahead.Y, ahead.X)));
             float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
-            // A neighbour in the same row is no way up, however much taller it is.
-            bool isBeside = aside > distance && distance < Extent(start, ahead) + Extent(area, ahead);
+            // A neighbour in the same row is no way up, however much taller it is. Over a corner it is.
+            bool isBeside = aside > distance && distance < MathF.Max(Extent(start, ahead), Extent(area, ahead));
             if (distance < 1 || isBeside || cost >= bestCost || !isMeant(control))
                 continue;
             best = control;

@@ -28,6 +28,13 @@ public sealed class LayoutItem : Component
         set => Set(ref _preferredWidth, value);
     }
 
+    /// <summary>Negative for none.</summary>
+    public float PreferredHeight
+    {
+        get => _preferredHeight;
+        set => Set(ref _preferredHeight, value);
+    }
+
     internal float Preferred(Axis axis) => axis == Axis.Horizontal ? _preferredWidth : _preferredHeight;
 
     protected override void OnEnabled() => Show(this);

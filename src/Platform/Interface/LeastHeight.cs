@@ -16,9 +16,13 @@ public sealed class LeastHeight : Component
     private void Fit()
     {
         var rect = (InterfaceRect)Transform;
+        // It shrinks towards its pivot.
+        var room = rect.ParentRect!.Area;
+        float place = rect.LocalPosition.Y;
+        float height = Math.Min((place - room.Y) / rect.Pivot.Y, (room.Max.Y - place) / (1 - rect.Pivot.Y));
         float scale = 1;
-        foreach (var height in Needs)
-            scale = Math.Min(scale, rect.ParentRect!.Height / height());
+        foreach (var need in Needs)
+            scale = Math.Min(scale, height / need());
         if (rect.LocalScale.X != scale)
             rect.LocalScale = new Vector3(scale);
     }

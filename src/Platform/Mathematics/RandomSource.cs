@@ -17,9 +17,9 @@ public sealed class RandomSource(int seed)
         get
         {
             float y = Range(-1f, 1f);
-            float angle = Range(0, MathF.Tau);
+            var (sin, cos) = MathF.SinCos(Range(0, MathF.Tau));
             float radius = MathF.Sqrt(1 - y * y);
-            return new Vector3(radius * MathF.Cos(angle), y, radius * MathF.Sin(angle));
+            return new Vector3(radius * cos, y, radius * sin);
         }
     }
 

@@ -26,11 +26,8 @@ public static class Vectors
     /// <summary>Degrees between two directions, 0 to 180; 0 when one has no length.</summary>
     public static float Angle(Vector3 a, Vector3 b)
     {
-        a = Normalise(a);
-        b = Normalise(b);
-        return a == Vector3.Zero || b == Vector3.Zero
-            ? 0
-            : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(a, b), -1, 1)));
+        float size = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
+        return size < ShortestLength * ShortestLength ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / size, -1, 1)));
     }
 
     /// <summary>Without overshoot; a negative step moves away.</summary>
@@ -47,7 +44,9 @@ public static class Vectors
         float angle = float.DegreesToRadians(Angle(from, to));
         if (angle < ShortestLength)
             return from;
-        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), Math.Min(1, maxRadians / angle));
+        if (angle <= maxRadians)
+            return Normalise(to) * from.Length();
+        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / angle);
         return Vector3.Transform(from, turn);
     }
 

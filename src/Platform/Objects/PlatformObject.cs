@@ -39,6 +39,7 @@ public abstract class PlatformObject
 public static class PlatformObjectExtensions
 {
     /// <summary>The reference itself, or null when it stands for a destroyed object. Works through interfaces, too.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static T? OrNone<T>(this T? value)
         where T : class => value is PlatformObject { IsAlive: false } ? null : value;
 

@@ -75,7 +75,10 @@ public class Transform : Component
 
     public Vector3 Position
     {
-        get => LocalToWorld.Translation;
+        get =>
+            Parent is null ? LocalPosition
+            : _isDirty ? Parent.ToWorldPoint(LocalPosition)
+            : _localToWorld.Translation;
         set => LocalPosition = Parent is null ? value : Parent.ToLocalPoint(value);
     }
 
@@ -83,6 +86,8 @@ public class Transform : Component
     {
         get
         {
+            if (Parent is null)
+                return _localRotation;
             Refresh();
             return _worldRotation;
         }
@@ -125,7 +130,7 @@ public class Transform : Component
         }
     }
 
-    /// <summary>Counts up when the world pose may have changed since it was last read.</summary>
+    /// <summary>Counts up when the world pose may have changed since <see cref="LocalToWorld"/> was last read.</summary>
     public int MoveStamp { get; private set; }
 
     /// <summary>Place among the siblings; also the order in which interface elements are drawn.</summary>
@@ -232,7 +237,8 @@ public class Transform : Component
             return;
         _isDirty = true;
         foreach (var child in _children)
-            child.MarkMoved();
+            if (!child._isDirty)
+                child.MarkMoved();
     }
 
     /// <summary>For what has a size that depends on its parent.</summary>
@@ -245,9 +251,6 @@ public class Transform : Component
     protected virtual void OnChildrenChanged() { }
 
     protected virtual void OnParentChanged() { }
-
-    /// <summary>Runs before a pose is computed, so that a subclass may place itself first.</summary>
-    protected virtual void OnBeforePose() { }
 
     internal void RemoveFromParent()
     {
@@ -270,17 +273,10 @@ public class Transform : Component
     {
         if (!_isDirty)
             return;
-        OnBeforePose();
         var local = Matrix4x4.CreateFromQuaternion(_localRotation);
-        local.M11 *= _localScale.X;
-        local.M12 *= _localScale.X;
-        local.M13 *= _localScale.X;
-        local.M21 *= _localScale.Y;
-        local.M22 *= _localScale.Y;
-        local.M23 *= _localScale.Y;
-        local.M31 *= _localScale.Z;
-        local.M32 *= _localScale.Z;
-        local.M33 *= _localScale.Z;
+        local.X *= _localScale.X;
+        local.Y *= _localScale.Y;
+        local.Z *= _localScale.Z;
         local.Translation = LocalPosition;
         if (Parent is null)
         {

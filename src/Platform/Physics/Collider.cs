@@ -40,29 +40,35 @@ public sealed class Collider : Component
 
     internal float Radius { get; private set; }
 
+    /// <summary>Around the position: the box and its way since the last step lie within.</summary>
+    internal float Reach { get; private set; }
+
+    /// <summary>Along x, with all of its reach.</summary>
+    internal float Start => Position.X - Reach;
+
+    internal float End => Position.X + Reach;
+
     internal void Follow()
     {
         HasMoved = _isChanged || Transform.MoveStamp != _moveStamp;
-        if (!HasMoved)
-        {
-            Move = Vector3.Zero;
-            return;
-        }
-        if (_isChanged || Transform.WorldScale != _shapeScale)
-            FitShape();
-        _isChanged = false;
         var before = Position;
-        Place();
+        if (HasMoved)
+        {
+            if (_isChanged || Transform.WorldScale != _shapeScale)
+                FitShape();
+            _isChanged = false;
+            Place();
+        }
         Move = Position - before;
         if (Move.LengthSquared() > LongestSweep * LongestSweep)
             Move = Vector3.Zero;
+        Reach = Radius + Move.Length();
     }
 
     protected override void OnEnabled()
     {
         FitShape();
         Place();
-        Move = Vector3.Zero;
         _isChanged = true;
         PhysicsWorld.Add(this);
     }
@@ -80,7 +86,7 @@ public sealed class Collider : Component
     private void Place()
     {
         _moveStamp = Transform.MoveStamp;
-        Position = Transform.Position;
+        Position = Transform.LocalToWorld.Translation;
         Rotation = Transform.Rotation;
     }
 }

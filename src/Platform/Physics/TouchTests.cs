@@ -24,11 +24,11 @@ internal sealed class TouchTests : WorldSystem
     {
         _step++;
         var colliders = PhysicsWorld.Colliders;
+        foreach (var collider in colliders)
+            collider.Follow();
+        SortAlongX(colliders);
         for (int i = 0; i < colliders.Count; i++)
-            colliders[i].Follow();
-        for (int i = 0; i < colliders.Count; i++)
-            if (colliders[i].HasMoved)
-                TestAgainstOthers(colliders, i);
+            TestAgainstNext(colliders, i);
         ForgetEnded();
         foreach (var touch in _started)
         {
@@ -38,24 +38,37 @@ internal sealed class TouchTests : WorldSystem
         _started.Clear();
     }
 
-    private static bool AreNear(Collider a, Collider b)
+    /// <summary>By where they begin. They hardly change places from one step to the next.</summary>
+    private static void SortAlongX(List<Collider> colliders)
     {
-        float reach = a.Radius + b.Radius + a.Move.Length() + b.Move.Length();
-        return Vector3.DistanceSquared(a.Position, b.Position) <= reach * reach;
+        for (int i = 1; i < colliders.Count; i++)
+        {
+            var sorted = colliders[i];
+            int place = i;
+            for (; place > 0 && colliders[place - 1].Start > sorted.Start; place--)
+                colliders[place] = colliders[place - 1];
+            colliders[place] = sorted;
+        }
     }
 
-    private void TestAgainstOthers(IReadOnlyList<Collider> colliders, int index)
+    /// <summary>Up to the first one that begins beyond this one's end.</summary>
+    private void TestAgainstNext(List<Collider> colliders, int index)
     {
         var own = colliders[index];
-        for (int i = 0; i < colliders.Count; i++)
+        for (int i = index + 1; i < colliders.Count && colliders[i].Start <= own.End; i++)
         {
             var other = colliders[i];
-            bool isTestedFromThere = other.HasMoved && i <= index;
-            if (isTestedFromThere || ReferenceEquals(own.Object, other.Object) || !AreNear(own, other))
-                continue;
-            if (Touches(own, other, out bool lasts))
+            bool canMeet = (own.HasMoved || other.HasMoved) && !ReferenceEquals(own.Object, other.Object) && AreNear(own, other);
+            if (canMeet && Touches(own, other, out bool lasts))
                 Note(new Touch(own, other, lasts, _step));
         }
+    }
+
+    /// <summary>Who flies side by side comes no nearer, however fast.</summary>
+    private static bool AreNear(Collider a, Collider b)
+    {
+        float reach = a.Radius + b.Radius + (a.Move - b.Move).Length();
+        return Vector3.DistanceSquared(a.Position, b.Position) <= reach * reach;
     }
 
     private static bool Touches(Collider a, Collider b, out bool lasts)
@@ -64,10 +77,11 @@ internal sealed class TouchTests : WorldSystem
         JQuaternion rotationB = b.Rotation;
         JVector positionA = a.Position;
         JVector positionB = b.Position;
-        lasts = NarrowPhase.Overlap(a.Shape, b.Shape, rotationA, rotationB, positionA, positionB);
+        lasts = !NarrowPhase.Distance(a.Shape, b.Shape, rotationA, rotationB, positionA, positionB, out _, out _, out _, out float distance);
         if (lasts)
             return true;
-        if (a.Move == b.Move)
+        bool wereApart = distance > (a.Move - b.Move).Length();
+        if (wereApart)
             return false;
         JVector startA = a.Position - a.Move;
         JVector startB = b.Position - b.Move;

@@ -38,44 +38,40 @@ public class Camera : Component
 
     public float Aspect => PixelWidth / Math.Max(1, PixelHeight);
 
-    public Matrix4x4 View
+    public ref readonly Matrix4x4 View
     {
         get
         {
             var (position, rotation) = (Transform.Position, Transform.Rotation);
             if (position == _position && rotation == _rotation)
-                return _view;
+                return ref _view;
             (_position, _rotation) = (position, rotation);
             var pose = Matrix4x4.CreateFromQuaternion(rotation);
             pose.Translation = position;
             Matrix4x4.Invert(pose, out _view);
-            return _view;
+            return ref _view;
         }
     }
 
-    public Matrix4x4 Projection
+    public ref readonly Matrix4x4 Projection
     {
         get
         {
             var lens = new Vector4(FieldOfView, Aspect, Near, Far);
             if (lens == _lens)
-                return _projection;
+                return ref _projection;
             _lens = lens;
-            return _projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Aspect, Near, Far);
+            _projection = Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), lens.Y, Near, Far);
+            return ref _projection;
         }
     }
 
     /// <summary>The part of the window that it fills, where the interface leaves room for the view.</summary>
-    public Rect WindowArea
-    {
-        get
-        {
-            float share = 1 - ViewEffects.CoveredAside;
-            return ViewArea with { X = ViewArea.X * share, Width = ViewArea.Width * share };
-        }
-    }
+    public Rect WindowArea => new(ViewArea.X * WindowShare, ViewArea.Y, ViewArea.Width * WindowShare, ViewArea.Height);
 
-    private float PixelWidth => Target?.Width ?? Screen.Width * WindowArea.Width;
+    private static float WindowShare => 1 - ViewEffects.CoveredAside;
+
+    private float PixelWidth => Target?.Width ?? Screen.Width * ViewArea.Width * WindowShare;
 
     private float PixelHeight => Target?.Height ?? Screen.Height * ViewArea.Height;
 
@@ -89,9 +85,9 @@ public class Camera : Component
     public virtual Vector3 WorldToViewport(Vector3 point)
     {
         var seen = Vector3.Transform(point, View);
-        var clip = Vector4.Transform(new Vector4(seen, 1), Projection);
-        float w = clip.W == 0 ? 1e-5f : clip.W;
-        return new Vector3(clip.X / w * 0.5f + 0.5f, clip.Y / w * 0.5f + 0.5f, seen.Z);
+        ref readonly var lens = ref Projection;
+        float size = 0.5f / (seen.Z == 0 ? 1e-5f : seen.Z);
+        return new Vector3(seen.X * lens.M11 * size + 0.5f, seen.Y * lens.M22 * size + 0.5f, seen.Z);
     }
 
     /// <summary>The same in pixels.</summary>

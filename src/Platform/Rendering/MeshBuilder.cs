@@ -51,6 +51,26 @@ public sealed partial class MeshBuilder
     public void Picture(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Rect area, Color color) =>
         Quad(a, b, c, d, color, new Vector2(area.X, area.Max.Y), area.Min, new Vector2(area.Max.X, area.Y), area.Max);
 
+    /// <summary>A face that both sides of something have, with the corners for the right side (1). The left side (-1) has its mirror image.</summary>
+    public void QuadOn(
+        int side,
+        Vector3 a,
+        Vector3 b,
+        Vector3 c,
+        Vector3 d,
+        Color color,
+        Vector2 uvA = default,
+        Vector2 uvB = default,
+        Vector2 uvC = default,
+        Vector2 uvD = default
+    )
+    {
+        if (side > 0)
+            Quad(a, b, c, d, color, uvA, uvB, uvC, uvD);
+        else
+            Quad(d, c, b, a, color, uvD, uvC, uvB, uvA);
+    }
+
     /// <summary>A quad with a colour for each corner.</summary>
     public void Quad(Corner a, Corner b, Corner c, Corner d)
     {

@@ -118,7 +118,18 @@ public static class Cache
         }
     }
 
-    private static bool IsDiskFull(string folder) => new DriveInfo(folder).AvailableFreeSpace < RoomToLeave;
+    /// <summary>False where nobody can tell: Windows knows the room of its drives, and none of a folder in the network.</summary>
+    private static bool IsDiskFull(string folder)
+    {
+        try
+        {
+            return new DriveInfo(Path.GetFullPath(folder)).AvailableFreeSpace < RoomToLeave;
+        }
+        catch (ArgumentException)
+        {
+            return false;
+        }
+    }
 
     private static void WriteWhole(string path, Action<Stream> write)
     {

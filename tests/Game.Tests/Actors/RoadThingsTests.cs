@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
@@ -8,6 +9,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
@@ -26,6 +28,7 @@ public sealed class RoadThingsTests : IDisposable
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_20, Allegiance.Player, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
         _ship = ship!;
+        _ship.MergeItemId = ItemId.SHIP_01;
     }
 
     public void Dispose() => _host.Dispose();
@@ -40,6 +43,65 @@ public sealed class RoadThingsTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => _ship.Speed > usual * 1.15f, 60));
         Assert.Equal([_ship], taken);
         Assert.True(_host.AdvanceUntil(() => _ship.Speed < usual * 1.05f, 5));
+    }
+
+    [Fact]
+    public void A_pad_arms_a_ship_and_has_something_new_after_a_while()
+    {
+        PickupPad.LevelOf.Fill(static _ => 1);
+        var hull = _ship.GetInChildren<Collider>()!;
+        PickupPad[] pads = [.. World.FindAll<PickupPad>()];
+        WeaponType[] offered = [.. pads.Select(static pad => pad.Weapon)];
+        foreach (var pad in pads)
+        {
+            Assert.Equal(pad.Weapon, ArmBy(pad));
+            Assert.Null(ArmBy(pad));
+        }
+        _host.Advance(11);
+        Assert.All(pads, pad => Assert.Null(ArmBy(pad)));
+        _host.Advance(2);
+        Assert.NotEqual(offered, pads.Select(static pad => pad.Weapon));
+        Assert.NotNull(ArmBy(pads[0]) ?? ArmBy(pads[^1]));
+
+        WeaponType? ArmBy(PickupPad pad)
+        {
+            _ship.RemoveWeapon();
+            pad.OnTriggerEntered(hull);
+            return (_ship.Weapon as WeaponBase)?.Type;
+        }
+    }
+
+    /// <summary>Else both things fly to the ship at once.</summary>
+    [Fact]
+    public void Weapons_lie_away_from_boosts()
+    {
+        var boosts = World.FindAll<BoostPad>().Select(static pad => pad.Transform.Position).ToArray();
+        foreach (var pad in World.FindAll<PickupPad>())
+            Assert.All(boosts, boost => Assert.True(Vector3.Distance(boost, pad.Transform.Position) > 100));
+    }
+
+    [Fact]
+    public void Rammed_freight_spins_and_flies_on()
+    {
+        var freight = AddFreight();
+        Assert.True(_ship.Speed > freight.Speed);
+        _ship.Position = freight.Position;
+        _host.Advance(0.1);
+        Assert.True(freight.MovementSystem!.IsPlayingMove(MoveShipSpinOut.MoveStaticHash));
+        Assert.False(_ship.MovementSystem!.IsPlayingAnyMove);
+        Assert.True(_host.AdvanceUntil(() => !freight.MovementSystem.IsPlayingAnyMove, 5));
+    }
+
+    [Fact]
+    public void Nobody_bumps_into_freight_that_has_exploded()
+    {
+        var freight = AddFreight();
+        freight.TumbleFromHit();
+        Assert.True(_host.AdvanceUntil(() => freight.HasExploded, 5));
+        _ship.Position = freight.Position;
+        _host.Advance(0.1);
+        Assert.False(freight.MovementSystem!.IsPlayingAnyMove);
+        Assert.Empty(World.FindAll<SpeechBubble>());
     }
 
     [Fact]
@@ -61,5 +123,13 @@ public sealed class RoadThingsTests : IDisposable
         float slow = _ship.Speed;
         _host.Advance(2);
         Assert.True(_ship.Speed > slow + 20);
+    }
+
+    private ActorLogicShip AddFreight()
+    {
+        ActorLogicShip? freight = null;
+        ControllerSpawning.ScheduleShipSpawn(World.FindFirst<NeutralTraffic>()!.Templates[0], Allegiance.Enemy, spawned => freight = spawned);
+        Assert.True(_host.AdvanceUntil(() => freight is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        return freight!;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
@@ -42,7 +43,24 @@ public sealed class ShipTests : IDisposable
         _host.Advance(90);
         Assert.Equal(3, ships.Count);
         Assert.InRange(laps, 4, 7);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_new_ship_stays_in_its_tube_for_a_moment_and_flies_off()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
+        ControllerSpawning.ForceExistingShipOutOfTube(ship, delayBeforeExitTube: 0.4f);
+        var tube = ship.Position;
+        _host.Advance(0.3);
+        Assert.Equal(tube, ship.Position);
+        _host.Advance(0.2);
+        Assert.True(ship.MovementSystem!.IsPlayingMove(MoveShipSpawn.MoveStaticHash));
+        Assert.True(_host.AdvanceUntil(() => !ship.MovementSystem.IsPlayingAnyMove, 10));
+        Assert.True(Vector3.Distance(tube, ship.Position) > 100);
     }
 
     [Fact]
@@ -88,7 +106,7 @@ public sealed class ShipTests : IDisposable
 
         static bool IsAbove(TrackPath road, Vector3 point)
         {
-            float pos = road.FindClosestPoint(point, 0, -1, -1);
+            float pos = road.FindClosestPoint(point);
             return Vector3.Distance(road.EvaluatePosition(pos), point) < road.GetWidth(pos) / 2 + 6;
         }
     }

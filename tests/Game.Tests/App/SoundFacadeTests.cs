@@ -130,7 +130,7 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.False(source.IsPlaying);
         Assert.True(_host.AdvanceUntil(() => source.IsPlaying, 1));
         Assert.True(_host.AdvanceUntil(() => ended == 1, 5));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -22,7 +22,7 @@ public sealed class BlueprintTests : IDisposable
     public void What_nobody_has_is_as_the_caller_says_unless_it_has_to_be_there()
     {
         Assert.Equal(7, Child.Read("Length", 7));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         Assert.Equal(98989896f, Child.GetFloat("Length"));
         Assert.Equal("Blueprint child has no Length", _host.Errors.Single());
     }
@@ -31,7 +31,9 @@ public sealed class BlueprintTests : IDisposable
     public void A_value_of_another_kind_is_told()
     {
         Assert.Equal(1, Child.Read("Mass", 1));
-        Assert.Equal("Blueprint child needs Mass as Int32, but has 2.5", _host.Errors.Single());
+        Child.ApplyTo(new Crate());
+        Assert.Equal(["Blueprint child needs Mass as Int32, but has 2.5"], _host.Errors.Distinct());
+        Assert.Equal(2, _host.Errors.Count());
     }
 
     [Fact]
@@ -50,6 +52,12 @@ public sealed class BlueprintTests : IDisposable
         manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": "parent", "Wings": ["left", "right"]}""")!));
         manager.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
         return manager;
+    }
+
+    private sealed class Crate
+    {
+        [Expose]
+        public int Mass = 0;
     }
 
     private sealed class Ship

@@ -3,18 +3,23 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Tests.DevTools;
 
@@ -73,7 +78,7 @@ public sealed class DeveloperMenuTests : IDisposable
         PressKey();
         Tap("Back", "Races/Press", "Neon Cup/Press", "Gretta/Press");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -103,10 +108,11 @@ public sealed class DeveloperMenuTests : IDisposable
     [Fact]
     public void A_copy_of_the_progress_is_a_game_of_its_own()
     {
+        using var claim = DataClaim.Take();
         DeveloperPages.Find("Rank/Rank 6")();
         DeveloperPages.Find("Saved values/Keep a copy of this progress")();
         string copy = Directory.EnumerateDirectories(Path.Combine(_host.DataFolder, "copies")).Single();
-        using var later = new HeadlessHost(GameContent.Register, copy);
+        using var later = new HeadlessHost(GameContent.Register, Path.Combine(copy, Path.GetFileName(_host.DataFolder)));
         Assert.Equal(6, ControllerProgression.PlayerLevel);
     }
 
@@ -130,6 +136,31 @@ public sealed class DeveloperMenuTests : IDisposable
         PressKey();
         Tap("Values/Press", "SLOT 2");
         Assert.Equal(changed, GameData.Instance.OfflineEarningsMultiplier);
+    }
+
+    [Fact]
+    public void Values_that_the_publisher_has_changed_are_the_usual_ones()
+    {
+        using var server = new WebServer();
+        server.Files["balancing.json"] = """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""";
+        var publisher = new PublisherPages { ConfigServer = server.Address };
+        using var host = new HeadlessHost(() =>
+        {
+            GameContent.Register();
+            DeveloperTools.Register();
+            AssetLibrary.Register(nameof(PublisherPages), () => publisher);
+        });
+        foreach (bool isWanted in (bool[])[true, false])
+        {
+            RemoteConfigFacade.IsWanted = isWanted;
+            ProjectGDPRFacade.GiveConsent();
+            Scenes.Load(StartUpScenes.First);
+            Assert.True(host.PlayUntil(static () => ScreenHelper.HudOnTop && !RemoteConfigFacade.IsFetching));
+            host.Advance(0.2);
+            Assert.Equal("", DeveloperPages.First.Groups().SelectMany(static group => group.Rows).OfType<PageRow>().Single(static row => row.Name == "Values").Page.State());
+            Assert.Equal(isWanted ? 0.5f : 0.2f, GameData.Instance.OfflineEarningsMultiplier);
+            host.Restart();
+        }
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Quennarvolt.Content.DevTools;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
@@ -28,6 +29,7 @@ public sealed class DeveloperToolTests : IDisposable
         Scenes.Load(ScreenSettings.WeaponsScene);
         ShootingRange? range = null;
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        DeveloperPages.Find("3D LINES")();
         var tried = new HashSet<(WeaponType, int)>();
         for (int type = 0; type < (int)WeaponType.NUM_WEAPONS; type++)
         {
@@ -41,7 +43,13 @@ public sealed class DeveloperToolTests : IDisposable
             _host.Tap("Next weapon");
         }
         Assert.Equal((int)WeaponType.NUM_WEAPONS * GlobalDefines.WeaponLevels, tried.Count);
-        range!.FiresByItself = true;
+        range!.TargetsShootBack = true;
+        range.TargetAhead = -50;
+        bool isHit = false;
+        range.Shooter!.Damaged += _ => isHit = true;
+        Assert.True(_host.AdvanceUntil(() => isHit, maxSeconds: 20));
+        range.TargetsShootBack = false;
+        range.FiresByItself = true;
         range.TargetAhead = 60;
         Assert.True(_host.AdvanceUntil(() => range.HitCount > 0, maxSeconds: 60));
         while (range.Type != WeaponType.MISSILE || range.Level != GlobalDefines.WeaponLevels)

@@ -43,6 +43,21 @@ public sealed class LineTests
     public void Waves_come_back(float time, float expected) =>
         Assert.Equal(expected, Easing.Wave(Easing.EaseType.Linear, time, duration: 2, start: 0, max: 1, cycles: 2), 5);
 
+    [Theory]
+    [InlineData(1 / 60f)]
+    [InlineData(0.05f)]
+    public void A_spring_swings_through_its_rest_and_calms_down(float frame)
+    {
+        var (offset, speed, farthestBack) = (Vector2.UnitX, Vector2.Zero, 0f);
+        for (float time = 0; time < 3; time += frame)
+        {
+            MathHelper.StepSpring(ref offset, ref speed, swingsPerSecond: 2, halfLife: 0.3f, frame);
+            farthestBack = MathF.Min(farthestBack, offset.X);
+        }
+        Assert.InRange(farthestBack, -0.85f, -0.6f);
+        Assert.InRange(offset.Length(), 0, 0.05f);
+    }
+
     [Fact]
     public void A_follower_makes_up_half_of_the_way_in_each_half_life_and_turns_the_short_way()
     {

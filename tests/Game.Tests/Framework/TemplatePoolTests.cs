@@ -66,6 +66,22 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
+    public void A_copy_that_hears_that_it_is_back_may_go_out_again()
+    {
+        AssetLibrary.Register("Bouncing", () => Spark("Bouncing").Add<Bouncing>().Object);
+        var pool = MakePool(1, "Bouncing");
+        pool.Shortage = PoolShortage.Oldest;
+        int returns = 0;
+        pool.AllocateFromPool()!.Get<Bouncing>()!.Returned = () =>
+        {
+            if (++returns == 1)
+                Assert.True(pool.AllocateFromPool()!.IsActive);
+        };
+        Assert.True(pool.AllocateFromPool()!.IsActive);
+        Assert.Equal(2, returns);
+    }
+
+    [Fact]
     public void The_hub_keeps_its_number_of_copies_also_after_some_died()
     {
         var hub = new SceneObject("hub").Add<PoolHubLocal>();
@@ -112,11 +128,18 @@ public sealed class TemplatePoolTests : IDisposable
         return template;
     }
 
-    private static PrefabPool MakePool(int count)
+    private static PrefabPool MakePool(int count, string template = "Spark")
     {
         var pool = new SceneObject("pool").Add<PrefabPool>();
-        (pool.Prefab, pool.Count) = (Template("Spark"), count);
+        (pool.Prefab, pool.Count) = (Template(template), count);
         pool.Initialize();
         return pool;
+    }
+
+    private sealed class Bouncing : Component, IPooledCopy
+    {
+        internal Action? Returned;
+
+        void IPooledCopy.OnReturned() => Returned?.Invoke();
     }
 }

@@ -30,7 +30,7 @@ public sealed class GarageTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -50,6 +50,21 @@ public sealed class GarageTests : IDisposable
 
         Assert.Equal((free, price), (spent.Count, spent[0]));
         Assert.Equal(free, MergeManager.Instance.MergeSlots.Count(slot => slot is { State: MergeSlotState.Crate } && slot.MergeableObject == Ship(level)));
+        Assert.True(ScreenMessagePopup.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void A_yes_that_comes_too_late_for_a_place_costs_nothing_and_is_told()
+    {
+        GemsRemove(Gems - Ship(8).BaseGemCost, CurrencySpendReason.DEBUG);
+        Row(8).BtnBuyButton.Click();
+        _host.Advance(1);
+        while (MergeManager.Instance!.AddCrate(1, CrateType.PURCHASED)) { }
+
+        _host.Tap("Yes");
+        _host.Advance(1);
+
+        Assert.Equal(Ship(8).BaseGemCost, Gems);
         Assert.True(ScreenMessagePopup.Instance!.IsShowing);
     }
 

@@ -23,7 +23,7 @@ public sealed class HubMomentsTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -146,7 +146,7 @@ public sealed class HubMomentsTests : IDisposable
         new SensiblePlayer(_host).Start();
         ScreenMainUI.Instance!.CallGoldenShip();
         var wasInPlay = new Dictionary<HubMoment, bool>();
-        var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.OfflineEarnings, HubMoment.Comic, HubMoment.Lesson];
+        var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.OfflineEarnings, HubMoment.NewTrack, HubMoment.Comic, HubMoment.Lesson];
         foreach (var moment in moments)
             HubMoments.Add(moment, () => !wasInPlay.ContainsKey(moment), () => wasInPlay[moment] = ControllerGoldenShip.Instance!.IsInPlay);
         Assert.True(_host.AdvanceUntil(() => wasInPlay.Count == moments.Length, maxSeconds: 120));

@@ -59,7 +59,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Advance(1);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Theory]
@@ -97,7 +97,7 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.Equal(0, PrinterRoom.Focused);
 
         _host.Advance(1);
-        ScreenLayerSpotlight.ShowSpotlight((InterfaceRect)ScreenPrinterRoom.Instance!.DragSpot.Transform);
+        ScreenLayerSpotlight.ShowSpotlight(this, (InterfaceRect)ScreenPrinterRoom.Instance!.DragSpot.Transform);
         _host.Advance(1);
         _host.DragFromTo(Elements.MiddleOf(Elements.Find("Drop place")!), default);
         Assert.Equal(0, PrinterRoom.Focused);

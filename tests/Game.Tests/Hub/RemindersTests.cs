@@ -44,15 +44,16 @@ public sealed class RemindersTests : IDisposable
         Assert.True(_host.ShownNotices[2] is "The track is quiet" or "Your coins are piling up" or "Ysolt made tea");
     }
 
-    [Fact]
-    public void What_ends_at_night_is_told_in_the_morning()
+    [Theory]
+    [InlineData(2, null)]
+    [InlineData(13, "Your box is printed")]
+    public void Of_what_ends_at_night_the_box_is_told_in_the_morning(double hours, string? expected)
     {
         var evening = InternetTime.FallbackToday.AddDays(1).AddHours(20.9);
         _host.PutAway(evening - InternetTime.FallbackNow);
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
-        var printer = ControllerPrinterData.Printers[0];
-        printer.InsertKey(Rarity.COMMON);
-        _host.PutAway(printer.TimeRemaining + TimeSpan.FromMinutes(1));
-        Assert.Empty(_host.ShownNotices);
+        ControllerPrinterData.Printers[0].InsertKey(Rarity.COMMON);
+        _host.PutAway(TimeSpan.FromHours(hours));
+        Assert.Equal(expected, _host.ShownNotices.FirstOrDefault());
     }
 }

@@ -69,7 +69,7 @@ public sealed class NightTests : IDisposable
         }
         double rate = levels.Sum(level => GameData.Instance.GetShipData(level)!.GoldPerSecond) * GameData.Instance.OfflineEarningsMultiplier;
         // The merge may have been an achievement.
-        rate *= 1 + Earnings.BonusOfTrack!(TrackId.VEXHOLT);
+        rate *= 1 + Earnings.BonusOfTrack.Call(TrackId.VEXHOLT);
         Assert.Equal(Hours, ControllerOfflineEarnings.Instance.OfflineEarnings / rate / 3600, 0.01);
     }
 }

@@ -34,7 +34,7 @@ public sealed class PlayerDeedsTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -58,8 +58,8 @@ public sealed class PlayerDeedsTests : IDisposable
         Assert.Equal(1, CountOf<AchievementMergeShips>(TrackId.VEXHOLT, static goal => goal.ShipId == ItemId.SHIP_09));
         Assert.Equal(0, CountOf<AchievementMergeShips>(TrackId.VEXHOLT, static goal => goal.ShipId == ItemId.SHIP_11));
         Assert.Equal(0, CountOf<AchievementMergeShips>(TrackId.QUORMANT, static _ => true));
-        Assert.Equal(0.05f, Earnings.BonusOfTrack!(TrackId.VEXHOLT), precision: 4);
-        Assert.Equal(0, Earnings.BonusOfTrack(TrackId.QUORMANT));
+        Assert.Equal(0.05f, Earnings.BonusOfTrack.Call(TrackId.VEXHOLT), precision: 4);
+        Assert.Equal(0, Earnings.BonusOfTrack.Call(TrackId.QUORMANT));
     }
 
     [Fact]

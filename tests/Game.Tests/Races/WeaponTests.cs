@@ -1,11 +1,13 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
@@ -66,6 +68,41 @@ public sealed class WeaponTests : IDisposable
         Assert.Empty(_fired);
         Hold(ship, ship.Weapon.TimeCharge + 0.1f);
         Assert.Single(_fired);
+    }
+
+    /// <summary>All fly close to each other. Only a quake strikes its owner's friends, too.</summary>
+    [Theory]
+    [InlineData(WeaponType.MISSILE, "Rival")]
+    [InlineData(WeaponType.ROCKET, "Rival")]
+    [InlineData(WeaponType.PLASMA, "Rival")]
+    [InlineData(WeaponType.MINES, "Rival")]
+    [InlineData(WeaponType.BOMB, "Rival")]
+    [InlineData(WeaponType.QUAKE, "Friend, Rival")]
+    public void A_blast_spares_the_side_that_fired(WeaponType weapon, string expected)
+    {
+        var ship = RaceWith(weapon);
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab, ship.Position, ship.Rotation)!;
+        friend.BrainShip!.Allegiance = Allegiance.Player;
+        var hurt = new SortedSet<string>();
+        ship.Damaged += _ => hurt.Add("Owner");
+        friend.Damaged += _ => hurt.Add("Friend");
+        rival.Damaged += _ => hurt.Add("Rival");
+
+        if (weapon == WeaponType.PLASMA)
+            Hold(ship, ship.Weapon!.TimeCharge + 0.1f);
+        else
+            Assert.True(_host.AdvanceUntil(() => ship.Weapon!.FireTap(null), 5));
+        _host.Frame();
+        var shot = World.FindAll<ActorLogicProjectile>().Single();
+        foreach (var near in (ActorLogicShip[])[ship, friend, rival])
+        {
+            near.Position = shot.Position;
+            near.TrackData!.Initialise();
+        }
+        shot.Detonate(rival);
+        _host.Advance(0.1);
+        Assert.Equal(expected, string.Join(", ", hurt));
     }
 
     [Fact]
@@ -198,18 +235,18 @@ public sealed class WeaponTests : IDisposable
         for (int level = 1; level <= 5; level++)
         {
             WeaponBase.GetStatsString(type, level, out string name1, out string value1, out string name2, out string value2);
-            Assert.False(_host.Errors.Any(), string.Join('\n', _host.Errors));
+            _host.AssertNoErrors();
             Assert.All(
                 [WeaponBase.GetName(type, level), WeaponBase.GetDescription(type, level), name1, value1, name2, value2],
                 text => Assert.True(text.Length > 0 && !text.Contains(unset) && !text.Contains("{0}"), $"{type} {level}: {text}")
             );
         }
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     private ActorLogicShip RaceWith(WeaponType weapon, ChallengeBehaviour.ChallengeState state = ChallengeBehaviour.ChallengeState.Racing)
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
         _host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += _fired.Add;
         var race = World.FindFirst<ChallengeBehaviour>()!;

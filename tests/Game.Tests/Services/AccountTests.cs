@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Services.Accounts;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
@@ -45,7 +46,9 @@ public sealed class AccountTests : IDisposable
         PictureFile.Decode = static (_, _) => new Texture("face", 3, 2, new byte[24]);
         _service.PictureAddress = server.Address + "face.png";
         Account.Connect(_service);
+        (ControllerUser.Name, ControllerUser.AvatarId) = ("Maren", GameData.Instance.ProfileCustomisationData.Avatars[^1]);
         Account.Connected[0].Toggle();
+        Assert.Equal("bZoë/b", ControllerUser.Name);
         Assert.True(_host.PlayUntil(static () => ControllerUser.AvatarId == ControllerUser.AvatarOfAccount));
         Assert.Equal(3, ControllerUser.Card.Avatar!.Texture.Width);
         Account.Connected[0].Toggle();

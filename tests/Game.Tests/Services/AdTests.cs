@@ -25,7 +25,7 @@ public sealed class AdTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -129,7 +129,7 @@ public sealed class AdTests : IDisposable
     {
         var store = new ScriptedStore();
         ProjectPurchaseFacade.Store = store;
-        ProjectPurchaseFacade.Claim = _ => true;
+        ProjectPurchaseFacade.Claim.Fill(static _ => true);
         Assert.False(ProjectAdFacade.HaveAdsBeenRemoved);
         ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByName("REMOVE_ADS")!, _ => { });
         store.TakeMoney();

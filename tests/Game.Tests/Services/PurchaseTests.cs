@@ -5,7 +5,10 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -131,17 +134,34 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal(["OFFLINE_T1"], _granted);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_settings_restore_purchases_where_the_store_can(bool canRestore)
+    {
+        Start(canRestore ? _store : null);
+        Scenes.Load("ScreenSettings");
+        _host!.Advance(2);
+        Assert.Equal(canRestore, Elements.Find("Restore purchases") is not null);
+        if (!canRestore)
+            return;
+        _host.Tap("Restore purchases");
+        _host.Advance(1);
+        Assert.True(ScreenMessagePopup.Instance!.IsShowing);
+        Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
     [Fact]
     public void A_fault_in_the_shop_costs_nothing_and_blocks_nothing()
     {
         Start(store: null);
         ControllerCurrency.GemsAdd(600, ControllerCurrency.CurrencySource.DEBUG);
         double gems = ControllerCurrency.Gems;
-        ProjectPurchaseFacade.Claim = static _ => throw new InvalidOperationException(Fault);
+        ProjectPurchaseFacade.Claim.Fill(static _ => throw new InvalidOperationException(Fault));
 
         Assert.False(Buy(LongerAbsence));
         Assert.Equal((gems, false), (ControllerCurrency.Gems, UIInputBlocker.IsInputBlocked));
-        ProjectPurchaseFacade.Claim = Take;
+        ProjectPurchaseFacade.Claim.Fill(Take);
         Assert.True(Buy(LongerAbsence));
     }
 
@@ -160,7 +180,7 @@ public sealed class PurchaseTests : IDisposable
         {
             GameContent.Register();
             ProjectPurchaseFacade.Store = store ?? ProjectPurchaseFacade.Store;
-            ProjectPurchaseFacade.Claim = Take;
+            ProjectPurchaseFacade.Claim.Fill(Take);
         });
 
     private bool Take(PremiumStoreItem item)

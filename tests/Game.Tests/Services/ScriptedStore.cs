@@ -4,7 +4,7 @@ using Quennarvolt.Game.Tables.Store;
 namespace Quennarvolt.Game.Tests.Services;
 
 /// <summary>An outside store that knows who has paid, also when the game has ended meanwhile.</summary>
-internal sealed class ScriptedStore : IPurchasingService
+internal sealed class ScriptedStore : IRestoringService
 {
     private readonly List<(string ProductId, string TransactionId)> _undelivered = [];
     private IReadOnlyList<ProductInfo> _products = [];
@@ -38,6 +38,9 @@ internal sealed class ScriptedStore : IPurchasingService
     public void TakeMoney() => _undelivered.Add((_asked!.ProductId, $"T{Guid.NewGuid()}"));
 
     public void Deliver() => _undelivered.RemoveAll(payment => _client.Deliver(payment.ProductId, payment.TransactionId) && !LosesConfirmations);
+
+    /// <summary>Nobody owns anything.</summary>
+    public void Restore(Action<PurchaseResult> onEnd) => onEnd(PurchaseResult.FailGeneral);
 
     public void Answer(PurchaseResult result) => _client.End(result);
 }

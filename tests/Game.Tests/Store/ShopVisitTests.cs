@@ -43,7 +43,7 @@ public sealed class ShopVisitTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -189,6 +189,19 @@ public sealed class ShopVisitTests : IDisposable
         _host.Advance(2);
         Assert.False(LimitedBundle.All[0].IsRunning);
         Assert.False(Elements.Find("ScreenLimitedBundlePopup/Content/Content/Popup/Price")!.Get<Button>()!.IsInteractable);
+    }
+
+    [Fact]
+    public void An_offer_that_ends_leaves_the_open_shop()
+    {
+        LimitedBundle.All[0].Begin();
+        OpenShop();
+        _host.PutAway(LimitedBundle.All[0].TimeLeft - TimeSpan.FromMinutes(1));
+        _host.Advance(3);
+        Assert.NotNull(Elements.Find("WELCOME_BUNDLE/Price"));
+        _host.PutAway(TimeSpan.FromMinutes(1));
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("WELCOME_BUNDLE/Price") is null, maxSeconds: 3));
+        Assert.True(Shop.IsShowing);
     }
 
     [Fact]

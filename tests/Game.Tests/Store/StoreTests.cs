@@ -98,6 +98,21 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_box_shows_also_the_weapons_that_took_the_last_places()
+    {
+        int room = 3;
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, CountRoom() - room);
+        do
+        {
+            room = CountRoom();
+            StoreItems.Claim(Find("LOOT_BOX_1"));
+        } while (CountRoom() > 0);
+        Assert.Equal(room, StoreItems.Latest!.Box!.Things.Count(static thing => WeaponRewards.WeaponOf(thing.Kind) is not null));
+
+        static int CountRoom() => GameData.Instance.MaxAllowedWeaponsInInventory - ControllerWeaponInventory.GetNumOwnedWeapons();
+    }
+
+    [Fact]
     public void Packs_are_sold_once_for_half_of_what_they_hold_and_survive_a_kill()
     {
         GemsAdd(1000, CurrencySource.DEBUG);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Hosting;
@@ -168,8 +169,42 @@ public sealed class TrackTests : IDisposable
         Assert.Equal(10, open.StandardizePos(12));
         Assert.Equal(50, open.FromPathNativeUnits(10, Units.Distance), 0.01f);
         Assert.Equal(10, open.ToNativePathUnits(60, Units.Distance));
-        Assert.Equal(4.5f, open.FindClosestPoint(new Vector3(7, 2, 22.5f), 0, -1, -1), 0.02f);
+        Assert.Equal(4.5f, open.FindClosestPoint(new Vector3(7, 2, 22.5f)), 0.02f);
         Assert.Equal(-30, open.GetShortestDistanceBetween(40, 10, signed: true), 0.1f);
+    }
+
+    [Fact]
+    public void Who_flies_beside_the_middle_of_a_road_is_followed_around_the_lap_and_back()
+    {
+        var (road, _) = Load("VEXHOLT");
+        int segment = 0;
+        foreach (int direction in (int[])[1, -1])
+            for (float way = 0; way < road.MaxPos + 50; way += 1.7f)
+            {
+                var middle = road.GetMatrixAtPos(way * direction, Units.PathUnits);
+                float found = road.StandardizePos(road.FollowPointSmoothly(middle.Translation + middle.Right() * 8, segment));
+                Assert.InRange(Vector3.Distance(middle.Translation, road.EvaluatePosition(found)), 0, 0.5f);
+                segment = (int)found;
+            }
+    }
+
+    [Fact]
+    public void A_lap_can_be_flown_the_other_way()
+    {
+        var line = TrackPlotter.Plot(TrackLayouts.Find("TORVENNA"));
+        var turned = line.TurnedRound();
+        foreach (float distance in (float[])[0, 1230, line.Length - 7])
+        {
+            var (there, back) = (line.At(distance), turned.At(-distance));
+            Assert.True(Vector3.Distance(there.Position, back.Position) < 0.1f);
+            Assert.True(Vector3.Distance(there.Edge(1, 0, 5), back.Edge(-1, 0, 5)) < 0.1f);
+        }
+        var gap = line.Features.First(static feature => feature.What == RoadFeature.Gap);
+        Assert.True(turned.Has(RoadFeature.Gap, -gap.Middle));
+        TrackPath? road = null;
+        Scenes.Register("Turned", () => { road = TrackPaths.Build(turned); });
+        Scenes.Load("Turned");
+        Assert.All(road!.WayPoints, static wayPoint => Assert.True(wayPoint.UpNormal.Y > 0));
     }
 
     [Fact]

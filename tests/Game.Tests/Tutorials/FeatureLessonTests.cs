@@ -56,7 +56,7 @@ public sealed class FeatureLessonTests : IDisposable
         (12, [MODFTUE_20]),
         (14, [MODFTUE_09]),
         (16, [MODFTUE_12]),
-        (18, [MODFTUE_11]),
+        (18, [MODFTUE_11, MODFTUE_06]),
         (21, [MODFTUE_14]),
     ];
 
@@ -72,9 +72,12 @@ public sealed class FeatureLessonTests : IDisposable
         _folders.ForEach(static folder => Directory.Delete(folder, recursive: true));
     }
 
-    [Fact]
-    public void Who_does_only_what_is_shown_learns_everything_once_and_pays_nothing()
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void Who_does_only_what_is_shown_learns_everything_once_and_pays_nothing(int width, int height)
     {
+        _host.Resize(width, height);
         Begin();
         foreach (var (rank, lessons) in Ranks)
         {
@@ -82,8 +85,12 @@ public sealed class FeatureLessonTests : IDisposable
             var (gems, shards) = (ControllerCurrency.Gems, ControllerCurrency.Shards);
             Learn(lessons);
             Assert.True(ControllerCurrency.Gems >= gems && ControllerCurrency.Shards >= shards, $"Rank {rank} has cost something");
+            var lists = ScreenLayerSpotlight.Instance!.Transform.Parent!.GetAllInChildren<ScrollView>(includeInactive: true);
+            Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
-        Assert.Equal(AllLessons, _learnt);
+        // Comes with the first weapon, whenever that is.
+        Assert.True(_learnt.Remove(MODFTUE_06));
+        Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_06), _learnt);
     }
 
     [Theory]
@@ -131,7 +138,7 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_15);
         PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
         _host.Restart();
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -251,7 +258,8 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_taps_beside_a_small_button_but_in_the_light_has_pressed_it()
     {
         BeginWith(MODFTUE_10);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenPilotProfile.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, FingerPressed.IsActive: true });
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenPilotProfile.Instance!.IsShowing && ScreenLayerTutorialHand.Instance!.IsShowing);
+        _host.Advance(1);
         var light = ScreenLayerSpotlight.Instance!.Hole.GetScreenArea();
         _host.TapAt(light.Max - new Vector2(8));
         Assert.True(_host.AdvanceUntil(static () => ScreenPilotName.Instance!.IsShowing));
@@ -297,7 +305,7 @@ public sealed class FeatureLessonTests : IDisposable
     private void Learn(ModularFtueIds[] lessons)
     {
         PlayUntil(new ObedientPlayer(_host), () => lessons.All(ControllerModularFTUE.HasCompletedFtue) && ControllerModularFTUE.CurrentFtue == NONE);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     private static void PlayUntil(ObedientPlayer player, Func<bool> isDone)

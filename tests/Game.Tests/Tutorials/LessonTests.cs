@@ -28,7 +28,7 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -55,14 +55,33 @@ public sealed class LessonTests : IDisposable
         _host.Advance(1.5);
         _host.Tap("Dim");
         _host.Advance(1);
-        ScreenLayerSpotlight.CloseScreen();
+        ScreenLayerSpotlight.Instance!.EndFlow();
         _host.Frame();
         var buy = ScreenLayerNavigationPanel.Instance!.BtnQuickBuy;
-        ScreenLayerSpotlight.ShowSpotlight(buy.Rect);
+        ScreenLayerSpotlight.ShowSpotlight(this, buy.Rect);
         _host.Advance(1);
         _host.TapAt(new(buy.Rect.GetScreenArea().Centre.X, ScreenLayerSpotlight.Instance!.Hole.GetScreenArea().Max.Y - 4));
         _host.Advance(1);
         Assert.Equal(Lesson.State.Finished, _lesson.CurrentState);
+    }
+
+    [Fact]
+    public void Whoever_lets_go_of_the_hand_takes_it_from_nobody_else()
+    {
+        _host.Advance(1.5);
+        _host.Tap("Dim");
+        _host.Advance(1);
+        var hand = ScreenLayerTutorialHand.Instance!;
+        ScreenLayerTutorialHand.DoTapAnim(this, Elements.Find("Settings")!);
+        _host.Advance(1);
+        var other = hand.TransHand.Position;
+        ScreenLayerTutorialHand.Withdraw(this);
+        _host.Advance(1);
+        Assert.True(hand.IsShowing);
+        Assert.NotEqual(other, hand.TransHand.Position);
+        _host.Tap("Quick buy");
+        _host.Advance(1);
+        AssertFree();
     }
 
     [Fact]

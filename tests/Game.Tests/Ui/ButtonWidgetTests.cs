@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -21,6 +22,21 @@ public sealed class ButtonWidgetTests : IDisposable
     }
 
     public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_button_with_a_press_animation_acts_once_when_that_is_over()
+    {
+        var press = _button.Object.Add<ButtonPress>();
+        press.Animation = _button.Object.Add<ClipPlayer>();
+        press.Animation.Clips = [new AnimationClip("Press", 0.6f)];
+        press.Played += () => _actions++;
+        _button.Click();
+        _host.Advance(0.5);
+        _button.Click();
+        Assert.Equal(0, _actions);
+        _host.Advance(2);
+        Assert.Equal(1, _actions);
+    }
 
     [Theory]
     [InlineData(ButtonEffects.PressEffectKind.SHRINK, 1)]

@@ -2,7 +2,10 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Ui;
@@ -13,7 +16,7 @@ public sealed class CharacterPopupTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -37,6 +40,25 @@ public sealed class CharacterPopupTests : IDisposable
         Assert.False(popup.IsShowing);
     }
 
+    [Fact]
+    public void It_does_not_get_light_between_two_who_speak_at_once()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        Speak("one");
+        _host.Advance(1);
+        var popup = ScreenCharacterPopup.Instance!;
+        _host.Tap("ScreenCharacterPopup/Dim");
+        Assert.True(popup.IsSilent);
+        Speak("two");
+        for (int i = 0; i < 60; i++)
+        {
+            Assert.False(popup.IsLeaving);
+            _host.Frame();
+        }
+        Assert.Equal("two", popup.CurrentPanel.TxtSpeechBubble.Text);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -53,6 +75,27 @@ public sealed class CharacterPopupTests : IDisposable
         ScreenCharacterPopup.CloseScreen();
         _host.Advance(2);
         Assert.False(ScreenCharacterPopup.Instance.IsShowing);
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void Whoever_speaks_stands_beside_what_has_to_be_seen(int width, int height)
+    {
+        _host.Resize(width, height);
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        Speak("one");
+        _host.Advance(1);
+        var speaker = ScreenCharacterPopup.Instance!.CurrentPanel;
+        var prize = ((InterfaceRect)ScreenSettings.Instance!.Transform).Element("Prize", Place.BottomCentre(40, 300, 200));
+        Assert.True(Hides());
+        prize.StaysInSight();
+        _host.Advance(0.1);
+        Assert.False(Hides());
+        Assert.True(new Rect(0, 0, width, height).Contains(Elements.MiddleOf(speaker.Balloon)));
+
+        bool Hides() => Array.Exists([speaker.Person, speaker.Balloon], part => part.GetScreenArea().GrownBy(-1).Overlaps(prize.GetScreenArea()));
     }
 
     [Fact]

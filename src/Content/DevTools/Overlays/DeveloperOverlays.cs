@@ -19,6 +19,7 @@ internal static class DeveloperOverlays
         Add("text-box", "LOG", LogLayout.Build);
         Add("vector-polyline", "3D LINES", static page => page.Object.Add<WorldLines>());
         Add("layers", "SCREENS", static page => page.Object.Add<ScreensOverlay>());
+        Add("target", "POINTER", PointerLayout.Build);
         Add("eye", "WORLD ONLY", static page => page.Object.Add<HiddenInterface>());
     }
 

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -47,7 +48,7 @@ internal static class ObjectPages
     private static DeveloperRow RowOf(string name, Func<object?> get) =>
         get() switch
         {
-            null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => Shorten($"{get() ?? "none"}")),
+            null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => $"{get() ?? "none"}".Shorten(LongestValue)),
             Transform transform => new PageRow(RowOf(transform).Page with { Name = name }),
             SceneObject shown => new PageRow(RowOf(shown.Transform).Page with { Name = name }),
             IEnumerable elements => ElementsRow(name, elements),
@@ -71,8 +72,6 @@ internal static class ObjectPages
                 () => [new("Elements", [.. elements.Cast<object?>().Take(MostElements).Select(static (element, index) => RowOf($"{index}", () => element))])]
             )
         );
-
-    private static string Shorten(string value) => value.Length > LongestValue ? $"{value[..LongestValue]}…" : value;
 
     /// <summary>"&lt;Level&gt;k__BackingField" belongs to the property Level.</summary>
     private static string NameOf(FieldInfo field) => field.Name.Trim('<').Split('>')[0].TrimStart('_');

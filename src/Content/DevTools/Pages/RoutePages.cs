@@ -26,7 +26,7 @@ internal static class RoutePages
                 new NumberRow("Finish", () => finish, to => finish = to, 0, line.Length, IsWhole: true)
             );
             yield return new("Leads over", [.. line.SideRoads.Select(road => SideRoadRow(road.Name))]);
-            yield return new("Among the 3D lines", new ActionRow("Show it", () => outcome = Try(line, new RaceRoute(start, finish, 0, [.. leftOut]))) { State = () => outcome });
+            yield return new("Among the 3D lines", new ActionRow("Show it", () => outcome = Try(line, new RaceRoute { Start = start, Finish = finish, LeftOut = [.. leftOut] })) { State = () => outcome });
         }
 
         FlagRow SideRoadRow(string name) =>

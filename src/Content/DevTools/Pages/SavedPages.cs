@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
@@ -10,7 +11,6 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class SavedPages
 {
     private const int LongestValue = 24;
-    private const string Copies = "copies";
 
     public static DeveloperPage Make() =>
         new(
@@ -40,13 +40,13 @@ internal static class SavedPages
         Application.Quit();
     }
 
-    /// <summary>For another day.</summary>
+    /// <summary>For another day. A developer's game looks for its own folder in the one that it is given.</summary>
     private static void KeepCopy()
     {
         SaveDataFacade.Save();
         Preferences.SaveAndWait();
-        string copy = Path.Combine(Application.DataFolder, Copies, $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
-        Folders.Copy(Application.DataFolder, copy, static file => !file.StartsWith(Copies) && !file.StartsWith("cache"));
+        string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
+        Folders.Copy(Application.DataFolder, Path.Combine(copy, Path.GetFileName(Application.DataFolder)), static file => file.StartsWith("preferences"));
         Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
     }
 
@@ -55,6 +55,6 @@ internal static class SavedPages
         string text = Preferences.GetString(key);
         if (text.Length == 0)
             return $"{(Preferences.GetInt(key) is not 0 and var number ? number : Preferences.GetFloat(key))}";
-        return text.Length > LongestValue ? $"{text[..LongestValue]}…" : text;
+        return text.Shorten(LongestValue);
     }
 }

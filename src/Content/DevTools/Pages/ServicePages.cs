@@ -30,8 +30,13 @@ internal static class ServicePages
                         new FactRow("Statistics", static () => ProjectGDPRFacade.HasGivenConsent ? "the player agrees" : "not agreed")
                     ),
                     new(
-                        "Configuration",
-                        new TextFieldRow("Segment, from the next start", static () => RemoteConfigFacade.Segment, static name => RemoteConfigFacade.Segment = name),
+                        "Configuration, from the next start",
+                        new FlagRow("From the server", static () => RemoteConfigFacade.IsWanted, static isOn => RemoteConfigFacade.IsWanted = isOn),
+                        new FlagRow("Segments", static () => RemoteConfigFacade.HasSegments, static isOn => RemoteConfigFacade.HasSegments = isOn),
+                        new TextFieldRow("Segment", static () => RemoteConfigFacade.Segment, static name => RemoteConfigFacade.Segment = name)
+                    ),
+                    new(
+                        "This run",
                         new FlagRow("Downloads", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, typeof(ServicePages))),
                         new FlagRow("Forced update", static () => RemoteConfigFacade.IsUpdateForced, static isOn => RemoteConfigFacade.IsUpdateForced = isOn)
                     ),

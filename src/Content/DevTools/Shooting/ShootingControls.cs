@@ -2,6 +2,7 @@ using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
@@ -9,7 +10,6 @@ using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.DevTools.Shooting;
 
@@ -19,7 +19,7 @@ internal static class ShootingControls
 
     public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera)
     {
-        var panel = page.Panel("Weapon", Place.Bottom(300, 12, 12, 12), DeveloperOverlays.Glass);
+        var panel = page.Panel("Weapon", Place.Bottom(358, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
         var level = panel.Label("Level", Place.TopCentre(66, 640, 30), "", TextStyles.Label, align: 0.5f);
         Arrow("Previous weapon", 20, 14, "chevron-left", () => range.ChangeType(-1));
@@ -31,18 +31,17 @@ internal static class ShootingControls
         var description = about.Label("Description", Place.Top(30, 8, 16, 16), "", TextStyles.Label.Sized(20));
         var values = about.Label("Values", Place.Fill(16, 40, 16, 8), "", TextStyles.Body.Sized(18));
 
-        Slide(0, "World", 0.1f, 2, 1, speed => Clock.RequestTimeScale(range, speed));
+        Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
         Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayerShipSpeedOverride = speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
 
-        var computer = panel.Toggle("Computer", Place.At(590, SliderY, 80, 48));
-        computer.Changed += isOn => range.FiresByItself = isOn;
-        panel.Label("By itself", Place.At(470, SliderY, 110, 48), "By itself", TextStyles.Label.Sized(19));
+        Switch(0, "By itself", isOn => range.FiresByItself = isOn);
+        Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
         Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
         Sign("Camera", 1, "camera", camera.ChangeSide);
         Sign("New weapon", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.ChangeTargetCount);
-        var fire = panel.Panel("Fire", Place.At(470, 170, 204, 54), ButtonLook.Primary.Shape);
+        var fire = panel.Panel("Fire", Place.At(470, 232, 204, 112), ButtonLook.Primary.Shape);
         fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f);
         range.BtnFire = fire.Object.Add<ThumbButton>();
 
@@ -60,21 +59,19 @@ internal static class ShootingControls
             panel.IconButton(title, Place.At(x, y, 64, 54), ButtonLook.Secondary, icon, press);
 
         void Sign(string title, int index, string icon, Action press) =>
-            panel.IconButton(title, Place.At(470 + index * 52, 232, 48, 54), ButtonLook.Light, icon, press);
+            panel.IconButton(title, Place.At(20 + index * 68, 290, 64, 54), ButtonLook.Light, icon, press);
+
+        void Switch(int index, string title, Action<bool> set)
+        {
+            float y = SliderY + index * 58;
+            panel.Label(title, Place.At(470, y, 118, 48), title, TextStyles.Label.Sized(19));
+            panel.Toggle($"{title} switch", Place.At(590, y, 80, 48)).Changed += set;
+        }
 
         void Slide(int index, string title, float min, float max, float value, Action<float> set)
         {
             float y = SliderY + index * 58;
-            panel.Label(title, Place.At(20, y, 90, 48), title, TextStyles.Label.Sized(19));
-            var slider = panel.Slider(title, Place.At(110, y, 270, 48));
-            (slider.Min, slider.Max) = (min, max);
-            slider.SetSilently(value);
-            var number = panel.Label($"{title} number", Place.At(390, y, 66, 48), $"{value:0.#}", TextStyles.Label.Sized(19), align: 1);
-            slider.Changed += changed =>
-            {
-                set(changed);
-                number.Text = $"{changed:0.#}";
-            };
+            panel.NumberSlider(title, Place.At(20, y, 436, 48), nameWidth: 90, min, max, value, set);
         }
     }
 

@@ -25,6 +25,9 @@ internal static class ShootingScene
         (range.Road, range.Start) = (track.Road, track.Line[Stretch.Straight].From);
         var camera = new SceneObject("Range camera").Add<Camera>().Object.Add<RangeCamera>();
         camera.Range = range;
-        ShootingControls.Build((InterfaceRect)Building.NewCanvas("Controls").Transform, range, camera);
+        var controls = Building.NewCanvas("Controls");
+        controls.FillsWideWindow = true;
+        var besideShip = ((InterfaceRect)controls.Transform).Element("Column", Place.Left(Canvas.DesignSize.X));
+        ShootingControls.Build(besideShip, range, camera);
     }
 }

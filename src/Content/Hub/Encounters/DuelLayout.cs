@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -70,6 +71,7 @@ internal static class DuelLayout
         button.Halo(20, Pal.Hot.WithAlpha(0.4f));
         var light = button.Element("Light", Place.Fill());
         light.Halo(30, Pal.Coin.WithAlpha(0.55f));
+        light.Object.Add<UIAnimShimmer>();
         button.Arc("Way", 0, QteGauge.Start - QteGauge.Sweep, QteGauge.Start, 38, Pal.Ink.WithAlpha(0.85f));
         var gauge = shot.Gauge = button.Object.Add<QteGauge>();
         gauge.Light = light.Object;

@@ -43,7 +43,7 @@ internal static class GoldenShipLayout
         screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).Object;
         var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;
-        var gems = ways.PriceButton("Gems", Place.Sized(240, 76), PropPictures.Of(CurrencyUnit.GEM), "", screen.OnBtnGems);
+        var gems = ways.PriceButton("Gems", Place.Sized(240, 76), CurrencyUnit.GEM, "", screen.OnBtnGems);
         (screen.GemsButtonRoot, screen.TxtGemsClaimAmount) = (gems.Object, gems.GetInChildren<Label>()!);
         screen.LeaveButtonRoot = ways.TextButton("Leave", Place.Sized(240, 76), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim).Object;
     }

@@ -79,7 +79,7 @@ internal static class GarageRow
         var offers = row.Element("Offers", Place.Right(ButtonWidth, 14));
         slot.Offers = offers.Object;
         var upper = Place.Top(74, 14);
-        slot.BtnBuyButton = offers.PriceButton("Buy", upper, PropPictures.Of(CurrencyUnit.CREDIT), "", slot.OnBtnPurchase).Captioned("BTN_BUY");
+        slot.BtnBuyButton = offers.PriceButton("Buy", upper, CurrencyUnit.CREDIT, "", slot.OnBtnPurchase).Captioned("BTN_BUY");
         (slot.TxtCost, slot.CoinIcon) = PartsOf(slot.BtnBuyButton);
         slot.GemIcon = slot.TxtCost.Rect.ParentRect!.Image("Gem", Place.Sized(51, 51), PropPictures.Of(CurrencyUnit.GEM)).Object;
         slot.GemIcon.Transform.SetAsFirstSibling();
@@ -89,7 +89,7 @@ internal static class GarageRow
 
         var lower = Place.Top(74, 102);
         slot.BtnShipUpgrade = offers
-            .PriceButton("Upgrade", lower, PropPictures.Of(CurrencyUnit.SHARD), "", slot.OnBtnUpgrade, Upgrade)
+            .PriceButton("Upgrade", lower, CurrencyUnit.SHARD, "", slot.OnBtnUpgrade, Upgrade)
             .Captioned("UI.GARAGE.UPGRADE");
         (slot.TxtUpgradeCost, slot.ShardIcon) = PartsOf(slot.BtnShipUpgrade);
         slot.UpgradeLocked = offers.TextButton("Upgrades locked", lower, ButtonLook.Secondary, "", icon: "lock").Object;

@@ -14,6 +14,7 @@ internal sealed class RevealPage : Component
 
     public ScreenShipReveal Screen = null!;
     public InterfaceRect Ribbon = null!;
+    public InterfaceRect Sparkles = null!;
     public InterfaceRect Header = null!;
     public InterfaceRect Title = null!;
     public InterfaceRect Panel = null!;
@@ -31,6 +32,7 @@ internal sealed class RevealPage : Component
         var moment = RevealMoment.Of(Screen);
         bool isNamed = moment.Name > 0;
         Appear(Ribbon, isNamed ? 0 : moment.Ribbon, from: 1.8f);
+        Sparkles.Object.SetActive(isNamed);
         Header.Object.SetActive(isNamed);
         Appear(Title, moment.Name, from: 1.6f);
         Appear(Panel, moment.Panel, from: 1);

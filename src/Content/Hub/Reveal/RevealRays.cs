@@ -12,6 +12,10 @@ internal sealed class RevealRays : Component
     private const int Count = 16;
     private const float Height = 5.2f;
     private const float Behind = 14;
+
+    /// <summary>Beyond the farther edge of a wide window.</summary>
+    private const float Reach = 84;
+
     private const float DegreesPerSecond = 5;
 
     private static readonly Color Ray = Color.Hex(0x7FC8FF, 0.2f);
@@ -44,9 +48,9 @@ internal sealed class RevealRays : Component
         var way = new Vector3(sine, cosine, 0);
         var ray = Object.Add<LightLine>();
         ray.IsLocal = true;
-        ray.Points = [way * 1.5f, way * 42];
+        ray.Points = [way * 1.5f, way * Reach];
         ray.Width = 0.5f;
-        ray.EndWidth = index % 2 == 0 ? 7 : 4;
+        ray.EndWidth = index % 2 == 0 ? 14 : 8;
         ray.EndColor = Color.Hex(0x2A7BFF, 0);
         return ray;
     }

@@ -11,7 +11,7 @@ internal static class TrackPreviewLayout
     {
         screen.StandsAside = true;
         page = page.SideColumn();
-        page.TopShade(460, 0.85f);
+        page.TopShade(620, 0.95f);
         screen.TxtTrackName = page.Label("Name", Place.Top(90, 120, 30, 30), "", TextStyles.Title.Sized(84).Shadowed(6), align: 0.5f);
         screen.TxtDescription = page.Label("Description", Place.Top(70, 228, 70, 70), "", TextStyles.Body.Sized(26).Shadowed().Wrapping(), align: 0.5f);
         var condition = page.Decoration("Condition", Place.BottomCentre(70, 640, 110), Styles.Glass);

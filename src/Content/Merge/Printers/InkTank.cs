@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -51,17 +52,15 @@ internal sealed class InkTank : Component
 
     protected override void OnLateUpdate()
     {
-        const float stiffness = MathF.Tau * SwingsPerSecond * MathF.Tau * SwingsPerSecond;
         float delta = Clock.Delta;
         if (delta <= 0)
             return;
         var way = Transform.Position - _place;
         _place = Transform.Position;
         var velocity = new Vector2(way.X, way.Z) / delta;
-        _tiltSpeed += (velocity - _velocity) * TiltByPush - _tilt * (stiffness * delta);
-        _tiltSpeed *= MathF.Pow(0.5f, delta / CalmHalfLife);
+        _tiltSpeed += (velocity - _velocity) * TiltByPush;
         _velocity = velocity;
-        _tilt += _tiltSpeed * delta;
+        MathHelper.StepSpring(ref _tilt, ref _tiltSpeed, SwingsPerSecond, CalmHalfLife, delta);
         if (_tilt.Length() > SteepestTilt)
             _tilt *= SteepestTilt / _tilt.Length();
         _ink.Transform.LocalRotation = Rotations.FromTo(Vector3.UnitY, new Vector3(_tilt.X, 1, _tilt.Y));

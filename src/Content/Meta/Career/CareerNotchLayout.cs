@@ -57,8 +57,11 @@ internal static class CareerNotchLayout
         if (!isReady)
             return;
         var claim = tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, tiles));
-        if (row.Index == ControllerCareer.Road!.NotchIndex)
-            claim.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
+        if (row.Index != ControllerCareer.Road!.NotchIndex)
+            return;
+        // Both sides take turns.
+        var pulse = claim.Object.Add<UIAnimScale>();
+        (pulse.Curve, pulse.Ahead) = (Motion.Pulse, side == TrophyRoadSide.Vip ? Motion.Pulse.EndTime / 2 : 0);
     }
 
     private static void Tile(InterfaceRect tiles, int index, RewardAmount reward, PrizeState state, bool isJumping)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
@@ -16,6 +17,8 @@ internal static class EventInfoLayout
 {
     private const float RulesHeight = 600;
 
+    private static readonly ShapeStyle LowerShade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.85f), 0);
+
     public static void Build(InterfaceRect page, ScreenEventInfo screen)
     {
         page.FillsWindow();
@@ -30,6 +33,8 @@ internal static class EventInfoLayout
     {
         var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition).WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, -KitMenus.NavigationHeight));
         title.Standing("Ship", Place.BottomRight(-30, -70, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 2;
+        // The rule runs on below the ship's nose.
+        title.Decoration("Lower shade", Place.Bottom(110), LowerShade).SiblingIndex = 3;
         var rules = room.Element("Rules", Place.BottomRight(0, 0, Canvas.DesignSize.X, RulesHeight));
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
         var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
@@ -51,7 +56,7 @@ internal static class EventInfoLayout
     private static string Describe(RaceCriterion rule) =>
         rule.Type switch
         {
-            CriterionType.Team => $"{Text("RACE_CRITERIA_PERMITTED")}{string.Join($" {Text("TEXT_AND")} ", rule.Teams!.Select(static team => Strong(team.ToStringPretty())))} {Text("TEXT_SHIPS")}",
+            CriterionType.Team => $"{Text("RACE_CRITERIA_PERMITTED")}{LocalisationFacade.Instance.Enumerate([.. rule.Teams!.Select(static team => Strong(team.ToStringPretty()))])} {Text("TEXT_SHIPS")}",
             CriterionType.NoWeapons => Text("RACE_CRITERIA_NOT_ALLOWED") + Strong(Text("RACE_CRITERIA_WEAPONS")),
             CriterionType.WeaponType => Text("RACE_CRITERIA_PERMITTED") + Strong(rule.WeaponType.ToStringPretty(plural: true)),
             CriterionType.MaxShipLevel => Text("RACE_CRITERIA_MAX_SHIP_LVL") + Strong($"{rule.ShipLevel}"),

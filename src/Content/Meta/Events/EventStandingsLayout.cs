@@ -21,12 +21,17 @@ internal static class EventStandingsLayout
         page.MenuBackground();
         screen.Table = page.LeagueTable(Place.Fill(0, KitMenus.HeaderHeight + TitleHeight, 0, TicketsHeight), static () => RaceEvents.Chosen);
         screen.Event = page.Element<DrawnElement>("Event", Place.Top(TitleHeight, KitMenus.HeaderHeight));
-        screen.Event.Draw = static room => room.Title(Place.Fill(), RaceEvents.Chosen);
+        screen.Event.Draw = static room => DrawTitle(room, RaceEvents.Chosen);
         var foot = page.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
         screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
         screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, RaceEvents.Chosen.Tickets);
-        foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", screen.OnBtnRace, icon: "flag-checkered");
+        foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered").WavesFlag(screen.OnBtnRace);
     }
+
+    private static void DrawTitle(InterfaceRect room, RaceEvent competition) =>
+        room.Title(Place.Fill(), competition)
+            .Label("Rule", Place.BottomLeft(24, 78, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed())
+            .Color = Pal.Cyan;
 
     /// <returns>The last one that is left.</returns>
     private static InterfaceRect? DrawTickets(InterfaceRect room, EventTickets tickets)

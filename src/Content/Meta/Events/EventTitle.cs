@@ -9,17 +9,16 @@ namespace Quennarvolt.Content.Meta.Events;
 /// <summary>The parts that an event has wherever it shows.</summary>
 internal static class EventTitle
 {
-    private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0.1f), Pal.Ink.WithAlpha(0.92f), 0);
+    private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.92f), 0);
 
-    /// <summary>The place where it is flown, with name, rule and time.</summary>
+    /// <summary>The place where it is flown, with name and time.</summary>
     public static InterfaceRect Title(this InterfaceRect parent, Place place, RaceEvent competition)
     {
         var view = (InterfaceRect)parent.Element<Mask>("Title", place).Transform;
         float size = MathF.Max(view.Width, view.Height);
         view.Image("Picture", Place.Centre(size, size, 0, -40), competition.Cup.Track!.MergeTrackSelectSprite);
-        view.Decoration("Shade", Place.Fill(), Shade);
-        view.Text("Name", Place.BottomLeft(22, 56, 676, 62), competition.Info.TitleNode, TextStyles.Title.Sized(54).InCapitals().Shadowed(5));
-        view.Label("Rule", Place.BottomLeft(24, 20, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed()).Color = Pal.Cyan;
+        view.Decoration("Shade", Place.Bottom(190), Shade);
+        view.Text("Name", Place.BottomLeft(22, 16, 676, 62), competition.Info.TitleNode, TextStyles.Title.Sized(54).InCapitals().Shadowed(5));
         view.TimeLeft(Place.TopRight(20, 14, 176, 44), "").CountDown(competition);
         return view;
     }

@@ -1,4 +1,3 @@
-using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Events;
@@ -13,7 +12,7 @@ internal static class GetTicketsLayout
         var popup = page.FittedPopup("UI.TICKETS.TITLE", 620, screen.OnBtnBack);
         popup.Text("Text", Place.Sized(0, 0), "UI.TICKETS.BODY", KitPopups.Reading, align: 0.5f);
         var row = popup.ButtonRow(84);
-        screen.BtnPurchase = row.PriceButton("Buy", Place.Sized(240, 84), PropPictures.Of(CurrencyUnit.GEM), "", screen.OnBtnPurchase);
+        screen.BtnPurchase = row.PriceButton("Buy", Place.Sized(240, 84), CurrencyUnit.GEM, "", screen.OnBtnPurchase);
         screen.TxtPurchaseCost = screen.BtnPurchase.GetInChildren<Label>()!;
         screen.BtnWatchAd = row.TextButton("Watch", Place.Sized(240, 84), ButtonLook.Buy, "", screen.OnBtnWatchAd, "television-play");
         screen.TxtWatchAd = screen.BtnWatchAd.GetInChildren<Label>()!;

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -21,10 +22,16 @@ internal static class LevelUpLayout
     private const float MarkerSize = 96;
     private const float BadgeSize = 280;
     private const float FeatureIconSize = 40;
+    private const float TimelineHeight = 340;
 
-    /// <summary>Of the new rank, so that it stands in the middle of the window together with what it brings.</summary>
-    private const float Middle = -130;
+    /// <summary>With the title above it.</summary>
+    private const float RankHeight = TimelineHeight + 85;
 
+    private const float BadgeMiddle = (RankHeight - TimelineHeight) / 2;
+    private const float UsualRewards = 345;
+    private const float ButtonHeight = 92;
+    private const float MarginAbove = 60;
+    private const float MarginBelow = 20;
 
     private static readonly Vector2 TileSize = new(126, 172);
     private static readonly Vector2 FeatureSize = new(214, 80);
@@ -32,14 +39,23 @@ internal static class LevelUpLayout
     public static void Build(InterfaceRect page, ScreenLevelUp screen)
     {
         page.Dim();
-        page.Light(Place.Centre(640, 520, 0, Middle), Pal.Player.WithAlpha(0.7f), 240);
-        var rays = page.Rays(Place.Centre(1100, 1100, 0, Middle), Color.White.WithAlpha(0.08f), count: 12);
+        // It stands in the middle of an upright window together with what a rank usually brings.
+        var news = page.Element("News", Place.Centre(Canvas.DesignSize.X, RankHeight + UsualRewards)).WhenWide(Place.TopCentre(MarginAbove, Canvas.DesignSize.X, RankHeight));
+        news.Pivot = new Vector2(0.5f, 1);
+        var rank = news.Element("Rank", Place.Top(RankHeight));
+        rank.Light(Place.Centre(640, 520, 0, BadgeMiddle), Pal.Player.WithAlpha(0.7f), 240);
+        var rays = rank.Rays(Place.Centre(1100, 1100, 0, BadgeMiddle), Color.White.WithAlpha(0.08f), count: 12);
         rays.Object.Add<UIAnimSpin>().Rps = 20 / 360f;
-        screen.TransTitle = page.Text("Title", Place.Centre(640, 70, 0, Middle - 220), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Object;
-        screen.Timeline = AddTimeline(page.Element("Timeline", Place.Centre(720, 340, 0, Middle)));
-        var rewards = page.Element("Rewards", Place.Centre(680, 0, 0, Middle + 170));
+        screen.TransTitle = rank.Text("Title", Place.TopCentre(0, 460, 70), "UI.LEVEL_UP.TITLE", TextStyles.Title with { Size = 58 }, align: 0.5f).Rect.StaysInSight().Object;
+        screen.Timeline = AddTimeline(rank.Element("Timeline", Place.Bottom(TimelineHeight)));
+        var rewards = news.Element("Rewards", Place.TopCentre(RankHeight, 680, 0));
+        news.NeedsHeight(() => RankHeight + rewards.Height + MarginBelow);
         screen.RewardsPanel = AddRewards(rewards);
-        screen.BtnOk = rewards.ButtonRow(92).TextButton("OK", Place.Sized(320, 92), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
+        var buttons = rewards.ButtonRow(ButtonHeight);
+        // Nothing moves when the button comes at last.
+        buttons.Object.Add<LayoutItem>().PreferredHeight = ButtonHeight;
+        screen.BtnOk = buttons.TextButton("OK", Place.Sized(320, ButtonHeight), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
+        screen.BtnOk.Rect.StaysInSight();
     }
 
     private static ScreenLevelUpTimeline AddTimeline(InterfaceRect area)
@@ -53,7 +69,7 @@ internal static class LevelUpLayout
         timeline.TimelineElements = [.. Enumerable.Range(1, ranks).Select(rank => Marker(line, rank, area.Width / 2 + (rank - 1) * MarkerSpacing))];
 
         var badge = line.Element("New rank", Place.Left(BadgeSize, 0, (area.Height - BadgeSize) / 2, (area.Height - BadgeSize) / 2));
-        timeline.CurrentPrWidget = badge;
+        timeline.CurrentPrWidget = badge.StaysInSight();
         badge.Icon("Badge", Place.Fill(), "hexagon", Pal.Cyan, shadow: 4);
         badge.Label("PR", Place.TopCentre(62, 120, 40), "PR", TextStyles.Title with { Paint = new(Pal.Ink) }, align: 0.5f);
         timeline.TxtCurrentPr = badge.Label("Rank", Place.Centre(190, 110, 0, 26), "", TextStyles.Number with { Size = 104, Paint = new(Pal.Ink) }, align: 0.5f);
@@ -115,7 +131,7 @@ internal static class LevelUpLayout
 
     private static SceneObject FeatureCard(InterfaceRect row, FeatureEntry feature)
     {
-        var card = row.Panel($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player));
+        var card = row.Panel($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player)).StaysInSight();
         card.Object.Add<Entrance>().IsPopup = true;
         card.Icon("Icon", Place.At(12, 14, 52, 52), feature.Icon, shadow: 2);
         card.Text("Name", Place.Fill(74, 0, 8, 0), $"FEATURE_{feature.Feature}", TextStyles.Button with { Size = 23, Wraps = true });
@@ -124,7 +140,7 @@ internal static class LevelUpLayout
 
     private static ScreenLevelUpRewardsPanel.RewardWidget Reward(InterfaceRect tiles, string reward, Sprite? picture, string icon)
     {
-        var tile = tiles.Panel(reward, Place.Sized(TileSize.X, TileSize.Y), Styles.Panel);
+        var tile = tiles.Panel(reward, Place.Sized(TileSize.X, TileSize.Y), Styles.Panel).StaysInSight();
         if (picture is null)
             tile.Icon("Icon", Place.TopCentre(18, 66, 66), icon, Pal.Cyan, shadow: 2);
         else

@@ -1,16 +1,29 @@
+using Quennarvolt.Content.Art.People;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Meta.Profile;
 
 /// <summary>At a network that doesn't exist, for developers and people who look at screens.</summary>
-internal sealed class SampleAccount : IGameService
+internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 {
-    public string Name => "ORBIT";
+    public string Name => name;
 
     public bool IsSignedIn { get; private set; }
 
     public string UserName => IsSignedIn ? "Maren" : "";
+
+    public Sprite? Face => IsSignedIn ? CharacterPictures.Of(ComicCharacter.REFEREE) : null;
+
+    /// <summary>With one of them the player is signed in.</summary>
+    public static void ConnectTwo()
+    {
+        Account.Connect(new SampleAccount());
+        Account.Connect(new SampleAccount("COMET"));
+        Account.Connected[0].Toggle();
+    }
 
     public void SignIn(bool mayAsk, Action onOver)
     {

@@ -1,9 +1,12 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -20,21 +23,37 @@ internal static class RaceHudLayout
 
     private static readonly ShapeStyle Finish = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 9).WithShadow(8, 0.4f, 3).Leaning(Styles.Lean);
 
+    /// <summary>From three edges to their places, and back.</summary>
+    private static readonly StateMachine Movement = ScreenAnimator.Machine(
+        Moves("Race_In", 0.4f, 0, 1, static share => Curve.EaseOut(share, 0, 0.4f)),
+        Moves("Race_Out", 0.25f, 1, 0, static share => Curve.EaseIn(0, share, 0.25f))
+    );
+
     public static void Build(InterfaceRect page, ScreenRace screen)
     {
         page.TouchArea("Track", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += ScreenRace.OnTrackTouched;
         var display = page.Element("Display", Place.Fill());
-        screen.Display = display.Object.Add<FadeGroup>();
         display.TopShade(230, 0.5f);
-        AddProgressBar(display.Element("Way", Place.TopCentre(0, 720, 70)));
-        screen.RacerInfoPlayer = AddRacer(display, isPlayer: true);
-        screen.RacerInfoOpponent = AddRacer(display, isPlayer: false);
+        AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));
+        screen.RacerInfoPlayer = AddRacer(display.Element("Left", Place.Fill()), isPlayer: true);
+        screen.RacerInfoOpponent = AddRacer(display.Element("Right", Place.Fill()), isPlayer: false);
         AddTargetMarker(display);
+        var moves = display.Object.Add<StateAnimator>();
+        (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);
+        screen.Display = display.Object.Add<ScreenAnimator>();
         screen.MusicWidget = page.MusicWidget(236);
-        page.AddWeaponControl();
+        page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
         screen.ChallengeResultPanel = page.AddRoundResult(screen);
     }
+
+    /// <param name="way">For something that is so far away while it isn't shown.</param>
+    private static AnimationClip Moves(string name, float seconds, float alphaBefore, float alphaAfter, Func<float, Curve> way) =>
+        new AnimationClip(name, seconds)
+            .With("", ObjectExtensions.SetAlpha, alphaBefore, alphaAfter, end: seconds / 2)
+            .With("Left", Animated.X, way(-360))
+            .With("Right", Animated.X, way(360))
+            .With("Top", Animated.Y, way(80));
 
     /// <summary>Both ships' ways to the finish, one above the other.</summary>
     private static void AddProgressBar(InterfaceRect page)

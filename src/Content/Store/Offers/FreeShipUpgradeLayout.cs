@@ -1,4 +1,3 @@
-using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Store.Offers;
@@ -32,7 +31,7 @@ internal static class FreeShipUpgradeLayout
 
         screen.HeightForGems = ButtonHeight + 16;
         var place = Place.At(322, 470, CardWidth, ButtonHeight);
-        screen.BtnShip2ClaimGems = popup.PriceButton("Upgrade", place, PropPictures.Of(CurrencyUnit.GEM), "", screen.OnBtnShip2ClaimGems);
+        screen.BtnShip2ClaimGems = popup.PriceButton("Upgrade", place, CurrencyUnit.GEM, "", screen.OnBtnShip2ClaimGems);
         screen.TxtShip2ClaimGemsCost = screen.BtnShip2ClaimGems.GetInChildren<Label>()!;
     }
 

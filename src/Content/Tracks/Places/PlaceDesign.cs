@@ -13,6 +13,9 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
     public Vector2 OnMap { get; init; }
     public Color LandOnMap { get; init; } = Color.White;
 
+    /// <summary>Of the lamps along the road.</summary>
+    public Color Lamp { get; } = MeshBuilder.Glowing(Accent, 1);
+
     public Color Road { get; init; } = Color.Hex(0x2A3040);
     public Color Wall { get; init; } = Color.Hex(0xE9EEF6);
     public Color Frame { get; init; } = Color.Hex(0x2B3346);

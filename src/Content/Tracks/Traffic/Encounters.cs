@@ -20,6 +20,9 @@ internal static class Encounters
 {
     private const int PickupPadCount = 6;
 
+    /// <summary>From a boost pad; else a ship has both at once.</summary>
+    private const float PickupToBoost = 150;
+
     /// <summary>They begin with a long way on which speed counts.</summary>
     private static readonly Stretch[] BoostedStretches = [Stretch.Straight, Stretch.Jump, Stretch.Bottleneck];
 
@@ -64,40 +67,32 @@ internal static class Encounters
 
     private static void AddPads(TrackLine line)
     {
+        float[] boosts = [.. BoostedStretches.Select(stretch => line[stretch].From)];
+        foreach (float boost in boosts)
+            AddPad<BoostPad>(line.At(boost), static (look, _) => look.ShowBoost());
         for (int i = 0; i < PickupPadCount; i++)
-            AddPickupPad(line.At(line.Length * (i + 0.5f) / PickupPadCount));
-        foreach (var stretch in BoostedStretches)
-            AddBoostPad(line.At(line[stretch].From));
-    }
-
-    private static void AddPickupPad(TrackSection road)
-    {
-        var pad = AddPad<PickupPad>(road);
-        if (!Screen.IsWatched)
-            return;
-        var look = PickupPadLook.AddTo(pad.Transform);
-        pad.Renewed += () => look.Show(pad.Weapon);
-        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
-    }
-
-    private static void AddBoostPad(TrackSection road)
-    {
-        var pad = AddPad<BoostPad>(road);
-        if (!Screen.IsWatched)
-            return;
-        var look = PickupPadLook.AddTo(pad.Transform);
-        pad.Renewed += look.ShowBoost;
-        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+        {
+            float place = line.Length * (i + 0.5f) / PickupPadCount;
+            foreach (float boost in boosts)
+                if (MathF.Abs(place - boost) < PickupToBoost)
+                    place = boost + MathF.CopySign(PickupToBoost, place - boost);
+            AddPad<PickupPad>(line.At(place), static (look, pad) => look.Show(pad.Weapon));
+        }
     }
 
     /// <summary>In the middle, where ships fly alone. Those of a pack pass so near that they reach it, too.</summary>
-    private static T AddPad<T>(TrackSection road)
+    private static void AddPad<T>(TrackSection road, Action<PickupPadLook, T> show)
         where T : RoadPad, new()
     {
-        var pad = new SceneObject(typeof(T).Name) { Layer = GlobalDefines.LayerPickup };
-        pad.Transform.SetPose(road.Position, road.Rotation);
-        pad.Add<Collider>().Size = PadReach;
-        return pad.Add<T>();
+        var place = new SceneObject(typeof(T).Name) { Layer = GlobalDefines.LayerPickup };
+        place.Transform.SetPose(road.Position, road.Rotation);
+        place.Add<Collider>().Size = PadReach;
+        var pad = place.Add<T>();
+        if (!Screen.IsWatched)
+            return;
+        var look = PickupPadLook.AddTo(pad.Transform);
+        pad.Renewed += () => show(look, pad);
+        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
     }
 
     private static SceneObject BuildGoldenShip()

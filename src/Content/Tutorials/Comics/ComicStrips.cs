@@ -1,8 +1,10 @@
+using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Tutorials.Comics.Strips;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Interface;
@@ -25,6 +27,10 @@ internal static class ComicStrips
 
     /// <summary>From 0 to 1, as the player painted it.</summary>
     public static float YourHue => ControllerShipCustomisation.GetShipHue0to1(YourShip);
+
+    /// <summary>As on the track.</summary>
+    public static ItemId ShipOf(ComicCharacter boss) =>
+        Array.Find(GameData.Instance.ChampionshipData.Cups, cup => cup.Boss.NameNode == CharacterPictures.NameOf(boss))!.BossShip;
 
     /// <summary>In the duel that runs.</summary>
     public static ItemId HitShip =>

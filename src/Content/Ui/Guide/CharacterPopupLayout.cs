@@ -44,11 +44,12 @@ internal static class CharacterPopupLayout
         var stage = page.Element(name, Place.Centre(720, height));
         stage.Pivot = new Vector2(0.5f, 0);
         var panel = stage.Object.Add<UICharacterPanel>();
-        var view = (InterfaceRect)stage.Element<Mask>("View", person).Transform;
+        var view = panel.Person = (InterfaceRect)stage.Element<Mask>("View", person).Transform;
         panel.ImgCharacter = view.Image("Speaker", Place.Fill());
         panel.ImgCharacter2 = view.Image("Next speaker", Place.Fill());
 
-        var balloon = stage.Balloon("Balloon", words, mouth);
+        var balloon = panel.Balloon = stage.Balloon("Balloon", words, mouth);
+        panel.BalloonShape = (InterfaceRect)balloon.Find("Shape")!;
         panel.TxtSpeechBubble = balloon.Label("Text", Place.Fill(38, 30, 38, 44), "", TextStyles.Body with { Size = 26, LineHeight = 1.15f, MinSize = 17, Paint = new(Pal.Ink) }, align: 0.5f);
         var tag = balloon.Decoration("Name", Place.At(30, -20, 150, 40), Styles.Ribbon);
         panel.TagName = tag.Object.Get<Shape>()!;

@@ -22,13 +22,14 @@ internal static class TutorialHandLayout
         screen.TransScaleFlipper = screen.TransHand.Element("Side", Place.Fill());
         screen.Guide.Load = screen.TransScaleFlipper.Image("Load", Place.Centre(100, 100), null);
         screen.Guide.Load.Object.SetActive(false);
-        screen.FingerRaised = Finger(HandPictures.Raised);
-        screen.FingerPressed = Finger(HandPictures.Pressed);
+        screen.FingerRaised = screen.TransScaleFlipper.Finger(HandPictures.Raised);
+        screen.FingerPressed = screen.TransScaleFlipper.Finger(HandPictures.Pressed);
         screen.FingerPressed.SetActive(false);
-
-        SceneObject Finger(string name) =>
-            screen.TransScaleFlipper.Standing(name, Place.Fill(), HandPictures.Find(name)).Rect.ParentRect!.Object;
     }
+
+    /// <summary>One of both pictures of the hand.</summary>
+    public static SceneObject Finger(this InterfaceRect hand, string picture) =>
+        hand.Standing(picture, Place.Fill(), HandPictures.Find(picture)).Rect.ParentRect!.Object;
 
     /// <summary>The dots grow towards the aim.</summary>
     private static void BuildWay(InterfaceRect way, DragGuide guide)

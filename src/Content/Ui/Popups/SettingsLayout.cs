@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
 
@@ -21,6 +22,9 @@ internal static class SettingsLayout
         screen.BtnFacebook = publisher.IconButton("Facebook", Place.Sized(72, 64), ButtonLook.Light, "facebook", screen.OnBtnFacebook);
         screen.BtnTwitter = publisher.IconButton("Twitter", Place.Sized(72, 64), ButtonLook.Light, "twitter", screen.OnBtnTwitter);
         screen.BtnYoutube = publisher.IconButton("YouTube", Place.Sized(72, 64), ButtonLook.Light, "youtube", screen.OnBtnYoutube);
+
+        if (ProjectPurchaseFacade.CanRestore)
+            popup.ButtonRow(64).TextButton("Restore purchases", Place.Sized(528, 64), ButtonLook.Secondary, "UI.SETTINGS.RESTORE", ProjectPurchaseFacade.Restore);
 
         var developers = popup.ButtonRow(64);
         developers.IconButton("Weapons", Place.Sized(72, 64), ButtonLook.Light, "flask", screen.OnBtnWeaponRnD);

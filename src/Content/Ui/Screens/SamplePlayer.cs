@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Store;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
@@ -20,7 +21,7 @@ public sealed record SamplePlayer
     public static readonly SamplePlayer Newcomer = new() { Rank = 1, BestShip = 1, Coins = 150, Gems = 0, Shards = 0 };
 
     /// <summary>Has everything.</summary>
-    public static readonly SamplePlayer Champion = new() { Rank = 60, BestShip = 60, Coins = 8.25e20, Gems = 98_400, Shards = 76_500 };
+    public static readonly SamplePlayer Champion = new() { Rank = 60, BestShip = 60, Coins = 8.25e20, Gems = 98_400, Shards = 76_500, HasOffers = true };
 
     public int Rank { get; init; } = 11;
 
@@ -31,6 +32,9 @@ public sealed record SamplePlayer
     public double Gems { get; init; } = 1240;
 
     public int Shards { get; init; } = 480;
+
+    /// <summary>Those of a few days have begun.</summary>
+    public bool HasOffers { get; init; }
 
     /// <summary>Before the track is loaded. Where somebody plays already, everything stays as it is.</summary>
     public void Create()
@@ -47,6 +51,8 @@ public sealed record SamplePlayer
         CurrencyAdd(Coins, CurrencyUnit.CREDIT, CurrencySource.DEBUG);
         CurrencyAdd(Gems, CurrencyUnit.GEM, CurrencySource.DEBUG);
         CurrencyAdd(Shards, CurrencyUnit.SHARD, CurrencySource.DEBUG);
+        if (HasOffers)
+            SampleShop.BeginOffers();
     }
 
     /// <summary>Coins were earned meanwhile.</summary>

@@ -1,4 +1,27 @@
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>Fires any weapon at whoever is close enough ahead. For this pilot the weapon's ranges are units along the road.</summary>
+public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
+{
+    /// <summary>Of the range. Who drifts just beyond it is still aimed at.</summary>
+    private const float Tolerance = 0.1f;
+
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_BASIC;
+
+    protected override bool IsInRange(in TargetInfo target)
+    {
+        if (target.ActorTarget is not ActorLogicSpliner threat)
+            return false;
+        float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, isForward: true);
+        float tolerance = IsThreatInRange ? Tolerance : 0;
+        return distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
+    }
+
+    protected override bool CanFire() => Weapon.CanAttack;
+}
 
 public sealed class BehaveAttackShipMissile : BehaveAttackShipBase
 {

@@ -26,6 +26,7 @@ public enum BehaviourProject
     RETURN_HOME = 11,
     MOVE_SHIP_BASIC = 12,
     MOVE_PROJECTILE = 13,
+    ATTACK_SHIP_BASIC = 14,
     MISC_SHIP_LINEOFFSET = 15,
     MOVE_MINE = 16,
     ATTACK_SHIP_ROCKET = 17,

@@ -14,24 +14,34 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     private const int SweetSpotRange = 7;
 
     private ActorLogicShip? _otherShip;
-    private int _desired;
     private float _usualSpeed;
     private float _commonSpeed;
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_QTE;
 
+    /// <summary>At the desired distance, and not where roads part that take them away from each other.</summary>
     public bool InSweetSpot { get; private set; }
 
-    /// <param name="initData">The waypoints from this ship to the other one, negative when this one shall lead, and the other ship.</param>
+    /// <summary>The waypoints from this ship to the other one, negative when this one shall lead.</summary>
+    public int Desired
+    {
+        get;
+        set
+        {
+            field = value;
+            Ship.Quarry = value > 0 ? _otherShip : null;
+        }
+    }
+
+    /// <param name="initData">The desired distance and the other ship.</param>
     public override void InitialiseData(object[] initData)
     {
-        (_desired, _otherShip) = ((int)initData[0], (ActorLogicShip)initData[1]);
+        _otherShip = (ActorLogicShip)initData[1];
+        Desired = (int)initData[0];
         var data = Ship.ActorDataShip;
         _usualSpeed = data.ShipSpeedOverride;
         _commonSpeed = _usualSpeed * (data.SpeedMax + _otherShip.ActorDataShip.SpeedMax) / (2 * data.SpeedMax);
         InSweetSpot = false;
-        if (_desired > 0)
-            Ship.Quarry = _otherShip;
     }
 
     public override void OnUpdate()
@@ -43,8 +53,8 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         }
         base.OnUpdate();
         int? distance = TrackDistance.Between(Ship, other);
-        InSweetSpot = distance is { } known && Math.Abs(known - _desired) <= SweetSpotRange;
-        Ship.ActorDataShip.ShipSpeedOverride = _commonSpeed * SpeedFor(distance, _desired);
+        InSweetSpot = distance is { } known && Math.Abs(known - Desired) <= SweetSpotRange && Ship.TrackPathCurrent == other.TrackPathCurrent;
+        Ship.ActorDataShip.ShipSpeedOverride = _commonSpeed * SpeedFor(distance, Desired);
     }
 
     /// <summary>

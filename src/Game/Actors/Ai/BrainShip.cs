@@ -31,6 +31,7 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
             BehaviourProject.MOVE_SHIP_BASIC => new BehaveMoveShipBasic(),
             BehaviourProject.MOVE_SHIP_QTE => new BehaveMoveShipQte(),
             BehaviourProject.MISC_SHIP_LINEOFFSET => new BehaveMiscShipLineOffset(),
+            BehaviourProject.ATTACK_SHIP_BASIC => new BehaveAttackShipBasic(),
             BehaviourProject.ATTACK_SHIP_MISSILE => new BehaveAttackShipMissile(),
             BehaviourProject.ATTACK_SHIP_ROCKET => new BehaveAttackShipRocket(),
             BehaviourProject.ATTACK_SHIP_PLASMA => new BehaveAttackShipPlasma(),

@@ -13,25 +13,26 @@ namespace Quennarvolt.Game.Actors.Ai;
 internal static class Packs
 {
     private const int WaypointsBetweenNeighbours = 15;
+    private const double SecondsBetweenLooks = 0.1;
 
     private static readonly List<ActorLogicShip> _others = [];
     private static readonly List<ActorLogicShip> _pack = [];
-    private static int _frame;
+    private static double _nextLook;
 
     static Packs() =>
         StaticState.OnReset(static () =>
         {
             _others.Clear();
             _pack.Clear();
-            _frame = 0;
+            _nextLook = 0;
         });
 
-    /// <summary>Gives each ship its place on the road, once in a frame.</summary>
+    /// <summary>Gives each ship its place on the road, some times a second.</summary>
     public static void Form()
     {
-        if (_frame == Clock.Frame)
+        if (Clock.Time < _nextLook)
             return;
-        _frame = Clock.Frame;
+        _nextLook = Clock.Time + SecondsBetweenLooks;
         _others.Clear();
         foreach (var ship in ActorDataShip.ListShips)
             if (ship is { IsActorAlive: true, BrainShip: not null, TrackData: not null })

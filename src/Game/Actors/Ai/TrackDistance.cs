@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -40,10 +41,9 @@ internal static class TrackDistance
 
     private static int Shortest(TrackPath path, int distance)
     {
-        int count = path.WayPoints.Count;
-        if (!path.IsLoop || count == 0)
+        if (!path.IsLoop)
             return distance;
-        distance = (distance % count + count) % count;
-        return distance > count / 2 ? distance - count : distance;
+        int half = path.WayPoints.Count / 2;
+        return MathHelper.Wrap(distance, half - path.WayPoints.Count + 1, half + 1);
     }
 }

@@ -9,8 +9,9 @@ public sealed class PathCurve(IReadOnlyList<PathCurve.Joint> joints)
 {
     private const int StepsOfPiece = 20;
 
-    /// <param name="Handle">From the joint towards where the line leaves it; it arrives from the opposite side.</param>
-    public readonly record struct Joint(Vector3 Place, Vector3 Handle);
+    /// <param name="Leave">From the joint towards where the line goes on.</param>
+    /// <param name="Arrive">From the joint towards where the line comes from.</param>
+    public readonly record struct Joint(Vector3 Place, Vector3 Leave, Vector3 Arrive);
 
     public float Length
     {
@@ -21,15 +22,21 @@ public sealed class PathCurve(IReadOnlyList<PathCurve.Joint> joints)
         }
     }
 
-    /// <summary>With level handles, so that between two places the line is never lower or higher than both.</summary>
+    /// <summary>
+    /// Without a kink, however far apart the places are. The handles are level, so that between two places the line is never lower
+    /// or higher than both.
+    /// </summary>
     public static PathCurve Through(IReadOnlyList<Vector3> places)
     {
-        return new PathCurve([.. Enumerable.Range(0, places.Count).Select(i => new Joint(places[i], HandleAt(i)))]);
+        return new PathCurve([.. Enumerable.Range(0, places.Count).Select(JointAt)]);
 
-        Vector3 HandleAt(int place)
+        Joint JointAt(int index)
         {
-            var (before, next) = (places[(place + places.Count - 1) % places.Count], places[(place + 1) % places.Count]);
-            return (next - before) with { Y = 0 } / 6;
+            var here = places[index];
+            var next = (places[(index + 1) % places.Count] - here) with { Y = 0 };
+            var before = (places[(index + places.Count - 1) % places.Count] - here) with { Y = 0 };
+            var direction = Vectors.Normalise(next - before);
+            return new(here, direction * (next.Length() / 3), direction * (-before.Length() / 3));
         }
     }
 
@@ -39,7 +46,7 @@ public sealed class PathCurve(IReadOnlyList<PathCurve.Joint> joints)
         float place = Scalars.Repeat(share, 1) * joints.Count;
         int piece = Math.Min((int)place, joints.Count - 1);
         var (from, to) = (joints[piece], joints[(piece + 1) % joints.Count]);
-        return Lines.Bend(from.Place, from.Place + from.Handle, to.Place - to.Handle, to.Place, place - piece);
+        return Lines.Bend(from.Place, from.Place + from.Leave, to.Place + to.Arrive, to.Place, place - piece);
     }
 
     /// <summary>At even steps; each leads on to the next.</summary>

@@ -19,6 +19,9 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     public virtual bool CanAbort => true;
 
+    /// <summary>What follows when it has completed. After an abort nothing does.</summary>
+    public virtual (uint HashId, object[] Parameters)? Next => null;
+
     public bool IsPlaying { get; private set; }
 
     /// <summary>In seconds, also while time on the track runs slowly.</summary>

@@ -4,7 +4,7 @@ namespace Quennarvolt.Game.Actors.Moves;
 
 /// <summary>
 /// Plays one scripted move at a time on its actor. A request of higher priority interrupts the move that plays; others
-/// interrupt it or wait for its end, as the caller asks.
+/// interrupt it or wait for its end, as the caller asks. A move may lead on to another one.
 /// </summary>
 public abstract class MovementSystemBase
 {
@@ -77,8 +77,11 @@ public abstract class MovementSystemBase
             return;
         }
         CurrentMove.Update();
-        if (CurrentMove is { HasCompleted: true })
-            EndCurrentMove();
+        if (CurrentMove is not { HasCompleted: true } completed)
+            return;
+        EndCurrentMove();
+        if (completed.Next is var (next, parameters))
+            PlayMove(next, abortCurrentIfPoss: false, queueOtherwise: false, parameters);
     }
 
     protected void Register(MoveBase move) => _moves.Add(move);

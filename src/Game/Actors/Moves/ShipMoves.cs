@@ -2,7 +2,9 @@ using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -62,8 +64,8 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
         float left = 1 - Scalars.Clamp01(TimeSinceStart / _timeMove);
         MoveTowardsLookAhead(_speedMoveAtStart * left);
         var side = _onRight ? track.DirTrackLeft : track.DirTrackRight;
-        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * MotionDelta);
-        _rotationZ += _speedRotAtStart * left * MotionDelta;
+        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * TrackClock.Delta);
+        _rotationZ += _speedRotAtStart * left * TrackClock.Delta;
         if (Ship.Model.OrNone() is { } model)
             model.Rotation = Rotations.Look(_forwardCurrent, track.DirTrackNormal) * Rotations.Euler(0, 0, _rotationZ);
     }
@@ -116,7 +118,7 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
         var data = Ship.ActorDataShip;
         MoveTowardsLookAhead(Scalars.Lerp(_speedMoveAtStart, data.SpeedIdle, TimeSinceStart / TimeMove));
         var along = Rotations.Look(Ship.DirToLookAheadPos, Ship.TrackData!.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * MotionDelta);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * TrackClock.Delta);
     }
 
     protected override void OnFinishAndAbort()
@@ -148,6 +150,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
         if (!base.OnStart(parameters) || parameters is not [Transform target])
             return false;
         _transTarget = target;
+        PooledEffects.Show(PooledObjectType.SHIP_LAUNCH, Ship.Position, Ship.Rotation);
         Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToSpawn, true);
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
         return true;
@@ -156,8 +159,8 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
     protected override void OnUpdate()
     {
         var data = Ship.ActorDataShip;
-        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * MotionDelta);
-        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * MotionDelta);
+        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * TrackClock.Delta);
+        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * TrackClock.Delta);
     }
 
     protected override void OnFinishAndAbort()
@@ -168,14 +171,30 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
     }
 }
 
-/// <summary>Holds a new ship still while it is being shown. A launch ends it.</summary>
+/// <summary>Holds a new ship still for a moment before its launch.</summary>
 public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 689833355;
 
+    private float _seconds;
+    private Transform _target = null!;
+
     public override uint HashId => MoveStaticHash;
 
     public override int Priority => MovePriorityHop;
+
+    public override bool HasCompleted => TimeSinceStart >= _seconds;
+
+    public override (uint HashId, object[] Parameters)? Next => (MoveShipSpawn.MoveStaticHash, [_target]);
+
+    /// <param name="parameters">Seconds, and where the launch leads.</param>
+    protected override bool OnStart(object[] parameters)
+    {
+        if (!base.OnStart(parameters) || parameters is not [float seconds, Transform target])
+            return false;
+        (_seconds, _target) = (seconds, target);
+        return true;
+    }
 }
 
 /// <summary>Holds a racer on the starting grid until it may fly.</summary>

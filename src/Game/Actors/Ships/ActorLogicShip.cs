@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -27,7 +28,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     private BankManager? _bankManager;
     private Wobbler? _wobbler;
     private ShipMarker? _marker;
-    private ItemId _mergeItemId;
+    private ItemId _mergeItemId = ItemId.UNDEFINED;
     private int _shipLevel = 1;
     private float _timerDeath;
     private float _timerRevealShowcase;
@@ -54,6 +55,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public override bool IsHeld => !Fight.MayFly;
 
+    public override bool IsInPack => BrainShip is { PackSize: > 1 };
+
     public bool IsAllowedToCollectPickups =>
         Allegiance == Allegiance.Player && ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
 
@@ -62,6 +65,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     /// <summary>The ship's definition, which gives its stats.</summary>
     public Ship? ShipData { get; private set; }
 
+    /// <summary>Undefined for freight, which thus has the lowest rank of all.</summary>
     public ItemId MergeItemId
     {
         get => _mergeItemId;
@@ -99,7 +103,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
-    IWatchable? IWatchable.HeadsFor => null;
+    IWatchable? IWatchable.HeadsFor => Brain is { HasTargetValid: true } brain ? brain.TargetInfo.ActorTarget as IWatchable : null;
+
+    bool IWatchable.IsDropped => false;
 
     bool IWatchable.HasHit => false;
 
@@ -231,7 +237,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     private void WaitForReturn()
     {
-        _timerDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timerDeath += TrackClock.Delta;
         if (_timerDeath < TimeDeath)
             return;
         SetPointOfInterest(PointOfInterestType.ShipAboutToExplode, false);
@@ -242,7 +248,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         if (_timerRevealShowcase <= 0)
             return;
-        _timerRevealShowcase -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timerRevealShowcase -= TrackClock.Delta;
         if (_timerRevealShowcase <= 0)
             SetPointOfInterest(PointOfInterestType.PlayerShipReveal, false);
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
@@ -68,14 +68,17 @@ public sealed class Wobbler : Component
             _current.Position.Y = MathF.Max(0, _current.Position.Y);
         }
         _tweenFactor = MathF.Min(1, _tweenFactor + Clock.Delta / TweenToNewNoiseSettingsDuration);
-        float share = Scalars.SmoothStep(_tweenFactor);
-        Transform.LocalPosition = _initModelPos + Vector3.Lerp(_before.Position, _current.Position, share) + SumOfJolts();
-        Transform.LocalRotation = Quaternion.Slerp(_before.Rotation, _current.Rotation, share);
+        var (position, rotation) = _tweenFactor < 1 ? Blend(Scalars.SmoothStep(_tweenFactor)) : _current;
+        Transform.LocalPosition = _initModelPos + position + SumOfJolts();
+        Transform.LocalRotation = rotation;
     }
+
+    private (Vector3 Position, Quaternion Rotation) Blend(float share) =>
+        (Vector3.Lerp(_before.Position, _current.Position, share), Quaternion.Slerp(_before.Rotation, _current.Rotation, share));
 
     private void ChooseProfile()
     {
-        bool isFrozen = _ship == null || GlobalDefines.TimeScaleSpliner < FrozenTimeScale;
+        bool isFrozen = _ship == null || TrackClock.Scale < FrozenTimeScale;
         bool isWaiting = !isFrozen && _ship!.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) == true;
         var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
         if (ReferenceEquals(wanted, _profile))

@@ -12,8 +12,7 @@ public sealed class BackButtonHandler : Component
 
     private static BackButtonHandler? _instance;
 
-    private readonly BooleanStateRequests _backButtonDisableRequests;
-    private bool _isBackButtonDisabled;
+    private readonly BooleanStateRequests _blocks = new();
 
     static BackButtonHandler() =>
         StaticState.OnReset(static () =>
@@ -21,9 +20,6 @@ public sealed class BackButtonHandler : Component
             _instance = null;
             DeviceBackButtonPressed = null;
         });
-
-    public BackButtonHandler() =>
-        _backButtonDisableRequests = new BooleanStateRequests(state => _isBackButtonDisabled = state, () => _isBackButtonDisabled);
 
     /// <summary>All handlers share the flag; the one that deals with the press sets it.</summary>
     public delegate void BackButtonListener(ref bool isHandled);
@@ -34,7 +30,7 @@ public sealed class BackButtonHandler : Component
     public static void BlockBackButton(bool wantBlocked, object source)
     {
         if (_instance)
-            _instance._backButtonDisableRequests.RequestState(wantBlocked, source);
+            _instance._blocks.RequestState(wantBlocked, source);
         else
             Log.Warning(LogTag + "BlockBackButton: No handler");
     }
@@ -52,7 +48,7 @@ public sealed class BackButtonHandler : Component
 
     protected override void OnUpdate()
     {
-        if (_instance != this || _isBackButtonDisabled || !Keys.IsPressed(Key.Back))
+        if (_instance != this || _blocks.IsOn || !Keys.IsPressed(Key.Back))
             return;
         bool isHandled = false;
         DeviceBackButtonPressed?.Invoke(ref isHandled);

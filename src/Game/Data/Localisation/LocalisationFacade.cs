@@ -107,6 +107,10 @@ public sealed class LocalisationFacade
         return text;
     }
 
+    /// <summary>Such as "A, B and C".</summary>
+    public string Enumerate(params string[] names) =>
+        names is [.. { Length: > 0 } others, var last] ? $"{string.Join(", ", others)} {GetString("TEXT_AND")} {last}" : string.Concat(names);
+
     /// <summary>From now on and in later runs; an empty text gives the choice back to the system.</summary>
     public void ForceLanguage(string code)
     {

@@ -26,7 +26,7 @@ public sealed class ConfigurableValues
             return false;
         bool isInside = !value.TryGetDoubleValue(out double number) || (number >= found.Mark.Minimum && number <= found.Mark.Maximum);
         return isInside
-            && DataValues.Read(value, found.Member.GetValueType()) is { } read
+            && DataValues.Read(value, found.Member.GetValueType(), cutsDecimals: true) is { } read
             && MemberAccess.SetFieldOrProperty(found.Owner, found.Member.Name, read);
     }
 }

@@ -9,10 +9,11 @@ namespace Quennarvolt.Game.Data.Members;
 internal static class DataValues
 {
     /// <summary>None when it is no such value. A text can name a blueprint or an asset.</summary>
-    public static object? Read(JsonNode? data, Type type)
+    /// <param name="cutsDecimals">Whole numbers are made of others, too.</param>
+    public static object? Read(JsonNode? data, Type type, bool cutsDecimals = false)
     {
         if (data is JsonArray items)
-            return MemberAccess.GetArrayOrListElementType(type) is { } itemType ? items.Select(item => Read(item, itemType)).ToArray() : null;
+            return MemberAccess.GetArrayOrListElementType(type) is { } itemType ? items.Select(item => Read(item, itemType, cutsDecimals)).ToArray() : null;
         if (data.TryGetStringValue(out string text))
             return type == typeof(string) ? text
                 : type.IsEnum ? (Enum.TryParse(type, text, out object? choice) ? choice : null)
@@ -21,8 +22,8 @@ internal static class DataValues
         return type switch
         {
             _ when type == typeof(bool) => data.TryGetBoolValue(out bool isOn) ? isOn : null,
-            _ when type == typeof(int) => data.TryGetIntValue(out int number, allowDouble: true) ? number : null,
-            _ when type == typeof(long) => data.TryGetLongValue(out long number, allowDouble: true) ? number : null,
+            _ when type == typeof(int) => data.TryGetIntValue(out int number, cutsDecimals) ? number : null,
+            _ when type == typeof(long) => data.TryGetLongValue(out long number, cutsDecimals) ? number : null,
             _ when type == typeof(float) => data.TryGetFloatValue(out float number) ? number : null,
             _ when type == typeof(double) => data.TryGetDoubleValue(out double number) ? number : null,
             _ => null,

@@ -1,8 +1,9 @@
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>Marks members that others may list, show and set, by their own name or by another one.</summary>
+/// <summary>Marks members that others may list, show and set.</summary>
+/// <param name="name">By which data files, kept values and developers know it; its own if there is none.</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public class ExposeAttribute(string displayNameOverride = "") : Attribute
+public class ExposeAttribute(string name = "") : Attribute
 {
-    public string DisplayNameOverride { get; } = displayNameOverride;
+    public string Name { get; } = name;
 }

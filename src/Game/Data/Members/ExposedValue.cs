@@ -14,14 +14,14 @@ public sealed class ExposedValue
     private const int MaxDepth = 16;
 
     [NeedsNoReset]
-    private static readonly ConcurrentDictionary<Type, (MemberInfo Member, string ShownName)[]> KnownMembers = new();
+    private static readonly ConcurrentDictionary<Type, (MemberInfo Member, string Name)[]> KnownMembers = new();
 
     private readonly object _root;
     private readonly DataPath _place;
 
     private ExposedValue(object root, DataPath place, string path, Type type) => (_root, _place, Path, Type) = (root, place, path, type);
 
-    /// <summary>Such as "Ships[1].Speed", by the names that people see.</summary>
+    /// <summary>Such as "Ships[1].Speed", by the names that the marks give.</summary>
     public string Path { get; }
 
     /// <summary>As declared.</summary>
@@ -79,7 +79,7 @@ public sealed class ExposedValue
         : depth > 1 && enters?.Invoke(place) != false ? place.Parts.SelectMany(part => FindBelow(part, depth - 1, enters))
         : [];
 
-    private static IEnumerable<(MemberInfo Member, string ShownName)> FindMarked(Type? type)
+    private static IEnumerable<(MemberInfo Member, string Name)> FindMarked(Type? type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         return type is null
@@ -89,12 +89,12 @@ public sealed class ExposedValue
                     from member in type.GetProperties(own).Concat<MemberInfo>(type.GetFields(own))
                     let mark = member.GetCustomAttribute<ExposeAttribute>()
                     where mark is not null
-                    select (member, mark.DisplayNameOverride.Length > 0 ? mark.DisplayNameOverride : member.Name)
+                    select (member, mark.Name.Length > 0 ? mark.Name : member.Name)
                 );
     }
 
-    private ExposedValue Member((MemberInfo Info, string ShownName) member) =>
-        new(_root, _place + new DataPath(member.Info.Name), Path.Length == 0 ? member.ShownName : $"{Path}.{member.ShownName}", member.Info.GetValueType());
+    private ExposedValue Member((MemberInfo Info, string Name) member) =>
+        new(_root, _place + new DataPath(member.Info.Name), Path.Length == 0 ? member.Name : $"{Path}.{member.Name}", member.Info.GetValueType());
 
     private ExposedValue Element(int index) =>
         new(_root, _place + new DataPath($"{index}"), $"{Path}[{index}]", MemberAccess.GetArrayOrListElementType(Value!.GetType())!);

@@ -80,7 +80,8 @@ public static class SaveDataFacade
     public static void Save()
     {
         Values.Save();
-        foreach (var group in Groups.Values.Skip(1).ToArray())
-            group.Save();
+        foreach (var (name, group) in Groups.ToArray())
+            if (name != Global)
+                group.Save();
     }
 }

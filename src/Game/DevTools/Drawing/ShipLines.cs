@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -10,6 +11,8 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 /// <summary>What a ship is up to: where it steers, how far its weapon reaches, and at whom it aims.</summary>
 internal static class ShipLines
 {
+    private const float AimRadius = 9;
+
     private static readonly Color Own = Color.Hex(0x02DFF9);
     private static readonly Color Other = Color.Hex(0xFF6AA8);
     private static readonly Color Aim = Color.Hex(0xFF5A4A);
@@ -24,7 +27,14 @@ internal static class ShipLines
             return;
         DrawReach(ship, weapon.FireRangeMin, weapon.FireRangeMax);
         if (weapon.HasTarget)
-            DebugDraw.DrawLine(ship.Position, weapon.TargetShip!.Position, Aim);
+            DrawAim(ship, weapon, weapon.TargetShip!);
+    }
+
+    /// <summary>The ring around the target closes as the weapon locks on.</summary>
+    private static void DrawAim(ActorLogicShip ship, IWeapon weapon, ActorLogicShip target)
+    {
+        DebugDraw.DrawLine(ship.Position, target.Position, Aim);
+        DebugDraw.DrawSector(target.Position, AimRadius, AimRadius + 1.5f, 0, weapon.LockOnTimeNormalised, target.Transform.Rotation, Aim);
     }
 
     private static string Describe(ActorLogicShip ship)
@@ -42,10 +52,12 @@ internal static class ShipLines
         if (ship.TrackData?.WayPointCurrent is not { } here || here.GetPath(ship.IsInRacingMode).OrNone() is not { } path)
             return;
         int index = here.GetIndex(ship.IsInRacingMode);
-        int last = path.IsLoop ? to : Math.Min(to, path.WayPoints.Count - 1 - index);
-        for (int i = from; i < last; i++)
+        int count = path.WayPoints.Count;
+        int first = path.IsLoop ? index + from : Math.Max(index + from, 0);
+        int last = path.IsLoop ? index + to : Math.Min(index + to, count - 1);
+        for (int i = first; i < last; i++)
         {
-            var (point, next) = (path.WayPoints[(index + i) % path.WayPoints.Count], path.WayPoints[(index + i + 1) % path.WayPoints.Count]);
+            var (point, next) = (path.WayPoints[MathHelper.Wrap(i, 0, count)], path.WayPoints[MathHelper.Wrap(i + 1, 0, count)]);
             DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, Aim.WithAlpha(0.25f));
         }
     }

@@ -36,7 +36,7 @@ public sealed class WorldLines : Component
             return;
         var bounds = marked.FindMeshBounds();
         var place = marked.Transform;
-        DebugDraw.DrawBox(place.ToWorldPoint(bounds.Centre), bounds.HalfSize * place.LocalScale, place.Rotation, Color.White);
+        DebugDraw.DrawBox(place.ToWorldPoint(bounds.Centre), bounds.HalfSize * place.WorldScale, place.Rotation, Color.White);
         DebugDraw.DrawAxes(place.Position, place.Rotation, bounds.HalfSize.Length());
     }
 }

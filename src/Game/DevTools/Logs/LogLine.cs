@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.DevTools.Logs;
@@ -9,11 +10,7 @@ public readonly record struct LogLine(double Seconds, LogEntry Entry)
     public string Time => Seconds.ToString("0.00", CultureInfo.InvariantCulture);
 
     /// <summary>What fits into one line.</summary>
-    public string Shorten(int length)
-    {
-        string first = Entry.Message.Split('\n', 2)[0];
-        return first.Length > length ? $"{first[..length]}…" : first;
-    }
+    public string Shorten(int length) => Entry.Message.Split('\n', 2)[0].Shorten(length);
 
     public override string ToString() => $"{Time} {Entry.Level}: {Entry.Message}{(Entry.StackTrace.Length > 0 ? "\n" : "")}{Entry.StackTrace}";
 }

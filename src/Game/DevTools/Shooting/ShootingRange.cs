@@ -1,9 +1,11 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races.Hud;
@@ -36,6 +38,9 @@ public sealed class ShootingRange : Component
 
     private ObjectSpawner _targets = null!;
 
+    private IEnumerable<ActorLogicShip> Targets =>
+        _targets.Objects.Select(static target => target.Get<ActorLogicShip>()!).Where(static target => target.IsActorAlive);
+
     public ActorLogicShip? Shooter { get; private set; }
 
     public int HitCount { get; private set; }
@@ -66,6 +71,9 @@ public sealed class ShootingRange : Component
         }
     }
 
+    /// <summary>Targets behind the ship fire the same weapon at it.</summary>
+    public bool TargetsShootBack { get; set; }
+
     public void ChangeType(int step)
     {
         Type = (WeaponType)(((int)Type + step + WeaponCount) % WeaponCount);
@@ -93,6 +101,8 @@ public sealed class ShootingRange : Component
             return;
         Shooter.RemoveWeapon();
         Shooter.AttachWeapon(Type, Level);
+        foreach (var target in Targets)
+            target.RemoveWeapon();
     }
 
     protected override void OnCreated()
@@ -105,7 +115,7 @@ public sealed class ShootingRange : Component
         _targets.Spawned += target => Prepare(target.Get<ActorLogicShip>()!);
     }
 
-    protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = 1;
+    protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
 
     protected override void OnUpdate()
     {
@@ -120,11 +130,23 @@ public sealed class ShootingRange : Component
         }
         if (BtnFire.IsHeld)
             Shooter!.Weapon?.FireHold();
-        ActorLogicShip[] targets = [.. _targets.Objects.Select(static target => target.Get<ActorLogicShip>()!).Where(static target => target.IsActorAlive)];
+        ActorLogicShip[] targets = [.. Targets];
         if (targets.Length < TargetCount)
             _targets.Spawn();
         for (int i = 0; i < targets.Length; i++)
+        {
             KeepDistance(targets[i], TargetAhead + i * TargetGap);
+            if (!TargetsShootBack)
+                targets[i].RemoveWeapon();
+            else if (!targets[i].HasWeaponValid)
+                Arm(targets[i]);
+        }
+    }
+
+    private void Arm(ActorLogicShip target)
+    {
+        target.AttachWeapon(Type, Level, isPilotToFire: false);
+        target.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: true, target.Weapon!);
     }
 
     private void Prepare(ActorLogicShip target)

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -22,7 +23,7 @@ public sealed class ValuesPage
     [
         new("Player's ship", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip, static () => Kept),
         new("Player's weapon", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon, static () => Kept),
-        new("Rules", static () => GameData.Instance, static () => Kept),
+        new("Rules", static () => RemoteConfigFacade.AreValuesExpected ? null : GameData.Instance, static () => Kept),
     ];
 
     private static ListedValues? Kept => Slot.Value > 0 ? SaveDataFacade.Group($"{Group}_{Slot.Value}") : null;

@@ -27,8 +27,6 @@ public sealed class ActionQueue
 
     public event Action? AllEnded;
 
-    public int ActiveCount => _active.Count;
-
     /// <param name="group">For asking about several at once, and cancelling them.</param>
     public QueuedAction Add(Action<QueuedAction> start, QueuePlace place = QueuePlace.Last, object? group = null)
     {

@@ -13,12 +13,22 @@ public sealed class BooleanStateRequests
     private readonly Func<bool> _getState;
     private readonly List<Request> _requests = [];
 
+    /// <summary>For a state that is only looked at; see <see cref="IsOn"/>.</summary>
+    public BooleanStateRequests()
+    {
+        bool isOn = false;
+        (_setState, _getState) = (state => isOn = state, () => isOn);
+    }
+
+    /// <summary>For one that does something when it changes, or that others change, too.</summary>
     public BooleanStateRequests(Action<bool> setState, Func<bool> getState)
     {
         _setState = setState;
         _getState = getState;
         Apply();
     }
+
+    public bool IsOn => _getState();
 
     /// <summary>Adds the source's request, changes it, or withdraws it.</summary>
     public void RequestState(bool wantRequest, object? source, int priority = 0, bool wantState = true)

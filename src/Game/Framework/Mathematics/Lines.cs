@@ -19,6 +19,14 @@ public static class Lines
         return true;
     }
 
+    /// <summary>Where on the way from a to b it is nearest to the point: 0 at a, 1 at b, less or more beyond them.</summary>
+    public static float ShareNearest(Vector3 a, Vector3 b, Vector3 point)
+    {
+        var way = b - a;
+        float length = way.LengthSquared();
+        return length == 0 ? 0 : Vector3.Dot(point - a, way) / length;
+    }
+
     /// <summary>On the curve that leaves its start towards the first handle and comes to its end from the second one.</summary>
     public static Vector3 Bend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
     {

@@ -34,6 +34,14 @@ public static class MathHelper
     public static Quaternion LambdaApproach(Quaternion value, Quaternion target, float lambda) =>
         LambdaApproach(value, target, lambda, Clock.Delta);
 
+    /// <summary>Pulls an offset back to 0 like a spring, through it and back again. Half of its speed is lost in each half-life.</summary>
+    public static void StepSpring(ref Vector2 offset, ref Vector2 speed, float swingsPerSecond, float halfLife, float dt)
+    {
+        float pull = MathF.Tau * swingsPerSecond;
+        speed = (speed - offset * (pull * pull * dt)) * (1 - LambdaDecay(halfLife, dt));
+        offset += speed * dt;
+    }
+
     /// <summary>The height at x of the line through two points, also beyond them.</summary>
     public static float Lerp(float x1, float y1, float x2, float y2, float x) => (y2 - y1) / (x2 - x1) * (x - x1) + y1;
 

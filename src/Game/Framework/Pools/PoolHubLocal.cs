@@ -14,11 +14,14 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>
     private const string DebugLogPrefix = "POOL HUB LOCAL - ";
 
     private readonly Dictionary<PooledObjectType, ObjectPool<SceneObject>> _pools = [];
-    private readonly Dictionary<int, (PooledObjectType Type, SceneObject[] Templates, SceneObject Copy)> _copies = [];
+    private readonly Dictionary<int, (PooledObjectType Type, SceneObject Template, SceneObject Copy)> _copies = [];
 
     /// <summary>Makes so many copies, of the templates in turn.</summary>
-    public void Add(PooledObjectType type, int count, params SceneObject[] templates) =>
-        _pools.Add(type, new ObjectPool<SceneObject>(count, () => MakeCopy(type, templates)));
+    public void Add(PooledObjectType type, int count, params SceneObject[] templates)
+    {
+        int made = 0;
+        _pools.Add(type, new ObjectPool<SceneObject>(count, () => MakeCopy(type, templates[made++ % templates.Length])));
+    }
 
     /// <summary>A copy, inactive and at the root of its scene; none when there is nothing to give.</summary>
     public SceneObject? RequestPooledGameObject(PooledObjectType type, bool initialise)
@@ -66,16 +69,16 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>
             lost =>
             {
                 _copies.Remove(lost.InstanceId, out var known);
-                return MakeCopy(known.Type, known.Templates);
+                return MakeCopy(known.Type, known.Template);
             }
         );
         return pool.Allocate();
     }
 
-    private SceneObject MakeCopy(PooledObjectType type, SceneObject[] templates)
+    private SceneObject MakeCopy(PooledObjectType type, SceneObject template)
     {
-        var copy = templates[_copies.Count % templates.Length].Copy(Transform, isActive: false);
-        _copies.Add(copy.InstanceId, (type, templates, copy));
+        var copy = template.Copy(Transform, isActive: false);
+        _copies.Add(copy.InstanceId, (type, template, copy));
         return copy;
     }
 }

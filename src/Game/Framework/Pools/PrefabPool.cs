@@ -36,7 +36,7 @@ public sealed class PrefabPool : Component
     /// <summary>Those that are out, the oldest first.</summary>
     public IEnumerable<SceneObject> Active => _copies.Active.Where(static copy => copy);
 
-    private Transform Container => InstanceContainerOverride ? InstanceContainerOverride! : Transform;
+    private Transform Container => InstanceContainerOverride ? InstanceContainerOverride : Transform;
 
     public void Initialize() => _copies = new ObjectPool<SceneObject>(Count, MakeCopy);
 
@@ -58,9 +58,8 @@ public sealed class PrefabPool : Component
 
     public void ReturnToPool(SceneObject copy)
     {
-        if (!copy || !_copies.Active.Contains(copy))
+        if (!copy || !_copies.IsOut(copy))
             return;
-        copy.Get<IPooledCopy>()?.OnReturned();
         Show(copy, false);
         if (copy.Transform.Parent != Container)
         {
@@ -68,6 +67,7 @@ public sealed class PrefabPool : Component
             copy.Transform.LocalPosition = Vector3.Zero;
         }
         _copies.Free(copy);
+        copy.Get<IPooledCopy>()?.OnReturned();
     }
 
     public void ReturnAllToPool()
@@ -84,11 +84,22 @@ public sealed class PrefabPool : Component
         _copies.ReplaceLost(static copy => !copy, _ => MakeCopy());
         if (_copies.Allocate().OrNone() is { } replaced)
             return replaced;
-        if (Shortage == PoolShortage.Oldest && Active.FirstOrDefault().OrNone() is { } oldest)
-            ReturnToPool(oldest);
-        else if (Shortage != PoolShortage.Nothing)
+        if (Shortage == PoolShortage.Oldest && _copies.Size > 0)
+            return TakeOldest();
+        if (Shortage != PoolShortage.Nothing)
             _copies.Grow(Shortage == PoolShortage.TwiceAsMany ? Math.Max(1, _copies.Size) : 1);
         return _copies.Allocate();
+    }
+
+    /// <summary>Whoever hears that a copy is back may take it for something else.</summary>
+    private SceneObject TakeOldest()
+    {
+        while (true)
+        {
+            ReturnToPool(Active.First());
+            if (_copies.Allocate().OrNone() is { } copy)
+                return copy;
+        }
     }
 
     private SceneObject MakeCopy()

@@ -20,6 +20,9 @@ namespace Quennarvolt.Game.Hub.Garage;
 /// <summary>What the ship and its next upgrade cost.</summary>
 public sealed partial class GarageSlot
 {
+    /// <summary>A larger share of the player's gems isn't spent by a slip.</summary>
+    private const double ShareOfGems = 1 / 3.0;
+
     public Button BtnBuyButton = null!;
     public Label TxtCost = null!;
     public SceneObject CoinIcon = null!;
@@ -42,9 +45,6 @@ public sealed partial class GarageSlot
     public SceneObject UpgradeLocked = null!;
     public Label TxtUpgradeRank = null!;
 
-    /// <summary>A larger share of the player's gems isn't spent by a slip.</summary>
-    private const double ShareOfGems = 1 / 3.0;
-
     private double _shownCost = -1;
 
     private int _shownUpgradeCost = -1;
@@ -65,12 +65,7 @@ public sealed partial class GarageSlot
         var price = Cost;
         if (!price.IsAffordable)
             return;
-        if (!grid.IsThereFreeMergeSlot())
-        {
-            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
-            return;
-        }
-        if (price.Currency == CurrencyUnit.GEM && price.Amount > ControllerCurrency.Gems * ShareOfGems && !HubMoments.IsCalm)
+        if (grid.IsThereFreeMergeSlot() && price.Currency == CurrencyUnit.GEM && price.Amount > ControllerCurrency.Gems * ShareOfGems && !HubMoments.IsCalm)
             ScreenMessagePopup.ShowYesNoPopup(
                 string.Format(ScreenBase.Localise("UI.GARAGE.MANY_GEMS"), price.Amount, ControllerCurrency.Gems),
                 () => Buy(grid, price)
@@ -90,6 +85,8 @@ public sealed partial class GarageSlot
 
     private void Buy(MergeManager grid, in Price price)
     {
+        if (!grid.IsThereFreeMergeSlot())
+            ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
         if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
             return;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
@@ -104,7 +101,7 @@ public sealed partial class GarageSlot
         BtnBuyButton.Object.SetActive(IsForSale);
         Locked.SetActive(IsKnown && !IsForSale);
         Unknown.SetActive(!IsKnown);
-        BestPrice.SetActive(_state == PurchasableState.CoinPurchase && Bargain.Find() == Ship);
+        BestPrice.SetActive(_state == PurchasableState.CoinPurchase && ScreenGarage.Instance.OrNone()?.BestBuy == Ship);
         if (IsForSale)
             ShowPrice(Cost);
         ShowUpgrade();

@@ -30,6 +30,9 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
 
     private readonly AnimationHelper.CancellationToken _crateFlight = new();
 
+    /// <summary>The ship that gives the most for its price. Only purchases change that.</summary>
+    internal Ship? BestBuy { get; private set; }
+
     /// <summary>Otherwise it opens at the top, once.</summary>
     public bool DoScrollToLastPurchasableShipOnShowScreen { get; set; } = true;
 
@@ -54,6 +57,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        BestBuy = Bargain.Find();
         ListOfShips.ScrollRect.VerticalPosition = 1;
         if (DoScrollToLastPurchasableShipOnShowScreen)
             ScrollToLastPurchasableShip();
@@ -62,7 +66,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
         ListOfShips.ForEachActiveElement(AnimateIn);
         ImgCrate.Object.SetActive(false);
-        GarageSlot.ShipBought += SendCrate;
+        GarageSlot.ShipBought += OnShipBought;
         ControllerCurrency.ShardsChanged += ShowShards;
         ShowShards();
     }
@@ -70,8 +74,14 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        GarageSlot.ShipBought -= SendCrate;
+        GarageSlot.ShipBought -= OnShipBought;
         ControllerCurrency.ShardsChanged -= ShowShards;
+    }
+
+    private void OnShipBought(GarageSlot slot)
+    {
+        BestBuy = Bargain.Find();
+        SendCrate(slot);
     }
 
     private void SendCrate(GarageSlot slot)

@@ -32,6 +32,10 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     [RuntimeState]
     public SceneObject Back = null!;
 
+    /// <summary>What isn't seen before the card has turned.</summary>
+    [RuntimeState]
+    public SceneObject[] Surprise = [];
+
     /// <summary>What the card is, and the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
     public Label TxtCardInfoPanelDescription = null!;
@@ -91,9 +95,10 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         Card.Rect.LocalPosition = default;
         Card.Object.SetActive(true);
         Card.Redraw();
+        ShowSide(isFront: false);
         TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _rewards.Count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
-        yield return AnimationHelper.Flip(Sides, FlipSeconds, () => Back.SetActive(false), SecondsBeforeFlip);
+        yield return AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true), SecondsBeforeFlip);
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
         _isTaken = false;
         while (!_isTaken)
@@ -103,5 +108,12 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         AnimationHelper.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), associatedObject: Card.Object);
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
         Card.Object.SetActive(false);
+    }
+
+    private void ShowSide(bool isFront)
+    {
+        Back.SetActive(!isFront);
+        foreach (var part in Surprise)
+            part.SetActive(isFront);
     }
 }

@@ -1,21 +1,19 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>What the merge grids earn, in coins per second with all bonuses. It works in every scene.</summary>
 public static class Earnings
 {
-    static Earnings() => StaticState.OnReset(() => BonusOfTrack = null);
-
     /// <summary>What achievements add on a track: 0.2 for 20 %.</summary>
-    public static Func<TrackId, float>? BonusOfTrack { get; set; }
+    public static readonly Hook<Func<TrackId, float>> BonusOfTrack = new("Earnings.BonusOfTrack");
 
     /// <param name="getOfflineEarnings">The lower rate of a grid that the player is not at.</param>
     public static double GetEarningsPerSecond(TrackId track, bool includeNotInPlay = false, bool getOfflineEarnings = false) =>
         MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings)
-        * (1 + (BonusOfTrack?.Invoke(track) ?? 0))
+        * (1 + BonusOfTrack.Call(track))
         * EarningBonuses.CurrentEarningBonusMultiplier
         // A boost runs while the game does, so it has no part in an absence.
         * (getOfflineEarnings ? 1 : ControllerTimedEarningBoosts.Instance.TotalBonus);

@@ -1,17 +1,15 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>What the rewards and store items of the tables are worth to the player now.</summary>
 public static class TableRewards
 {
-    static TableRewards() => StaticState.OnReset(() => OfRaceBoost = null);
-
     /// <summary>Boosts belong to the races.</summary>
-    public static Func<PremiumStoreItemRaceStatBoost, RewardAmount>? OfRaceBoost { get; set; }
+    public static readonly Hook<Func<PremiumStoreItemRaceStatBoost, RewardAmount>> OfRaceBoost = new("TableRewards.OfRaceBoost");
 
     /// <summary>None for an item that can't be given away, or not now.</summary>
     public static RewardAmount? Of(PremiumStoreItem item) =>
@@ -22,7 +20,7 @@ public static class TableRewards
             PremiumStoreItemShards shards => new(RewardKind.Shards, shards.Count),
             PremiumStoreItemEarningsForHours coins => new(RewardKind.Coins, CoinsWithAllShips(coins.Hours)),
             PremiumStoreItemEarningsBoost boost => new(ControllerTimedEarningBoosts.Kinds[(int)boost.Tier], 1),
-            PremiumStoreItemRaceStatBoost boost => OfRaceBoost?.Invoke(boost),
+            PremiumStoreItemRaceStatBoost boost => OfRaceBoost.Call(boost),
             _ => null,
         };
 

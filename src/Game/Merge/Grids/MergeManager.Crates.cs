@@ -17,16 +17,8 @@ public sealed partial class MergeManager
     private const float ShortestCrateWait = 2.5f;
     private const float LongestCrateWait = 3.5f;
 
-    private static readonly BooleanStateRequests _crateGiftsDisabledRequests = new(
-        state => _crateGiftsDisabled = state,
-        () => _crateGiftsDisabled
-    );
-
-    private static readonly BooleanStateRequests _offersHeldRequests = new(static state => AreOffersHeld = state, static () => AreOffersHeld);
-
-    private static bool _crateGiftsDisabled;
-
-    internal static bool AreOffersHeld { get; private set; }
+    private static readonly BooleanStateRequests _crateGiftsDisabled = new();
+    private static readonly BooleanStateRequests _offersHeld = new();
 
     /// <summary>By <see cref="CrateType"/>.</summary>
     public Sprite?[] CrateSprites = [];
@@ -36,12 +28,14 @@ public sealed partial class MergeManager
     private double _timestampOfLeaving;
     private double _timeOfNextFreeShipUpgradeCrate;
 
+    internal static bool AreOffersHeld => _offersHeld.IsOn;
+
     /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
-        _crateGiftsDisabledRequests.RequestState(wantDisabled, requester);
+        _crateGiftsDisabled.RequestState(wantDisabled, requester);
 
     /// <summary>Their time stands still while the player can't take them.</summary>
-    public static void RequestHoldOffers(bool wantHeld, object requester) => _offersHeldRequests.RequestState(wantHeld, requester);
+    public static void RequestHoldOffers(bool wantHeld, object requester) => _offersHeld.RequestState(wantHeld, requester);
 
     public void ResetFreeShipTimer() => _timeTillFreeItem = TimeBetweenFreeItems;
 
@@ -87,7 +81,7 @@ public sealed partial class MergeManager
 
     private void DropFreeCrates()
     {
-        if (_crateGiftsDisabled)
+        if (_crateGiftsDisabled.IsOn)
             return;
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)

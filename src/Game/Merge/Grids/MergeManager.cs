@@ -22,8 +22,8 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
         StaticState.OnReset(() =>
         {
             Refused = null;
-            _crateGiftsDisabledRequests.Clear();
-            _offersHeldRequests.Clear();
+            _crateGiftsDisabled.Clear();
+            _offersHeld.Clear();
         });
 
     /// <summary>What the player tried doesn't go: why, in words.</summary>
@@ -61,6 +61,13 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
         else
             StartCrateTimers();
         ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
+    }
+
+    /// <summary>Onto a track that was just loaded. Menus show it, too, and the player may come back to one of them.</summary>
+    public void LaunchShips()
+    {
+        if (IsAGridLoaded)
+            Array.ForEach(MergeSlots, static slot => slot.LaunchMissingShip());
     }
 
     internal static void Refuse(string key, params string[] values) =>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -37,6 +36,13 @@ public sealed partial class MergeSlot
         Content = Content with { State = MergeSlotState.InPlay };
     }
 
+    /// <summary>Where the track has just been loaded, none is there yet.</summary>
+    internal void LaunchMissingShip()
+    {
+        if (State == MergeSlotState.InPlay && !GameShip)
+            PutItemInPlay();
+    }
+
     /// <summary>The ship leaves the track and is on the grid again.</summary>
     public void RecalculateItem()
     {
@@ -60,7 +66,6 @@ public sealed partial class MergeSlot
         if (ActorDataBase.CreateActor(MergeableObject?.Prefab, Vector3.Zero, Quaternion.Identity) is not ActorLogicShip { Brain: { } brain } ship)
             return;
         brain.Allegiance = Allegiance.Player;
-        ship.MovementSystem?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, SecondsInTube);
         ForceItemAlreadyInPlay(ship, Content.Item);
         ship.OnShipRevealShowcase();

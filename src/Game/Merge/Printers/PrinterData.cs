@@ -57,8 +57,8 @@ public sealed class PrinterData
     /// <summary>The same whatever is left of the print.</summary>
     public Price PriceToFinish => new(KeyData.GemCostToInstantComplete, CurrencyUnit.GEM, CurrencySpendReason.PRINTER_INSTANT_PRINT);
 
-    /// <summary>Otherwise a single step of time does the same for less.</summary>
-    public bool IsWorthFinishing => TimeRemaining > TimeToReduceBySpendingGems;
+    /// <summary>Otherwise steps of time do the same for less.</summary>
+    public bool IsWorthFinishing => Math.Ceiling(TimeRemaining / TimeToReduceBySpendingGems) * PriceToReduceTime.Amount >= PriceToFinish.Amount;
 
     private PrinterRarityData KeyData => GameData.Instance.GetPrinterRarityData(Key ?? Rarity.COMMON);
 

@@ -1,10 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -16,7 +14,7 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>
 /// A ship that turns slowly over its mirror image, and the way the player swings it. It takes the drags on its own element.
 /// </summary>
-public sealed class ShipModelViewer : Component, IPointerDown
+public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500))
 {
     /// <summary>Degrees: how far the camera looks down, and how the ship is turned.</summary>
     public static readonly Vector2 DefaultAngles = new(35, 120);
@@ -28,18 +26,11 @@ public sealed class ShipModelViewer : Component, IPointerDown
 
     /// <summary>From its lowest point.</summary>
     private const float HeightOverMirror = 0.4f;
-    private const float VelocityDecayLambda = 0.15f;
     private const float SteepestView = 90;
-    private const float DragHintDelay = 2;
-
-    /// <summary>Degrees for a drag over the whole width.</summary>
-    private static readonly Vector2 DragSensitivity = new(200, 500);
 
     public Image ImgShip = null!;
 
     public Image ImgShipReflection = null!;
-
-    public FadeGroup? DragHint;
 
     public Atmosphere Light = new();
 
@@ -47,12 +38,6 @@ public sealed class ShipModelViewer : Component, IPointerDown
     private readonly View _reflection = new(isReflection: true);
     private Ship? _data;
     private Vector2 _angles;
-    private Vector2 _lastDrag;
-    private bool _isDragging;
-    private float _untilDragHint;
-
-    /// <summary>Degrees per second.</summary>
-    public Vector2 AngularVelocity { get; set; }
 
     public Vector2 IdleRotationSpeed { get; set; } = DefaultIdleRotationSpeed;
 
@@ -83,39 +68,28 @@ public sealed class ShipModelViewer : Component, IPointerDown
     public void TweenAngleY(float duration, float from, float to, Easing.EaseType ease = Easing.EaseType.Linear, float delay = 0) =>
         AnimationHelper.Tween(from, to, duration, angle => AngleY = angle, ease, delay, associatedObject: Object, setValueImmediatelyIfDelayed: true);
 
-    public void OnPointerDown(PointerEvent pointer)
-    {
-        _isDragging = true;
-        _lastDrag = pointer.Position;
-        _untilDragHint = float.PositiveInfinity;
-    }
-
     protected override void OnEnabled()
     {
-        _isDragging = false;
+        base.OnEnabled();
         _angles = DefaultAngles;
         AngularVelocity = IdleRotationSpeed;
-        _untilDragHint = DragHintDelay;
-        if (DragHint)
-            DragHint.Alpha = 0;
     }
 
-    protected override void OnDisabled() => Clear();
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Clear();
+    }
 
     protected override void OnUpdate()
     {
-        if (_isDragging && Pointer.IsHeld)
-            FollowFinger();
-        else
-            AngularVelocity = MathHelper.LambdaApproach(AngularVelocity, IdleRotationSpeed, VelocityDecayLambda);
-        _isDragging &= Pointer.IsHeld;
+        FollowPlayer(IdleRotationSpeed);
         _angles += AngularVelocity * Clock.UnscaledDelta;
         if (AngleX is < 0 or > SteepestView)
         {
             AngleX = Math.Clamp(AngleX, 0, SteepestView);
             AngularVelocity = AngularVelocity with { X = 0 };
         }
-        ShowHint();
     }
 
     /// <summary>A model that isn't there yet comes as soon as it is made.</summary>
@@ -125,20 +99,6 @@ public sealed class ShipModelViewer : Component, IPointerDown
             return;
         _ship.Show(this, ImgShip, data);
         _reflection.Show(this, ImgShipReflection, data);
-    }
-
-    private void FollowFinger()
-    {
-        var way = (Pointer.Position - _lastDrag) / ((InterfaceRect)Transform).GetScreenArea().Width;
-        _lastDrag = Pointer.Position;
-        AngularVelocity = new Vector2(-way.Y, -way.X) * DragSensitivity / Clock.UnscaledDelta;
-    }
-
-    private void ShowHint()
-    {
-        _untilDragHint -= Clock.UnscaledDelta;
-        if (DragHint)
-            DragHint.Alpha = Scalars.MoveTowards(DragHint.Alpha, _untilDragHint <= 0 ? 1 : 0, Clock.UnscaledDelta);
     }
 
     private void Clear()

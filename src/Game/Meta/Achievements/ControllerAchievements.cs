@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Tables;
@@ -33,11 +32,7 @@ public static class ControllerAchievements
     /// <summary>Read when somebody asks for them first.</summary>
     private static TrackAchievements[] Tracks => _tracks ??= Load();
 
-    public static void Watch()
-    {
-        PlayerDeeds.Done += Count;
-        Earnings.BonusOfTrack = static track => Of(track).EarningsBonus;
-    }
+    public static void Watch() => PlayerDeeds.Done += Count;
 
     public static TrackAchievements Of(TrackId track) => Tracks[(int)track];
 

@@ -14,10 +14,10 @@ namespace Quennarvolt.Game.Meta.Cards;
 /// A large card. It comes flying from where it was small and turns; then the player turns it with a finger, and the wheel brings
 /// it nearer. Left alone it shows a whole side again.
 /// </summary>
-public sealed class CardViewer : Component, IPointerDown, IScroll
+public sealed class CardViewer() : Turnable(dragSensitivity: new(200, 300)), IScroll
 {
     private const float SecondsOfTurn = 0.5f;
-    private const float VelocityDecayLambda = 0.15f;
+    private const float RestLambda = 0.15f;
 
     /// <summary>Slower than this, in degrees per second, it comes to rest.</summary>
     private const float SlowestTurn = 90;
@@ -27,10 +27,6 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
 
     /// <summary>Degrees from the front, where the light is seen no more.</summary>
     private const float LastGlint = 40;
-    private const float DragHintDelay = 2;
-
-    /// <summary>Degrees for a drag over the whole width.</summary>
-    private static readonly Vector2 DragSensitivity = new(200, 300);
 
     /// <summary>Moves within the viewer.</summary>
     public InterfaceRect Card = null!;
@@ -43,22 +39,15 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
 
     /// <summary>The foil of the front catches the light as the card turns.</summary>
     public Graphic Glint = null!;
-    public FadeGroup DragHint = null!;
 
     private Vector2 _angles;
-    private Vector2 _angularVelocity;
-    private Vector2 _lastDrag;
-    private bool _isDragging;
     private float _nearness;
-    private float _untilDragHint;
     private float _entrance;
     private Vector2 _from;
     private float _fromScale;
     private int _turns = 1;
 
     public CardId Id { get; private set; }
-
-    private InterfaceRect Rect => (InterfaceRect)Transform;
 
     /// <param name="small">Where the card was before, in window pixels.</param>
     /// <param name="turns">On the way.</param>
@@ -68,17 +57,9 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
         Picture.Redraw();
         Card.ParentRect!.ScreenToLocal(small.Centre, out _from);
         _fromScale = small.Height / Card.GetScreenArea().Height * Card.LocalScale.Y;
-        (_angles, _angularVelocity, _isDragging) = (default, default, false);
-        (_entrance, _nearness, _untilDragHint) = (0, 1, DragHintDelay);
-        DragHint.Alpha = 0;
+        _angles = AngularVelocity = default;
+        (_entrance, _nearness) = (0, 1);
         Pose();
-    }
-
-    public void OnPointerDown(PointerEvent pointer)
-    {
-        _isDragging = true;
-        _lastDrag = pointer.Position;
-        _untilDragHint = float.PositiveInfinity;
     }
 
     public void OnScroll(PointerEvent pointer) => _nearness = Scalars.Clamp(_nearness + Pointer.Scroll * WheelStep, 1, Nearest);
@@ -86,32 +67,18 @@ public sealed class CardViewer : Component, IPointerDown, IScroll
     protected override void OnUpdate()
     {
         _entrance = MathF.Min(1, _entrance + Clock.UnscaledDelta / (SecondsOfTurn * _turns));
-        if (_isDragging && Pointer.IsHeld)
-            FollowFinger();
-        else
+        FollowPlayer(idleVelocity: default);
+        if (!IsTurned && MathF.Abs(AngularVelocity.Y) <= SlowestTurn)
             ComeToRest();
-        _isDragging &= Pointer.IsHeld;
-        _angles += _angularVelocity * Clock.UnscaledDelta;
+        _angles += AngularVelocity * Clock.UnscaledDelta;
         _angles.X = Scalars.Clamp(_angles.X, -SteepestView, SteepestView);
-        _untilDragHint -= Clock.UnscaledDelta;
-        DragHint.Alpha = Scalars.MoveTowards(DragHint.Alpha, _untilDragHint <= 0 ? 1 : 0, Clock.UnscaledDelta);
         Pose();
-    }
-
-    private void FollowFinger()
-    {
-        var way = (Pointer.Position - _lastDrag) / Rect.GetScreenArea().Width;
-        _lastDrag = Pointer.Position;
-        _angularVelocity = new Vector2(way.Y, way.X) * DragSensitivity / Clock.UnscaledDelta;
     }
 
     private void ComeToRest()
     {
-        _angularVelocity = MathHelper.LambdaApproach(_angularVelocity, Vector2.Zero, VelocityDecayLambda, Clock.UnscaledDelta);
-        if (MathF.Abs(_angularVelocity.Y) > SlowestTurn)
-            return;
         var side = new Vector2(0, MathF.Round(_angles.Y / 180) * 180);
-        _angles = MathHelper.LambdaApproach(_angles, side, VelocityDecayLambda, Clock.UnscaledDelta);
+        _angles = MathHelper.LambdaApproach(_angles, side, RestLambda, Clock.UnscaledDelta);
     }
 
     /// <summary>It wanders from one side to the other, and is faint on a card that rests.</summary>

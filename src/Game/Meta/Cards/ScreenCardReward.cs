@@ -52,5 +52,6 @@ public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
     {
         IsIntroSequenceRunning = false;
         BtnOk.Object.SetActive(true);
+        Focus.Offer(BtnOk);
     }
 }

@@ -64,7 +64,7 @@ internal static class EventRules
             CriterionType.MinShipLevel => RaceCriterion.ForBestShips(cup.MaxShipClass, BestShips),
             // What the cup's pilots have, too.
             CriterionType.MaxShipLevel => rule with { ShipLevel = GameData.Instance.GetShipData(cup.BossShip)!.ItemLevel },
-            CriterionType.MinPlayerLevel => rule with { PlayerLevel = Rank + SharedRandom.Range(-3, 2) },
+            CriterionType.MinPlayerLevel => rule with { PlayerLevel = Math.Min(Rank + SharedRandom.Range(-3, 2), GameData.Instance.LevelData.MaxLevel) },
             CriterionType.MaxPlayerLevel => rule with { PlayerLevel = Rank + SharedRandom.Range(1, 4) },
             _ => rule,
         };

@@ -42,6 +42,9 @@ public sealed class RaceEvent
         _losses = Saved.Int($"EVENT_{info.Id}_LOSSES");
         Prepare();
         Renew();
+        // An event of an older game.
+        if (_rule.Length == 0)
+            _rule.Save(EventRules.ToNumbers(DrawRule(Cup)));
     }
 
     public EventInfo Info { get; private set; }

@@ -54,15 +54,23 @@ public static class ControllerUser
 
     public static PilotCard Card => new(Name, ProfileCustomisationData.GetAvatar(AvatarId));
 
-    public static void Watch() =>
+    private static ProfileCustomisationData Data => GameData.Instance.ProfileCustomisationData;
+
+    public static void Watch()
+    {
         AccountPicture.Changed += static () =>
         {
             if (AccountPicture.Face is { } face)
                 ProfileCustomisationData.AddAvatar(AvatarOfAccount, face);
             Changed.Raise();
         };
-
-    private static ProfileCustomisationData Data => GameData.Instance.ProfileCustomisationData;
+        Account.SignedIn += static service =>
+        {
+            Name = service.UserName;
+            if (service.PictureAddress.Length > 0)
+                AvatarId = AvatarOfAccount;
+        };
+    }
 
     /// <summary>The name stands within other texts, where marks would change their looks.</summary>
     private static string Clean(string name)

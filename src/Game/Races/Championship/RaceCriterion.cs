@@ -87,8 +87,7 @@ public sealed record RaceCriterion(
     public override string ToString() =>
         Type switch
         {
-            CriterionType.Team => string.Join($" {Localise("TEXT_AND")} ", Teams!.Select(team => team.ToStringPretty()))
-                + Localise("TEXT_ONLY"),
+            CriterionType.Team => LocalisationFacade.Instance.Enumerate([.. Teams!.Select(static team => team.ToStringPretty())]) + Localise("TEXT_ONLY"),
             CriterionType.NoWeapons => Localise("RACE_TYPE_NO_WEAPS"),
             CriterionType.WeaponType => WeaponType.ToStringPretty(plural: true) + Localise("TEXT_ONLY"),
             CriterionType.MaxShipLevel => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipLevel,

@@ -17,12 +17,16 @@ public sealed class Account
         {
             _connected.Clear();
             Changed = null;
+            SignedIn = null;
         });
 
     private Account(IAccountService service) => (Service, _wasSignedIn) = (service, Saved.Bool($"SIGNED_IN_{service.Name}", ofDevice: true));
 
     /// <summary>Somebody has signed in or out.</summary>
     public static event Action? Changed;
+
+    /// <summary>The player has done it himself, not the game at its start.</summary>
+    public static event Action<IAccountService>? SignedIn;
 
     /// <summary>None, unless the program has connected a service.</summary>
     public static IReadOnlyList<Account> Connected => _connected;
@@ -56,7 +60,15 @@ public sealed class Account
         if (_isBusy)
             return;
         _isBusy = true;
-        Service.SignIn(mayAsk, Finish);
+        Service.SignIn(
+            mayAsk,
+            () =>
+            {
+                Finish();
+                if (mayAsk && Service.IsSignedIn)
+                    SignedIn.Raise(Service);
+            }
+        );
     }
 
     private void Finish()

@@ -30,13 +30,15 @@ public static class AccountPicture
 
     private static void Look()
     {
-        var signedIn = Account.Connected.Select(static account => account.Service).Where(static service => service.IsSignedIn);
-        string address = signedIn.Select(static service => service.PictureAddress).FirstOrDefault(static address => address.Length > 0) ?? "";
-        if (address == _address)
+        var service = Account
+            .Connected.Select(static account => account.Service)
+            .FirstOrDefault(static service => service.IsSignedIn && (service.Face is not null || service.PictureAddress.Length > 0));
+        string address = service is { Face: null } ? service.PictureAddress : "";
+        if (address.Length > 0 && address == _address)
             return;
         _address = address;
         _download?.Stop();
-        Show(null);
+        Show(service?.Face);
         if (address.Length > 0)
             _download = CoroutineManager.Instance.StartRoutine(Load(address));
     }

@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Rendering;
+
 namespace Quennarvolt.Game.Services.Accounts;
 
 /// <summary>A shop, a console or a social network that knows the player. Its answers come on the game's thread.</summary>
@@ -13,6 +15,9 @@ public interface IAccountService
 
     /// <summary>Of the player's face, as PNG or JPEG. Empty without one.</summary>
     string PictureAddress => "";
+
+    /// <summary>The face itself, from a service that has it at hand.</summary>
+    Sprite? Face => null;
 
     /// <param name="mayAsk">Otherwise it only works without a question to the player.</param>
     /// <param name="onOver">Whatever has become of it.</param>

@@ -3,6 +3,7 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Downloads;
@@ -27,6 +28,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>Start-up waits no longer than this. What comes later still counts.</summary>
     private const float InitWaitTimeout = 3;
 
+    private static readonly Saved<bool> _isWanted = Saved.Bool("RCM_URC", true, ofDevice: true);
+    private static readonly Saved<bool> _hasSegments = Saved.Bool("RCM_USG", true, ofDevice: true);
+
     private static string _configVersion = "";
 
     /// <summary>Then it isn't asked again in this run, and what was kept has to do.</summary>
@@ -39,12 +43,26 @@ public sealed class RemoteConfigFacade : InitialisationObject
         StaticState.OnReset(static () =>
         {
             _configVersion = "";
-            _hasServerFailed = IsUpdateForced = false;
+            _hasServerFailed = IsUpdateForced = AreValuesExpected = false;
             _work = null;
         });
 
     /// <summary>This version of the game is too old to be played.</summary>
     public static bool IsUpdateForced { get; set; }
+
+    /// <summary>Otherwise the game plays with what it brings itself, from the next start.</summary>
+    public static bool IsWanted
+    {
+        get => _isWanted.Value;
+        set => _isWanted.Value = value;
+    }
+
+    /// <summary>Otherwise this installation gets the files that everybody gets, from the next start.</summary>
+    public static bool HasSegments
+    {
+        get => _hasSegments.Value;
+        set => _hasSegments.Value = value;
+    }
 
     /// <summary>In which this installation stays; without one it is drawn at the next start.</summary>
     public static string Segment
@@ -56,11 +74,20 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>Tells what the game plays with, such as "LIVE-3-DEFAULT-1.2".</summary>
     public static string FullConfigId => $"LIVE-{ConfigAudience.VersionId}-{ConfigAudience.SegmentId}{_configVersion}";
 
+    /// <summary>The server may still change what the game is tuned with.</summary>
+    public static bool AreValuesExpected { get; private set; }
+
     internal static bool IsFetching => _work is { IsOver: false };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        AreValuesExpected = IsWanted && PublisherPages.Instance.ConfigServer.Length > 0;
+    }
 
     protected override void StartInitialising()
     {
-        if (PublisherPages.Instance.ConfigServer.Length > 0)
+        if (AreValuesExpected)
             _work = CoroutineManager.Instance.StartRoutine(Fetch());
         _endOfWait = Clock.RealTime + InitWaitTimeout;
         CurrentState = InitialisationState.Initialising;
@@ -72,8 +99,10 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static IEnumerator Fetch()
     {
         yield return Fetch("versions.json", ConfigAudience.ChooseVersion);
-        yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
+        if (HasSegments)
+            yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
         yield return Fetch("balancing.json", Apply);
+        AreValuesExpected = false;
         yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
     }
 

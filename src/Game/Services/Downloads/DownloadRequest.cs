@@ -31,22 +31,25 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>What stands for a file that the server hasn't got.</summary>
     protected virtual byte[] Missing => [];
 
-    /// <summary>By the queue.</summary>
     internal IEnumerator Run()
     {
         var kept = KeptDownload.Read(address);
         bool isRead = false;
         if (AsksServer && kept is not { IsFresh: true })
-            for (int attempt = 0; attempt <= MaxRetries && !isRead; attempt++)
+            for (int attempt = 0; attempt <= MaxRetries; attempt++)
             {
                 using var call = WebCall.Get(address).Within(Patience, LongestFile).Send();
                 yield return call;
                 isRead = TryTake(call);
+                if (isRead || call.Status == (int)HttpStatusCode.NotFound)
+                    break;
             }
         if (!isRead && kept is not null)
             TryRead(kept.File);
-        _isOver = true;
     }
+
+    /// <summary>Whatever has become of it.</summary>
+    internal void End() => _isOver = true;
 
     /// <summary>False when it is no such file as was asked for.</summary>
     protected abstract bool TryRead(byte[] file);

@@ -31,9 +31,16 @@ public static class GlobalDownloadQueue
 
     private static IEnumerator Run(DownloadRequest request, QueuedAction action)
     {
-        yield return request.Run();
-        action.End();
-        StartNext();
+        try
+        {
+            yield return request.Run();
+        }
+        finally
+        {
+            request.End();
+            action.End();
+            StartNext();
+        }
     }
 
     private static void StartNext()

@@ -18,6 +18,13 @@ public interface IPurchasingService
     void Buy(ProductInfo product);
 }
 
+/// <summary>A store that the player can ask for what he owns already, such as on a new device.</summary>
+public interface IRestoringService : IPurchasingService
+{
+    /// <summary>Delivers all of it once more, and then says how that went.</summary>
+    void Restore(Action<PurchaseResult> onEnd);
+}
+
 /// <summary>The game, as its store sees it.</summary>
 public interface IPurchasingClient
 {

@@ -1,5 +1,9 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -20,7 +24,6 @@ public static class ProjectPurchaseFacade
         {
             _facade = null;
             Store = null;
-            Claim = null;
             PurchaseEnded = null;
         });
 
@@ -34,7 +37,9 @@ public static class ProjectPurchaseFacade
     /// Gives the player an item for good, before any animation. False when that isn't possible: there is no room, or the
     /// player has it already. It then costs nothing.
     /// </summary>
-    public static Func<PremiumStoreItem, bool>? Claim { get; set; }
+    public static readonly Hook<Func<PremiumStoreItem, bool>> Claim = new("ProjectPurchaseFacade.Claim");
+
+    public static bool CanRestore => Store is IRestoringService;
 
     public static bool IsMakingPurchase => _facade?.IsMakingPurchase == true;
 
@@ -89,10 +94,25 @@ public static class ProjectPurchaseFacade
         );
     }
 
+    /// <summary>The player hears how that went. Only where <see cref="CanRestore"/>.</summary>
+    public static void Restore()
+    {
+        Connect();
+        var store = (IRestoringService)Store!;
+        UIInputBlocker.RequestInputBlocked(true, store);
+        store.Restore(result =>
+        {
+            Log.Info($"{LogTag}Restored purchases: {result}");
+            UIInputBlocker.RequestInputBlocked(false, store);
+            string answer = ScreenBase.Localise(result == PurchaseResult.Success ? "POPUP_RESTORE_SUCCESS" : "POPUP_RESTORE_FAILED");
+            ScreenMessagePopup.ShowPopup(string.Format(answer, (int)result));
+        });
+    }
+
     private static bool Grant(string productId)
     {
         if (GameData.Instance.PremiumStoreData.FindItemByProductId(productId) is { } item)
-            return Claim?.Invoke(item) == true;
+            return Claim.Call(item);
         Log.Error($"{LogTag}The shop has no item for {productId}");
         return false;
     }

@@ -38,7 +38,7 @@ public sealed class BundleContents
         {
             case PremiumStoreItemDynamicBundle bundle:
                 var owned = bundle.ItemsGiven.Where(StoreItems.IsOwned).ToArray();
-                return new(bundle, [.. bundle.ItemsGiven.Except(owned)], bundle.HcGiven + owned.Sum(static thing => thing.HCCost));
+                return new(bundle, [.. bundle.ItemsGiven.Where(item => !owned.Contains(item))], bundle.HcGiven + owned.Sum(static thing => thing.HCCost));
             case PremiumStoreItemConsumableBundle bundle:
                 return new(bundle, [DailyDeals.GetBundleItem(bundle)], bundle.HardCurrency is PremiumStoreItemCurrency gems ? gems.Amount : 0);
             default:

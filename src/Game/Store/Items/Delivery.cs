@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Store.Items;
 
 /// <summary>What a purchase has brought.</summary>
 /// <param name="Contents">Of a bundle.</param>
-/// <param name="Box">Bought alone or in a bundle.</param>
+/// <param name="Box">Bought alone or in a bundle, whose boxes are opened as one.</param>
 /// <param name="Warp">The hours that it brought at once.</param>
 public sealed record Delivery(PremiumStoreItem Item, BundleContents? Contents, OpenedBox? Box, TimeWarp? Warp);
 

@@ -1,9 +1,9 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using LootBoxRewardData = Quennarvolt.Game.Tables.Store.PremiumStoreItemLootBox.LootBoxRewardData;
 
 namespace Quennarvolt.Game.Store.Items;
@@ -14,10 +14,8 @@ public static class LootBoxes
     /// <summary>However little they are worth.</summary>
     private const int MostThings = 20;
 
-    static LootBoxes() => StaticState.OnReset(static () => Reveal = null);
-
     /// <summary>Opens a box of that rarity before the player and shows what was in it.</summary>
-    public static Action<IReadOnlyList<RewardAmount>, Rarity>? Reveal { get; set; }
+    public static readonly Hook<Action<IReadOnlyList<RewardAmount>, Rarity>> Reveal = new("LootBoxes.Reveal");
 
     public static Rarity RarityOf(PremiumStoreItemLootBox box) => (Rarity)(box.Tier - 1);
 

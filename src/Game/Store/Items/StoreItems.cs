@@ -47,11 +47,13 @@ public static class StoreItems
     {
         var contents = BundleContents.Of(item);
         var parts = contents?.Items ?? [item];
-        var box = parts.OfType<PremiumStoreItemLootBox>().FirstOrDefault();
-        var thingsInBox = box is null ? [] : LootBoxes.Draw(box);
-        PremiumStoreItem[] things = [.. parts.Where(part => part != box), .. thingsInBox];
+        PremiumStoreItemLootBox[] boxes = [.. parts.OfType<PremiumStoreItemLootBox>()];
+        PremiumStoreItem[] thingsInBoxes = [.. boxes.SelectMany(LootBoxes.Draw)];
+        PremiumStoreItem[] things = [.. parts.Where(static part => part is not PremiumStoreItemLootBox), .. thingsInBoxes];
         if (!WeaponRewards.HasRoomFor(things.Count(static thing => thing is PremiumStoreItemWeapon)))
             return false;
+        // A weapon that has taken the last place would be missing here.
+        var opened = boxes.Length == 0 ? null : new OpenedBox(boxes.Max(LootBoxes.RarityOf), [.. thingsInBoxes.Select(RewardOf).OfType<RewardAmount>()]);
         TimeWarp? warp = null;
         foreach (var thing in things)
             if (thing is PremiumStoreItemTimeWarp hours)
@@ -63,7 +65,6 @@ public static class StoreItems
         if (contents is { Gems: > 0 and var gems })
             Give(new RewardAmount(RewardKind.Gems, gems));
         MarkSold(item);
-        var opened = box is null ? null : new OpenedBox(LootBoxes.RarityOf(box), [.. thingsInBox.Select(RewardOf).OfType<RewardAmount>()]);
         Latest = new Delivery(item, contents, opened, warp);
         return true;
     }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables.Store;
@@ -24,11 +25,12 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <summary>From top to bottom.</summary>
     public StoreShelf[] Shelves = null!;
 
-    private (Delivery?, IReadOnlyList<ProductInfo>, bool) _goodsShown;
+    private (Delivery?, IReadOnlyList<ProductInfo>, bool, int) _goodsShown;
     private double _nextCheck;
 
     /// <summary>What makes the page look different from one moment to the next.</summary>
-    private static (Delivery?, IReadOnlyList<ProductInfo>, bool) Goods => (StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreReady);
+    private static (Delivery?, IReadOnlyList<ProductInfo>, bool, int) Goods =>
+        (StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
 
     protected override string Title => Localise("PREMIUM_STORE.TITLE");
 

@@ -92,7 +92,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     {
         if (Delivery.Box is { } box)
         {
-            LootBoxes.Reveal?.Invoke(box.Things, box.Rarity);
+            LootBoxes.Reveal.Call(box.Things, box.Rarity);
         }
         else if (Delivery.Warp is { } warp && ScreenTimeWarp.Instance.OrNone() is { } screen)
         {

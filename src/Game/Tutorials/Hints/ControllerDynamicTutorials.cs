@@ -59,12 +59,13 @@ public sealed class ControllerDynamicTutorials : Component
         if (hint.From == null)
         {
             ScreenMainUI.Instance.OrNone()?.RemoveLayer(ScreenLayerTutorialHand.Instance);
+            ScreenLayerTutorialHand.Withdraw(this);
             return;
         }
         ScreenMainUI.Instance!.AddLayer(ScreenLayerTutorialHand.Instance);
         if (hint.To == null)
-            ScreenLayerTutorialHand.DoTapAnim(hint.From);
+            ScreenLayerTutorialHand.DoTapAnim(this, hint.From);
         else
-            ScreenLayerTutorialHand.DoDragAnim(hint.From, hint.To);
+            ScreenLayerTutorialHand.DoDragAnim(this, hint.From, hint.To);
     }
 }

@@ -12,6 +12,9 @@ public sealed class UIAnimScale : UIAnim
 
     public Curve? Curve;
 
+    /// <summary>Seconds that it is ahead on its curve. Neighbours that differ in it are out of step.</summary>
+    public float Ahead;
+
     private Vector3 _initScale;
     private float _time;
 
@@ -40,6 +43,6 @@ public sealed class UIAnimScale : UIAnim
         if (Curve is null || (Curve.Ends == CurveEnd.Clamp && _time >= Curve.EndTime))
             return;
         _time += Clock.UnscaledDelta;
-        Transform.LocalScale = _initScale * Curve.At(_time);
+        Transform.LocalScale = _initScale * Curve.At(_time + Ahead);
     }
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Guide;
@@ -10,19 +11,25 @@ public sealed class Ledge : Component
 
     static Ledge() => StaticState.OnReset(_all.Clear);
 
-    /// <summary>The heights of those below the middle of a page, in its space.</summary>
-    internal static IEnumerable<float> HeightsOn(InterfaceRect page)
-    {
-        float middle = Elements.MiddleOf(page).X;
-        foreach (var ledge in _all)
-        {
-            var area = ((InterfaceRect)ledge.Transform).GetScreenArea();
-            if (area.X < middle && area.Max.X > middle && page.ScreenToLocal(area.Max, out var corner))
-                yield return corner.Y;
-        }
-    }
+    /// <summary>They speak of it, or the player needs it meanwhile.</summary>
+    public bool StaysInSight;
+
+    /// <summary>All that are on the screen, in the space of a page.</summary>
+    internal static IEnumerable<(Rect Area, bool StaysInSight)> AreasOn(InterfaceRect page) =>
+        from ledge in _all
+        select (((InterfaceRect)ledge.Transform).AreaOn(page), ledge.StaysInSight);
 
     protected override void OnEnabled() => _all.Add(this);
 
     protected override void OnDisabled() => _all.Remove(this);
+}
+
+public static class Ledges
+{
+    /// <summary>Whoever speaks to the player finds a place beside it, wherever the window has room.</summary>
+    public static InterfaceRect StaysInSight(this InterfaceRect element)
+    {
+        element.Object.GetOrAdd<Ledge>().StaysInSight = true;
+        return element;
+    }
 }

@@ -14,6 +14,12 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// <summary>Somebody speaks to the player, line by line. A tap leads on, the last one closes the popup.</summary>
 public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
 {
+    /// <summary>So long the last speaker stays who has nothing more to say.</summary>
+    private const float SecondsOfSilence = 0.1f;
+
+    /// <summary>A spotlight comes and goes as quickly.</summary>
+    private const float SecondsToShade = 0.15f;
+
     /// <summary>By <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;
 
@@ -33,9 +39,13 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private ComicCharacterBackground _background;
     private int _index;
     private bool _allowTapToContinue;
+    private float? _silence;
 
     /// <summary>Who speaks now.</summary>
     public UICharacterPanel CurrentPanel { get; private set; } = null!;
+
+    /// <summary>Everything is said. Who speaks at once takes over, so that it doesn't get light between two sentences.</summary>
+    public bool IsSilent => _silence is not null && IsShowing && !IsLeaving;
 
     /// <summary>A line that stays until something is done can't be sent away.</summary>
     protected override Action? BackAction => _allowTapToContinue ? Close : null;
@@ -60,7 +70,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public static void CloseScreen()
     {
         if (Instance is { IsShowing: true, IsLeaving: false } popup)
-            popup.EndFlow();
+            popup._silence ??= 0;
     }
 
     /// <summary>What somebody has to say at that moment of a race, if anything. Over when the player has heard it.</summary>
@@ -77,7 +87,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>What has only just appeared can't be tapped away unread.</summary>
     public void OnBtnTap()
     {
-        if (!_allowTapToContinue || IsTweening || CurrentPanel.Animation.IsPlaying)
+        if (!_allowTapToContinue || IsSilent || IsTweening || CurrentPanel.Animation.IsPlaying)
             return;
         PlayGuiSound(GuiSounds.GUI_FORWARD);
         if (_index + 1 < _lines.Length)
@@ -89,35 +99,58 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ImgGround.TakesTouches = _allowTapToContinue;
         DefaultPanel.Object.SetActive(false);
         LargePanel.Object.SetActive(false);
-        GoTo(0);
-        StandWhereThereIsRoom();
+        Begin();
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsLeaving)
-            StandWhereThereIsRoom();
+        if (!IsShowing || IsLeaving)
+            return;
+        StandWhereThereIsRoom();
+        if (_silence is { } seconds && !IsTweening && (_silence = seconds + Clock.UnscaledDelta) > SecondsOfSilence)
+            EndFlow();
     }
 
     private static void Show(string name, ComicCharacterBackground background, bool tapToContinue, CharacterPopupData.ComicNode[] texts)
     {
-        if (Instance.OrNone() is { } popup)
+        if (Instance.OrNone() is not { } popup)
+            return;
+        if (popup.IsSilent)
+        {
+            Prepare();
+            popup.Begin();
+        }
+        else
+        {
             popup.ShowInTurn(() =>
             {
-                (popup._name, popup._background) = (Localise(name), background);
-                (popup._lines, popup._allowTapToContinue) = (texts, tapToContinue);
+                Prepare();
                 popup.ShowPopupOverlay(popup);
             });
+        }
+
+        void Prepare()
+        {
+            (popup._name, popup._background) = (Localise(name), background);
+            (popup._lines, popup._allowTapToContinue) = (texts, tapToContinue);
+        }
+    }
+
+    private void Begin()
+    {
+        _silence = null;
+        ImgGround.TakesTouches = _allowTapToContinue;
+        GoTo(0);
+        StandWhereThereIsRoom();
     }
 
     private void Close()
     {
         if (!IsTweening)
-            EndFlow();
+            _silence ??= 0;
     }
 
     private void GoTo(int index)
@@ -132,17 +165,10 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue);
     }
 
-    /// <summary>Behind an edge of the screen below, and never over what a spotlight shows.</summary>
     private void StandWhereThereIsRoom()
     {
-        var page = (InterfaceRect)Transform;
-        var bright = ScreenLayerSpotlight.BrightPlace;
-        ImgGround.Color = Color.White.WithAlpha(bright is null ? 1 : 0);
-        var stage = (InterfaceRect)CurrentPanel.Transform;
-        float bottom = page.Area.Y;
-        float[] edges = [.. Ledge.HeightsOn(page).OrderDescending(), bottom, bright?.Max.Y ?? bottom];
-        stage.LocalPosition = stage.LocalPosition with { Y = Array.Find(edges, HasRoom) };
-
-        bool HasRoom(float edge) => bright is not { } hole || hole.X >= page.Area.Max.X || edge >= hole.Max.Y || edge + stage.Height <= hole.Min.Y;
+        float shade = ScreenLayerSpotlight.BrightPlace is null ? 1 : 0;
+        ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, shade, Clock.UnscaledDelta / SecondsToShade));
+        SpeakersPlace.Take(CurrentPanel);
     }
 }

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -15,10 +14,13 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     /// <summary>The bright place.</summary>
     public InterfaceRect Hole = null!;
 
+    private readonly OverlayRequests _requests;
     private readonly List<ScrollView> _heldLists = [];
     private InterfaceRect? _target;
     private InterfaceRect? _lastTarget;
     private float _margin;
+
+    public ScreenLayerSpotlight() => _requests = new(this);
 
     /// <summary>On the page of a popup; none without a spotlight.</summary>
     public static Rect? BrightPlace =>
@@ -27,32 +29,22 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
             : null;
 
     /// <summary>On one thing, or on all from there to the last one. It follows them.</summary>
-    public static void ShowSpotlight(InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin)
+    public static void ShowSpotlight(object requester, InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin)
     {
-        if (Instance.OrNone() is not { } layer)
-            return;
-        layer.LetGo();
-        (layer._target, layer._lastTarget, layer._margin) = (target, lastTarget ?? target, margin);
-        layer.Follow();
-        // One that is still leaving ends its way, and lets go again.
-        if (!layer.IsShowing || layer.IsLeaving)
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(layer);
-        // A touch anywhere in the light is meant for it.
-        target.TouchMargin = margin;
+        if (Instance.OrNone() is { } layer)
+            layer._requests.Add(requester, () => layer.Light(target, lastTarget ?? target, margin));
     }
 
-    public static void CloseScreen()
-    {
-        if (Instance is { IsShowing: true, IsLeaving: false } layer)
-            layer.EndFlow();
-    }
+    /// <summary>Unless somebody else asks for it, too, it goes out.</summary>
+    public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester);
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         Follow();
-        if (_heldLists.Count == 0 && _target)
-            HoldLists(_target!);
+        // Its way out may just have ended.
+        if (IsShowing && _heldLists.Count == 0 && _target)
+            Hold(_target!);
     }
 
     protected override void OnDisabled()
@@ -61,9 +53,18 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
         LetGo();
     }
 
-    /// <summary>Clumsy hands would pull the target away from under the light, and another row into it.</summary>
-    private void HoldLists(InterfaceRect target)
+    private void Light(InterfaceRect target, InterfaceRect lastTarget, float margin)
     {
+        LetGo();
+        (_target, _lastTarget, _margin) = (target, lastTarget, margin);
+        Follow();
+    }
+
+    /// <summary>Clumsy hands would pull the target away from under the light, and another row into it.</summary>
+    private void Hold(InterfaceRect target)
+    {
+        // A touch anywhere in the light is meant for it.
+        target.TouchMargin = _margin;
         for (var list = target.GetInParents<ScrollView>(); list is not null; list = list.ViewAround)
             if (list.IsEnabled)
             {
@@ -75,7 +76,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     private void LetGo()
     {
         if (_target)
-            _target!.TouchMargin = 0;
+            _target.TouchMargin = 0;
         foreach (var list in _heldLists)
             if (list)
                 list.IsEnabled = true;
@@ -85,6 +86,6 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     private void Follow()
     {
         if (_target && _lastTarget)
-            Hole.Surround(_target!, _lastTarget!, _margin);
+            Hole.Surround(_target, _lastTarget, _margin);
     }
 }

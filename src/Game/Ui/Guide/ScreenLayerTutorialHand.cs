@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
@@ -39,21 +38,21 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     public SceneObject FingerPressed = null!;
     public DragGuide Guide = null!;
 
+    private readonly OverlayRequests _requests;
     private readonly AnimationHelper.CancellationToken _slide = new();
     private Routine? _movement;
     private bool _isDragging;
 
-    /// <summary>Taps one place after the other until the layer closes, also while they move.</summary>
-    public static void DoTapAnim(params Transform[] targets) => Show(hand => hand.Tap(targets));
+    public ScreenLayerTutorialHand() => _requests = new(this);
+
+    /// <summary>Taps one place after the other until the requester has enough, also while they move.</summary>
+    public static void DoTapAnim(object requester, params Transform[] targets) => Show(requester, hand => hand.Tap(targets));
 
     /// <summary>Drags from one place to another and comes back, again and again. It makes room while the player's own finger is down.</summary>
-    public static void DoDragAnim(Transform start, Transform finish) => Show(hand => hand.Drag(start, finish));
+    public static void DoDragAnim(object requester, Transform start, Transform finish) => Show(requester, hand => hand.Drag(start, finish));
 
-    public static void CloseScreen()
-    {
-        if (Instance is { IsShowing: true, IsLeaving: false } hand)
-            hand.EndFlow();
-    }
+    /// <summary>Unless somebody else asks for it, too, it goes.</summary>
+    public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester);
 
     protected override void OnUpdate()
     {
@@ -68,13 +67,10 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         Guide.Object.SetAlpha(isVisible ? 1 : 0);
     }
 
-    private static void Show(Func<ScreenLayerTutorialHand, IEnumerator> movement)
+    private static void Show(object requester, Func<ScreenLayerTutorialHand, IEnumerator> movement)
     {
-        if (Instance.OrNone() is not { } hand)
-            return;
-        if (!hand.IsShowing || hand.IsLeaving)
-            Facades<ScreenFacade>.Instance.ShowPopupOverlay(hand);
-        hand.Move(movement(hand));
+        if (Instance.OrNone() is { } hand)
+            hand._requests.Add(requester, () => hand.Move(movement(hand)));
     }
 
     private void Move(IEnumerator movement)

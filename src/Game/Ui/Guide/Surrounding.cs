@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Guide;
@@ -12,15 +13,24 @@ internal static class Surrounding
     /// <summary>Lays a frame around everything from one thing to another, wherever in the window they are.</summary>
     public static void Surround(this InterfaceRect frame, InterfaceRect one, InterfaceRect other, float margin)
     {
-        var (first, last) = (one.GetScreenArea(), other.GetScreenArea());
         var page = frame.ParentRect!;
-        page.ScreenToLocal(Vector2.Min(first.Min, last.Min), out var min);
-        page.ScreenToLocal(Vector2.Max(first.Max, last.Max), out var max);
-        page.ScreenToLocal(Vector2.Zero, out var windowMin);
-        page.ScreenToLocal(new Vector2(Screen.Width, Screen.Height), out var windowMax);
-        min = Vector2.Max(min - new Vector2(margin), windowMin + new Vector2(EdgeMargin));
-        max = Vector2.Min(max + new Vector2(margin), windowMax - new Vector2(EdgeMargin));
+        var (first, last, window) = (one.AreaOn(page).GrownBy(margin), other.AreaOn(page).GrownBy(margin), page.WindowArea().GrownBy(-EdgeMargin));
+        var min = Vector2.Max(Vector2.Min(first.Min, last.Min), window.Min);
+        var max = Vector2.Min(Vector2.Max(first.Max, last.Max), window.Max);
         frame.Size = max - min;
         frame.LocalPosition = new Vector3((min + max) / 2, 0);
+    }
+
+    /// <summary>Where an element shows, in the space of another one.</summary>
+    public static Rect AreaOn(this InterfaceRect element, InterfaceRect page) => page.AreaOf(element.GetScreenArea());
+
+    /// <summary>All of the window, in the space of an element.</summary>
+    public static Rect WindowArea(this InterfaceRect page) => page.AreaOf(new Rect(0, 0, Screen.Width, Screen.Height));
+
+    private static Rect AreaOf(this InterfaceRect page, Rect pixels)
+    {
+        page.ScreenToLocal(pixels.Min, out var min);
+        page.ScreenToLocal(pixels.Max, out var max);
+        return Rect.FromCorners(min, max);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -15,6 +16,12 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     public const string EventSwitchCharacter = "AnimEventSwitchCharacter";
     public const string EventSetNextText = "AnimEventSetNextText";
 
+    /// <summary>Where the pictures of the speakers are.</summary>
+    public InterfaceRect Person = null!;
+    public InterfaceRect Balloon = null!;
+
+    /// <summary>The balloon without its text.</summary>
+    public InterfaceRect BalloonShape = null!;
     public Image ImgCharacter = null!;
 
     /// <summary>The next speaker appears here, over the last one.</summary>
@@ -27,6 +34,21 @@ public sealed class UICharacterPanel : Component, IClipEventListener
 
     private string _nextText = "";
     private bool _canTapOn;
+
+    /// <summary>The balloon stands on the left, and the speaker looks at it.</summary>
+    public bool IsMirrored
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            foreach (var part in (InterfaceRect[])[Person, Balloon])
+                part.LocalPosition = part.LocalPosition with { X = -part.LocalPosition.X };
+            Person.LocalScale = BalloonShape.LocalScale = new Vector3(value ? -1 : 1, 1, 1);
+        }
+    }
 
     public void Speak(Sprite? speaker, string name, string text, bool canTapOn)
     {

@@ -29,8 +29,7 @@ public sealed class MusicWidget : Component
     private const float SlideInSeconds = 0.3f;
     private const float SlideOutSeconds = 0.2f;
 
-    private static readonly BooleanStateRequests _disabledRequests = new(state => _disabled = state, () => _disabled);
-    private static bool _disabled;
+    private static readonly BooleanStateRequests _disabled = new();
 
     public SceneObject Content = null!;
     public Label TxtNowPlaying = null!;
@@ -45,16 +44,18 @@ public sealed class MusicWidget : Component
     private Routine? _display;
     private bool _didTap;
 
-    static MusicWidget() => StaticState.OnReset(_disabledRequests.Clear);
+    static MusicWidget() => StaticState.OnReset(_disabled.Clear);
+
+    public bool IsShown => Content.IsActive;
 
     /// <summary>Nothing is shown while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>
-        _disabledRequests.RequestState(wantDisabled, requester);
+        _disabled.RequestState(wantDisabled, requester);
 
     /// <summary>The current music if none is given. It waits for open popups.</summary>
     public void Show(SoundFacadeMusicInfo? info = null, float delay = 0)
     {
-        if (_disabled)
+        if (_disabled.IsOn)
             return;
         info ??= SoundFacade.Exists ? SoundFacade.Instance.MusicInfo : null;
         if (info is null)

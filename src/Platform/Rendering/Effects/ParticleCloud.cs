@@ -24,6 +24,8 @@ internal sealed class ParticleCloud
 
     public ReadOnlySpan<Particle> Particles => _particles.AsSpan(0, _count);
 
+    public bool IsEmpty => _count == 0;
+
     public void Clear(int capacity)
     {
         _count = 0;

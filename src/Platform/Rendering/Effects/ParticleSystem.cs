@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Rendering.Effects;
@@ -57,12 +58,15 @@ public sealed class ParticleSystem : WorldEffect
     /// <summary>Moves with the object instead of staying in the world.</summary>
     public bool IsLocal;
 
-    private static readonly RandomSource Chance = new(1);
+    private static readonly Throw[] Throws = Throw.MakeAll();
+    private static int _throw;
 
     private readonly ParticleCloud _cloud = new();
     private readonly List<ParticleSystem> _family = [];
     private float _due;
     private float _time;
+
+    static ParticleSystem() => StaticState.OnReset(static () => _throw = 0);
 
     /// <summary>It sends out new ones.</summary>
     public bool IsPlaying { get; private set; }
@@ -70,7 +74,7 @@ public sealed class ParticleSystem : WorldEffect
     public bool IsPaused { get; private set; }
 
     /// <summary>It has stopped and nothing of it is left to see.</summary>
-    public bool IsOver => !IsPlaying && _cloud.Particles.IsEmpty;
+    public bool IsOver => !IsPlaying && _cloud.IsEmpty;
 
     /// <summary>An interface element shows the particles instead of the world.</summary>
     internal bool IsInInterface { get; set; }
@@ -159,7 +163,7 @@ public sealed class ParticleSystem : WorldEffect
 
     protected override void OnLateUpdate()
     {
-        if (IsPaused)
+        if (IsPaused || IsOver)
             return;
         if (IsPlaying)
             SendOut();
@@ -199,17 +203,42 @@ public sealed class ParticleSystem : WorldEffect
 
     private void Add()
     {
-        var direction = Vectors.Normalise(Vector3.Lerp(Vector3.UnitZ, Chance.OnUnitSphere, Spread));
-        var position = IsLine ? Vector3.UnitX * Chance.Range(-Radius, Radius) : Chance.OnUnitSphere * (Radius * Chance.Value);
-        float speed = Speed * (0.5f + 0.5f * Chance.Value);
+        _throw = (_throw + 1) % Throws.Length;
+        ref readonly var chance = ref Throws[_throw];
+        var direction = Vectors.Normalise(Vector3.Lerp(Vector3.UnitZ, chance.Direction, Spread));
+        var position = IsLine ? Vector3.UnitX * (Radius * chance.Side.X) : chance.Side * (Radius * chance.Distance);
+        float speed = Speed * chance.Speed;
         _cloud.Add(
             new Particle
             {
                 Position = IsLocal ? position : Transform.ToWorldPoint(position),
                 Velocity = (IsLocal ? direction : Transform.ToWorldDirection(direction)) * speed,
-                Lifetime = Lifetime * (0.6f + 0.4f * Chance.Value),
-                Size = Size * (0.6f + 0.4f * Chance.Value),
+                Lifetime = Lifetime * chance.Lifetime,
+                Size = Size * chance.Size,
             }
         );
+    }
+
+    /// <summary>How chance sends out one particle. Thousands a second take one after the other of the same few hundred.</summary>
+    /// <param name="Side">Where it starts, seen from the middle.</param>
+    private readonly record struct Throw(Vector3 Direction, Vector3 Side, float Distance, float Speed, float Lifetime, float Size)
+    {
+        private const int Count = 509;
+
+        public static Throw[] MakeAll()
+        {
+            var random = new RandomSource(1);
+            return [.. Enumerable.Range(0, Count).Select(_ => Make(random))];
+        }
+
+        private static Throw Make(RandomSource random) =>
+            new(
+                random.OnUnitSphere,
+                random.OnUnitSphere,
+                Distance: random.Value,
+                Speed: random.Range(0.5f, 1),
+                Lifetime: random.Range(0.6f, 1),
+                Size: random.Range(0.6f, 1)
+            );
     }
 }

@@ -182,6 +182,15 @@ public sealed class RaceEventTests : IDisposable
         Assert.Equal(latest, TermsOf(Wild));
     }
 
+    [Fact]
+    public void An_event_of_an_older_game_gets_a_rule()
+    {
+        var rule = Derby.Criterion;
+        Saved.Text("EVENT_DERBY_RULE").Delete();
+        _host.Restart();
+        Assert.Equal(rule, Derby.Criterion);
+    }
+
     private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = null }}";
 
     private static void Race(bool isWon)

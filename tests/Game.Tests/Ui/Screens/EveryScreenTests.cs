@@ -12,6 +12,8 @@ namespace Quennarvolt.Game.Tests.Ui.Screens;
 /// <summary>Opens every screen that is registered. New screens need no line here.</summary>
 public sealed class EveryScreenTests
 {
+    private const float MostCut = 0.25f;
+
     [Theory]
     [InlineData("EN", 720, 1280)]
     [InlineData("FR", 720, 1280)]
@@ -77,8 +79,16 @@ public sealed class EveryScreenTests
             return !label.FitsIn ? $"{label.Object.Path}: \"{label.Text}\" is too long"
                 : !isInWindow ? $"{label.Object.Path}: \"{label.Text}\" lies outside the window"
                 : null;
-        return element.Get<Button>() is { IsInteractable: true } && !(isInWindow && Elements.CanReach(element.Rect))
+        return element.Get<Button>() is { IsInteractable: true } && !(isInWindow && IsWhole(element.Rect) && Elements.CanReach(element.Rect))
             ? $"{element.Object.Path} can't be tapped"
             : null;
+    }
+
+    /// <summary>Some stand out over an edge, or are larger than the window, but nothing cuts one in half.</summary>
+    private static bool IsWhole(InterfaceRect button)
+    {
+        var (area, window) = (button.GetScreenArea(), new Vector2(Screen.Width, Screen.Height));
+        var seen = Vector2.Min(area.Max, window) - Vector2.Max(area.Min, Vector2.Zero);
+        return Vector2.Min(area.Size, window) - seen is var cut && Math.Max(cut.X / area.Width, cut.Y / area.Height) < MostCut;
     }
 }

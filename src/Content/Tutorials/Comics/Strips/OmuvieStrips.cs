@@ -64,7 +64,7 @@ internal static class OmuvieStrips
             () => new ComicScene().YourShip(new(-0.5f, 0, 0), new(0, 160, 10), 0.8f, fire: 5).Framed(default, 2.7f)
         )
             .Hover();
-        left.Drawing("Coats", Place.At(190, 250, 500, 380), () => new ComicScene().Thing(Coats(points: true), default).Framed(new(-0.75f, 1.45f, 0), 3.3f));
+        left.Drawing("Coats", Place.At(190, 204, 500, 426), () => new ComicScene().Thing(Coats(points: true), default).Framed(new(-0.75f, 1.65f, 0), 3.7f));
         left.Says("COMICS.CUP03_RACE05.SAYS_2", new(580, 150), new(520, 300), 34);
         left.Noise("Vroom", Place.At(20, 440, 280, 90), "VROOOM", 62, Pal.Coin, 8);
         left.Tell("COMICS.CUP03_RACE05.2");

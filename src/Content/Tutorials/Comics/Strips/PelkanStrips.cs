@@ -94,12 +94,17 @@ internal static class PelkanStrips
         var palm = page.Panel(400, Color.Hex(0xA8B860));
         palm.Rays(Color.Hex(0xC4D084), new(100, 40));
         palm.Figure(
-            Place.At(-70, 60, 520, 342),
+            Place.At(-120, 60, 620, 342),
             Pelkan with { Turn = 14, Mood = Mood.Delighted, Stance = new(ArmPose.OnHip, ArmPose.Offering with { Hand = new(2.75f, -1.55f, -1) }) },
             -0.75f,
             4.6f
         );
-        palm.Drawing("You", Place.At(318, 128, 290, 150), () => new ComicScene().YourShip(default, new(0, 20, 6), 0.7f).Framed(default, 1.9f)).Hover();
+        palm.TurningDrawing(
+            "You",
+            Place.At(318, 128, 290, 150),
+            static degrees => new ComicScene().YourShip(default, new(0, 20 + degrees, 6), 0.7f).Framed(default, 1.9f)
+        )
+            .Hover();
         palm.Tell("COMICS.CUP05_RACE10.2");
 
         var wall = page.Panel(438, Color.Hex(0x9AD0FF));

@@ -37,7 +37,7 @@ internal static class PlintoStrips
         tower.Scene(() =>
             AtTheBeach()
                 .Thing(ComicLands.LighthouseBase(), new(-2.2f, 0, 1.5f), size: 0.95f)
-                .Ship(ItemId.SHIP_22, new(1.4f, 1.15f, 0), new(0, 20, 8), 0.6f)
+                .ShipOf(ComicCharacter.PLINTO, new(1.4f, 1.15f, 0), new(0, 20, 8), 0.6f)
                 .Thing(ComicLands.LighthouseTop(), new(1.5f, 1.5f, 0), new(0, 0, -12), 0.9f)
                 .Person(Plinto with { Stance = new(ArmPose.Raised, ArmPose.Showing), Mood = Mood.Delighted }, new(-0.4f, 0, -0.9f), size: 1.0f)
                 .Framed(new(0, 1.8f, 0), 4.9f)
@@ -48,7 +48,7 @@ internal static class PlintoStrips
         var spoon = page.Panel(468, Blue);
         spoon.SpeedLines(Color.Hex(0x9AC0FA), new(-120, 0));
         spoon.Figure(
-            Place.At(-30, 50, 460, 420),
+            Place.At(-80, 50, 560, 420),
             Plinto with { Turn = 8, Mood = Mood.Friendly, Gaze = new(0.9f, -0.3f), Stance = new(ArmPose.BehindHead, ArmPose.PointingAside) },
             -0.85f,
             4.8f
@@ -87,7 +87,7 @@ internal static class PlintoStrips
                 .Heap(ComicModels.Screw(), 60, new(1.5f, 0.4f, -0.1f), 1.9f, 0.9f)
                 .Heap(ComicModels.Engine(), 6, new(1.5f, 0.7f, 0.4f), 1.7f, 0.55f)
                 .Thing(ComicThings.Chair(Pal.Hot), new(1.7f, 2.0f, 0.6f), new(10, 30, -20), 1.0f)
-                .Ship(ItemId.SHIP_22, new(-2.1f, 0.45f, 0.9f), new(0, 20, 0), 0.34f)
+                .ShipOf(ComicCharacter.PLINTO, new(-2.1f, 0.45f, 0.9f), new(0, 20, 0), 0.34f)
                 .Person(Plinto with { Turn = 0, Mood = Mood.Laughing, Stance = new(ArmPose.OnHip, ArmPose.PointingAside) }, new(-1.6f, 0, -1.6f), size: 1.35f)
                 .Framed(new(0, 1.75f, 0), 6.2f)
         );

@@ -66,7 +66,7 @@ internal static class QuobrinStrips
             new ComicScene()
                 .Thing(ComicLands.FinishPost(), new(1.2f, -0.6f, 1.5f), size: 0.9f)
                 .YourShip(new(1.9f, 0.7f, -0.4f), new(0, 20, 6), 0.62f, fire: 5)
-                .Ship(ItemId.SHIP_08, new(-3.2f, 0.2f, 0.4f), new(0, 20, 4), 0.5f, fire: 3)
+                .ShipOf(ComicCharacter.QUOBRIN, new(-3.2f, 0.2f, 0.4f), new(0, 20, 4), 0.5f, fire: 3)
                 .Framed(new(0, 0.9f, 0), 4.2f)
         );
         line.Tell("COMICS.CUP01_RACE10.1");
@@ -89,7 +89,7 @@ internal static class QuobrinStrips
         mirror.Glint(232, 60, 60);
         mirror.Drawing("Kettle", Place.At(262, 210, 190, 180), Kettle);
         mirror.Figure(
-            Place.At(384, 20, 320, 460),
+            Place.At(334, 20, 420, 460),
             Cast.Of(ComicCharacter.YSOLT_SMALL_NEUTRAL) with
             {
                 Mood = Mood.Calm,

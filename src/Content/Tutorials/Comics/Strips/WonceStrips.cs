@@ -99,10 +99,10 @@ internal static class WonceStrips
         pass.Drawing(
             "Wonce",
             Place.At(-20, 110, 460, 230),
-            () => new ComicScene().Ship(ItemId.SHIP_18, default, new(0, 24, 4), 0.75f, fire: 4).Framed(new(0, 0, 0), 2.4f)
+            () => new ComicScene().ShipOf(ComicCharacter.WONCE, default, new(0, 24, 4), 0.75f, fire: 4).Framed(new(0, 0, 0), 2.4f)
         )
             .Fly();
-        pass.Drawing("You", Place.At(170, 290, 530, 260), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.8f, fire: 6).Framed(new(0, 0, 0), 2.4f))
+        pass.Drawing("You", Place.At(170, 290, 530, 260), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.72f, fire: 3).Framed(new(-0.45f, 0, 0), 2.4f))
             .Fly();
         pass.Noise("Four", Place.At(40, 380, 130, 150), "4!", 130, Pal.Coin, 10);
         pass.Tell("COMICS.CUP06_RACE05.2", isBelow: true);
@@ -113,12 +113,12 @@ internal static class WonceStrips
         var page = new ComicPage(paper);
         var follows = page.Panel(360, Sea);
         follows.Streaks(Color.Hex(0x8FD0EE));
-        follows.Drawing("You", Place.At(330, 90, 370, 190), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.75f, fire: 5).Framed(default, 2.2f))
+        follows.Drawing("You", Place.At(330, 90, 370, 190), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.65f, fire: 3).Framed(new(-0.5f, 0, 0), 2.2f))
             .Fly();
-        follows.Drawing(
+        follows.TurningDrawing(
             "Wonce",
             Place.At(20, 130, 300, 220),
-            () => new ComicScene().Ship(ItemId.SHIP_18, default, new(30, 70, 36), 0.75f).Framed(default, 2.9f)
+            static degrees => new ComicScene().ShipOf(ComicCharacter.WONCE, default, new(-24, 70 + degrees, 0), 0.75f).Framed(default, 2.9f)
         )
             .Hover();
         follows.Noise("Turn", Place.At(60, 100, 200, 60), "WHEEE", 44, Pal.Coin, 12);

@@ -1,0 +1,25 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Framework.Services;
+
+/// <summary>
+/// What a lower folder needs from a higher one, which it may not know. All of them are filled when the game registers its content;
+/// whoever forgets one hears of it at the first call.
+/// </summary>
+/// <typeparam name="T">How it is called.</typeparam>
+public sealed class Hook<T>
+    where T : Delegate
+{
+    private readonly string _name;
+    private T? _filled;
+
+    public Hook(string name)
+    {
+        _name = name;
+        StaticState.OnReset(() => _filled = null);
+    }
+
+    public T Call => _filled ?? throw new InvalidOperationException($"Nobody has filled {_name}");
+
+    public void Fill(T with) => _filled = with;
+}

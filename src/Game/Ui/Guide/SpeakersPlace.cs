@@ -1,0 +1,126 @@
+using System.Numerics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Ui.Guide;
+
+/// <summary>
+/// Room for somebody who speaks: the usual place if it hides nothing that has to stay in sight, else the free one that is most
+/// like it. Where all are taken, the one that hides least.
+/// </summary>
+internal sealed class SpeakersPlace
+{
+    /// <summary>Nobody fills all of their picture.</summary>
+    private const float Air = 24;
+
+    /// <summary>The speaker's name stands out over the edge of the balloon.</summary>
+    private const float Tag = 16;
+
+    /// <summary>The player has to touch what is in the spotlight.</summary>
+    private const float WeightOfSpotlight = 10;
+
+    private static readonly float[] _scales = [1, 0.8f];
+
+    private readonly InterfaceRect _stage;
+    private readonly Rect _person;
+    private readonly Rect _balloon;
+    private readonly Rect _window;
+    private readonly Rect? _bright;
+    private readonly List<Rect> _ledges = [];
+    private readonly List<Rect> _sights = [];
+
+    private SpeakersPlace(UICharacterPanel speaker)
+    {
+        _stage = (InterfaceRect)speaker.Transform;
+        _person = WithoutAir(Mirror(AreaOnStage(speaker.Person), speaker.IsMirrored));
+        _balloon = Mirror(AreaOnStage(speaker.Balloon), speaker.IsMirrored).GrownBy(Tag);
+        var page = _stage.ParentRect!;
+        _window = page.WindowArea();
+        _bright = ScreenLayerSpotlight.BrightPlace;
+        foreach (var (area, staysInSight) in Ledge.AreasOn(page))
+            (staysInSight ? _sights : _ledges).Add(area);
+    }
+
+    /// <param name="Foot">The middle of the stage's lower edge.</param>
+    /// <param name="IsMirrored">With the balloon on the left.</param>
+    private readonly record struct Spot(Vector2 Foot, float Scale, bool IsMirrored)
+    {
+        public Rect AreaOf(Rect part)
+        {
+            var area = Mirror(part, IsMirrored);
+            return Rect.FromCorners(Foot + area.Min * Scale, Foot + area.Max * Scale);
+        }
+    }
+
+    public static void Take(UICharacterPanel speaker)
+    {
+        var place = new SpeakersPlace(speaker);
+        var spot = place.FindAll().MinBy(place.Hidden);
+        place._stage.LocalPosition = new Vector3(spot.Foot, 0);
+        place._stage.LocalScale = new Vector3(spot.Scale);
+        speaker.IsMirrored = spot.IsMirrored;
+    }
+
+    /// <summary>The better ones first.</summary>
+    private IEnumerable<Spot> FindAll()
+    {
+        foreach (var side in FindSides())
+        {
+            foreach (float edge in EdgesBelow(side, _ledges))
+                yield return At(side, edge);
+            yield return At(side, _window.Y);
+        }
+        foreach (var side in FindSides())
+            foreach (float edge in EdgesBelow(side, _sights))
+                yield return At(side, edge);
+        if (_bright is { } bright)
+            foreach (var side in FindSides())
+                yield return At(side, bright.Max.Y);
+    }
+
+    private static Spot At(Spot side, float edge) => side with { Foot = side.Foot with { Y = edge } };
+
+    /// <summary>The lower edge of the stage cuts people off, so there has to be something that they look over.</summary>
+    private IEnumerable<float> EdgesBelow(Spot side, List<Rect> things)
+    {
+        float person = side.AreaOf(_person).Centre.X;
+        return things.Where(thing => thing.X <= person && thing.Max.X >= person).Select(static thing => thing.Max.Y).OrderDescending();
+    }
+
+    /// <summary>In the middle of the page, and at both ends of the window.</summary>
+    private IEnumerable<Spot> FindSides() =>
+        from scale in _scales
+        let half = _stage.Width * scale / 2
+        from x in (float[])[0, _window.Max.X - half, _window.X + half]
+        from isMirrored in (bool[])[false, true]
+        select new Spot(new Vector2(x, 0), scale, isMirrored);
+
+    private float Hidden(Spot spot)
+    {
+        var (person, balloon) = (spot.AreaOf(_person), spot.AreaOf(_balloon));
+        float hidden = Math.Max(0, person.Max.Y - _window.Max.Y) * _window.Width;
+        if (_bright is { } bright)
+            hidden += (Overlap(person, bright) + Overlap(balloon, bright)) * WeightOfSpotlight;
+        foreach (var sight in _sights)
+            hidden += Overlap(person, sight) + Overlap(balloon, sight);
+        return hidden;
+    }
+
+    private static float Overlap(Rect one, Rect other)
+    {
+        // Neighbours may touch.
+        var size = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min) - Vector2.One;
+        return Math.Max(0, size.X) * Math.Max(0, size.Y);
+    }
+
+    /// <summary>Around the middle of the stage.</summary>
+    private static Rect Mirror(Rect part, bool isMirrored) => isMirrored ? part with { X = -part.X - part.Width } : part;
+
+    private static Rect WithoutAir(Rect person) => new(person.X + Air, person.Y, person.Width - 2 * Air, person.Height - Air);
+
+    private static Rect AreaOnStage(InterfaceRect part)
+    {
+        var (area, place) = (part.Area, part.LocalPosition);
+        return area with { X = area.X + place.X, Y = area.Y + place.Y };
+    }
+}

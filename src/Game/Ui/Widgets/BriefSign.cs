@@ -1,0 +1,33 @@
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Widgets;
+
+/// <summary>Says why a press did nothing, and goes away by itself.</summary>
+public sealed class BriefSign : Component
+{
+    private const float SecondsToRead = 2;
+    private const float FadeSeconds = 0.2f;
+
+    private readonly AnimationHelper.CancellationToken _fade = new();
+
+    public Label Text = null!;
+
+    public void Say(string text)
+    {
+        Text.Text = text;
+        Object.SetActive(true);
+        _fade.Cancel();
+        Object.SetAlpha(1);
+        AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, delay: SecondsToRead, onComplete: () => Object.SetActive(false), cancellationToken: _fade);
+    }
+
+    /// <summary>Nobody finds an old one on a screen that comes back.</summary>
+    protected override void OnDisabled()
+    {
+        _fade.Cancel();
+        Object.SetActive(false);
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Ui.Widgets;
+
+/// <summary>Something that the player turns with a finger, or by keys while it has the focus.</summary>
+/// <param name="dragSensitivity">Degrees around both axes for a drag over the whole width.</param>
+public abstract class Turnable(Vector2 dragSensitivity) : Control
+{
+    private const float VelocityDecayLambda = 0.15f;
+    private const float DragHintDelay = 2;
+
+    /// <summary>Degrees per second.</summary>
+    private const float FastestByKeys = 260;
+
+    public FadeGroup? DragHint;
+
+    private readonly PedalKeys _keys = new(Key.Left, Key.Right);
+    private Vector2 _lastDrag;
+    private float _untilDragHint;
+
+    /// <summary>Degrees per second.</summary>
+    public Vector2 AngularVelocity { get; set; }
+
+    /// <summary>The player is at it.</summary>
+    protected bool IsTurned => IsPressed || _keys.Value != 0;
+
+    public override void OnPointerDown(PointerEvent pointer)
+    {
+        base.OnPointerDown(pointer);
+        _lastDrag = pointer.Position;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _untilDragHint = DragHintDelay;
+        if (DragHint)
+            DragHint.Alpha = 0;
+    }
+
+    /// <summary>Left and right turn it; the others lead on.</summary>
+    protected override bool OnArrow(Edge direction) => direction is Edge.Left or Edge.Right;
+
+    /// <param name="idleVelocity">What it comes to when it is left alone.</param>
+    protected void FollowPlayer(Vector2 idleVelocity)
+    {
+        _keys.Step(Focus.IsShown && Focus.Current == this);
+        if (IsPressed)
+            FollowFinger();
+        else
+            AngularVelocity = MathHelper.LambdaApproach(AngularVelocity, idleVelocity + VelocityByKeys(), VelocityDecayLambda, Clock.UnscaledDelta);
+        _untilDragHint = IsTurned ? float.PositiveInfinity : _untilDragHint - Clock.UnscaledDelta;
+        if (DragHint)
+            DragHint.Alpha = Scalars.MoveTowards(DragHint.Alpha, _untilDragHint <= 0 ? 1 : 0, Clock.UnscaledDelta);
+    }
+
+    private void FollowFinger()
+    {
+        var way = (Pointer.Position - _lastDrag) / Rect.GetScreenArea().Width;
+        _lastDrag = Pointer.Position;
+        AngularVelocity = new Vector2(way.Y, way.X) * dragSensitivity / Clock.UnscaledDelta;
+    }
+
+    /// <summary>To the side to which a finger would drag it.</summary>
+    private Vector2 VelocityByKeys() => new(0, _keys.Value * FastestByKeys * MathF.Sign(dragSensitivity.Y));
+}
