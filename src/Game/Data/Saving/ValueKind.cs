@@ -21,26 +21,6 @@ public abstract record ValueKind(string Name)
         FromJson = JsonValues.TryGetStringValue,
     };
 
-    public static readonly ValueKind<int> Int = new("INT")
-    {
-        Get = Preferences.GetInt,
-        Set = Preferences.SetInt,
-        ToText = StoredText.Of,
-        FromText = StoredText.TryRead,
-        ToJson = static (writer, number) => writer.WriteNumberValue(number),
-        FromJson = static (JsonNode? json, out int number) => json.TryGetIntValue(out number, allowDouble: true),
-    };
-
-    public static readonly ValueKind<float> Float = new("FLOAT")
-    {
-        Get = Preferences.GetFloat,
-        Set = Preferences.SetFloat,
-        ToText = StoredText.Of,
-        FromText = StoredText.TryRead,
-        ToJson = WriteDecimal,
-        FromJson = static (JsonNode? json, out float number) => json.TryGetFloatValue(out number, allowString: true),
-    };
-
     public static readonly ValueKind<bool> Bool = new("BOOL")
     {
         Get = PlayerPrefsUtils.GetBool,
@@ -49,26 +29,6 @@ public abstract record ValueKind(string Name)
         FromText = bool.TryParse,
         ToJson = static (writer, isOn) => writer.WriteBooleanValue(isOn),
         FromJson = static (JsonNode? json, out bool isOn) => json.TryGetBoolValue(out isOn),
-    };
-
-    public static readonly ValueKind<long> Long = new("LONG")
-    {
-        Get = PlayerPrefsUtils.GetLong,
-        Set = PlayerPrefsUtils.SetLong,
-        ToText = StoredText.Of,
-        FromText = StoredText.TryRead,
-        ToJson = static (writer, number) => writer.WriteNumberValue(number),
-        FromJson = static (JsonNode? json, out long number) => json.TryGetLongValue(out number, allowDouble: true),
-    };
-
-    public static readonly ValueKind<double> Double = new("DOUBLE")
-    {
-        Get = PlayerPrefsUtils.GetDouble,
-        Set = PlayerPrefsUtils.SetDouble,
-        ToText = StoredText.Of,
-        FromText = StoredText.TryRead,
-        ToJson = WriteDecimal,
-        FromJson = static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number, allowString: true),
     };
 
     public static readonly ValueKind<DateTime> Moment = new("DATE_TIME")
@@ -81,15 +41,40 @@ public abstract record ValueKind(string Name)
         FromJson = static (JsonNode? json, out DateTime moment) => json.TryGetStringValue(out string text) & StoredText.TryRead(text, out moment),
     };
 
-    public static readonly ValueKind<ulong> ULong = new("ULONG")
-    {
-        Get = PlayerPrefsUtils.GetULong,
-        Set = PlayerPrefsUtils.SetULong,
-        ToText = StoredText.Of,
-        FromText = StoredText.TryRead,
-        ToJson = static (writer, number) => writer.WriteNumberValue(number),
-        FromJson = static (JsonNode? json, out ulong number) => ulong.TryParse($"{json}", CultureInfo.InvariantCulture, out number),
-    };
+    public static readonly ValueKind<int> Int = Number(
+        "INT",
+        Preferences.GetInt,
+        Preferences.SetInt,
+        static (JsonNode? json, out int number) => json.TryGetIntValue(out number, allowDouble: true)
+    );
+
+    public static readonly ValueKind<float> Float = Number(
+        "FLOAT",
+        Preferences.GetFloat,
+        Preferences.SetFloat,
+        static (JsonNode? json, out float number) => json.TryGetFloatValue(out number, allowString: true)
+    );
+
+    public static readonly ValueKind<long> Long = Number(
+        "LONG",
+        PlayerPrefsUtils.GetLong,
+        PlayerPrefsUtils.SetLong,
+        static (JsonNode? json, out long number) => json.TryGetLongValue(out number, allowDouble: true)
+    );
+
+    public static readonly ValueKind<double> Double = Number(
+        "DOUBLE",
+        PlayerPrefsUtils.GetDouble,
+        PlayerPrefsUtils.SetDouble,
+        static (JsonNode? json, out double number) => json.TryGetDoubleValue(out number, allowString: true)
+    );
+
+    public static readonly ValueKind<ulong> ULong = Number(
+        "ULONG",
+        PlayerPrefsUtils.GetULong,
+        PlayerPrefsUtils.SetULong,
+        static (JsonNode? json, out ulong number) => ulong.TryParse($"{json}", CultureInfo.InvariantCulture, out number)
+    );
 
     private static readonly ValueKind[] All = [Text, Int, Float, Bool, Long, Double, Moment, ULong];
 
@@ -109,8 +94,20 @@ public abstract record ValueKind(string Name)
     /// <summary>False when that is no such value.</summary>
     internal abstract bool TryImport(JsonNode? json, string key);
 
+    private static ValueKind<T> Number<T>(string name, Func<string, T, T> get, Action<string, T> set, ValueKind<T>.Reader<JsonNode?> fromJson)
+        where T : INumber<T> =>
+        new(name)
+        {
+            Get = get,
+            Set = set,
+            ToText = StoredText.Of,
+            FromText = StoredText.TryRead!,
+            ToJson = Write,
+            FromJson = fromJson,
+        };
+
     /// <summary>An endless one as text.</summary>
-    private static void WriteDecimal<T>(Utf8JsonWriter writer, T number)
+    private static void Write<T>(Utf8JsonWriter writer, T number)
         where T : INumber<T>
     {
         string text = StoredText.Of(number);
