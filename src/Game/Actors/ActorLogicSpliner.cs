@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
 
@@ -150,21 +151,24 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     private bool IsOnOrApproaching(WayPoint.WayPointFlags flag) =>
         TrackData is { WayPointCurrent: not null, WayPointLookAhead: not null } track && track.IsOnOrApproaching(flag);
 
-    /// <summary>Nobody is told in the frame in which the actor changes to another path.</summary>
+    /// <summary>In the frame in which the actor changes to another path, it flies on beyond the last place on the old one.</summary>
     private void TellDistancesPassed()
     {
         var path = TrackPathCurrent;
         float distance = DistTrackSpline;
-        if (path is not null && path == _trackPathPrev)
+        if (_trackPathPrev.OrNone() is { } flown)
+        {
+            float reached = path == flown ? distance : _distTrackSplinePrev + Speed * Clock.Delta;
             for (int i = 0; i < _distancePassedCallbacks.Count; i++)
             {
                 var entry = _distancePassedCallbacks[i];
-                if (entry.Path != path || !HasPassed(path, entry.Distance, distance))
+                if (entry.Path != flown || !HasPassed(flown, entry.Distance, reached))
                     continue;
                 if (entry.Frequency == Frequency.Once)
                     _distancePassedCallbacks.RemoveAt(i--);
                 entry.Callback(this, entry.Distance);
             }
+        }
         _distTrackSplinePrev = distance;
         _trackPathPrev = path;
     }

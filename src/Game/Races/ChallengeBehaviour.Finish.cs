@@ -71,7 +71,11 @@ public sealed partial class ChallengeBehaviour
         return wayCome > 0 ? Scalars.Clamp(secondsWaited * _wayLeftAtFinish / wayCome, secondsWaited, LongestGapSeconds) : LongestGapSeconds;
     }
 
-    private float WayLeft(int side) => FinishDistance(TrackManager.ChallengePath!) - (_ships[side].OrNone()?.DistTrackSpline ?? 0);
+    /// <summary>Below 0 beyond the line. Who has left the way of the race has come to its end.</summary>
+    private float WayLeft(int side) =>
+        _ships[side].OrNone() is { IsInFreeFlightMode: true }
+            ? -FinishBeforeEnd
+            : FinishDistance(TrackManager.ChallengePath!) - (_ships[side].OrNone()?.DistTrackSpline ?? 0);
 
     private void ComeIn(int side)
     {

@@ -18,6 +18,7 @@ public abstract class Component : PlatformObject
     private int _updateIndex;
     private int _physicsStepIndex;
     private int _lateUpdateIndex;
+    private int _beforeDrawIndex;
 
     public SceneObject Object { get; internal set; } = null!;
 
@@ -62,6 +63,9 @@ public abstract class Component : PlatformObject
     protected virtual void OnUpdate() { }
 
     protected virtual void OnLateUpdate() { }
+
+    /// <summary>The cameras have moved: the moment to place on the screen what marks something in the world.</summary>
+    protected virtual void OnBeforeDraw() { }
 
     protected virtual void OnDisabled() { }
 
@@ -206,5 +210,12 @@ public abstract class Component : PlatformObject
         public static void Run(Component component) => component.OnLateUpdate();
 
         public static ref int IndexOf(Component component) => ref component._lateUpdateIndex;
+    }
+
+    internal readonly struct BeforeDrawCallback : IFrameCallback
+    {
+        public static void Run(Component component) => component.OnBeforeDraw();
+
+        public static ref int IndexOf(Component component) => ref component._beforeDrawIndex;
     }
 }

@@ -11,6 +11,7 @@ public static class World
     private static readonly ComponentList<Component.UpdateCallback> Updates = new();
     private static readonly ComponentList<Component.PhysicsStepCallback> PhysicsSteps = new();
     private static readonly ComponentList<Component.LateUpdateCallback> LateUpdates = new();
+    private static readonly ComponentList<Component.BeforeDrawCallback> BeforeDraws = new();
     [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, FrameCallbacks> CallbacksByType = new();
     private static readonly List<Component> NotStarted = [];
@@ -25,6 +26,7 @@ public static class World
         Update = 1,
         PhysicsStep = 2,
         LateUpdate = 4,
+        BeforeDraw = 8,
     }
 
     /// <summary>After objects or components were destroyed: the moment to drop what refers to them.</summary>
@@ -100,6 +102,8 @@ public static class World
             PhysicsSteps.Add(component);
         if ((callbacks & FrameCallbacks.LateUpdate) != 0)
             LateUpdates.Add(component);
+        if ((callbacks & FrameCallbacks.BeforeDraw) != 0)
+            BeforeDraws.Add(component);
     }
 
     internal static void Leave(Component component)
@@ -107,6 +111,7 @@ public static class World
         Updates.Remove(component);
         PhysicsSteps.Remove(component);
         LateUpdates.Remove(component);
+        BeforeDraws.Remove(component);
     }
 
     internal static void DestroyLater(PlatformObject doomed)
@@ -155,6 +160,7 @@ public static class World
         Updates.Clear();
         PhysicsSteps.Clear();
         LateUpdates.Clear();
+        BeforeDraws.Clear();
         NotStarted.Clear();
         Doomed.Clear();
         Routines.Clear();
@@ -187,6 +193,7 @@ public static class World
     {
         RunStarts();
         LateUpdates.Run();
+        BeforeDraws.Run();
         DestroyDoomed();
     }
 
@@ -241,6 +248,7 @@ public static class World
                 (Overrides(type, "OnUpdate") ? FrameCallbacks.Update : 0)
                 | (Overrides(type, "OnPhysicsStep") ? FrameCallbacks.PhysicsStep : 0)
                 | (Overrides(type, "OnLateUpdate") ? FrameCallbacks.LateUpdate : 0)
+                | (Overrides(type, "OnBeforeDraw") ? FrameCallbacks.BeforeDraw : 0)
         );
 
     private static bool Overrides(Type type, string callback) =>

@@ -69,6 +69,14 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void What_the_hub_sells_for_coins_costs_no_gems_here()
+    {
+        int level = ControllerProgression.GetShipLevelQuickBuy(Ship(9).Class);
+        Assert.Equal(CurrencyUnit.CREDIT, Row(level).Cost.Currency);
+        Assert.Equal(CurrencyUnit.GEM, Row(level + 1).Cost.Currency);
+    }
+
+    [Fact]
     public void The_newest_ship_is_only_merged_and_unknown_ones_tell_nothing()
     {
         Assert.False(Row(9).BtnBuyButton.Object.IsActive);

@@ -44,6 +44,23 @@ public sealed class RoundTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    /// <summary>In a slow frame a ship flies beyond the finish line and past the end of its way.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Both_come_in_on_a_slow_machine(bool isStaged)
+    {
+        for (int start = 0; start < 4; start++)
+        {
+            var race = _host.StartRound(new Racer(ItemId.SHIP_60, 1), new Racer(ItemId.SHIP_60, 1));
+            if (isStaged)
+                race.LetPlayerWin();
+            _host.Advance(start / 60.0);
+            for (double end = Clock.Time + 90; race.State != ChallengeBehaviour.ChallengeState.Results && Clock.Time < end;)
+                _host.Frame(Clock.LongestFrame);
+            Assert.InRange(race.FinishTimePlayer ?? 0, 10, 60);
+            Assert.InRange(race.FinishTimeOpponent ?? 0, 10, 60);
+        }
+    }
+
     [Fact]
     public void Nobody_heads_for_the_other_side_when_the_race_starts()
     {

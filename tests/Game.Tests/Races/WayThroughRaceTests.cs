@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
@@ -11,18 +12,23 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -209,6 +215,28 @@ public sealed class WayThroughRaceTests : IDisposable
         IdleIncome.AssertComesIn(_host);
         _host.Advance(2);
         Assert.Contains(ActorDataShip.ListShips, static ship => ship.Allegiance == Allegiance.Player);
+    }
+
+    [Fact]
+    public void The_aim_lies_on_the_rival_however_fast_the_camera_flies()
+    {
+        _player.Tap("Quick race");
+        _player.Equip();
+        _player.Tap("Confirm");
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
+        var ship = ControllerRace.ChallengeBehaviour!.PlayerShip!;
+        ControllerRace.ChallengeBehaviour.PlayerLaunched = true;
+        ship.AttachWeapon(WeaponType.MISSILE, 1);
+        var marker = World.FindFirst<TargetMarker>()!;
+        _player.WaitFor(() => marker.Fade.Alpha == 1);
+        for (int i = 0; i < 100; i++)
+        {
+            _host.Frame();
+            var rival = GameCameraManager.ActiveCamera!.WorldToScreen(((WeaponBase)ship.Weapon!).TargetShip!.TargetTrans.Position);
+            var frame = (InterfaceRect)marker.Transform;
+            if (rival.Z > 0 && frame.ParentRect!.ScreenToLocal(new Vector2(rival.X, rival.Y), out var place))
+                Assert.InRange(Vector3.Distance(new Vector3(place, 0), frame.LocalPosition), 0, 1);
+        }
     }
 
     [Fact]

@@ -22,10 +22,10 @@ internal static class LaserButtonLayout
         .With("", Animated.Y, Curve.EaseIn(0, -Motion.Rise * 2, Motion.PanelOut))
         .With("", ObjectExtensions.SetAlpha, 1, 0);
 
-    /// <summary>It enters from below.</summary>
+    /// <summary>It enters from below. A wide view has room below the golden ship, which flies in its middle.</summary>
     public static OrbitalLaserFireButton AddTo(InterfaceRect page, float y)
     {
-        var place = page.Element("Laser", Place.TopCentre(y, Width, Height));
+        var place = page.Element("Laser", Place.TopCentre(y, Width, Height)).WhenWide(Place.BottomCentre(40, Width, Height));
         var fire = place.Object.Add<OrbitalLaserFireButton>();
         var moving = place.Element("Moving", Place.Fill());
         moving.Object.Add<FadeGroup>();

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
@@ -37,6 +38,8 @@ internal static class RaceHudLayout
         AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));
         screen.RacerInfoPlayer = AddRacer(display.Element("Left", Place.Fill()), isPlayer: true);
         screen.RacerInfoOpponent = AddRacer(display.Element("Right", Place.Fill()), isPlayer: false);
+        // Where the player's ship flies. Upright, who speaks has no other room.
+        display.Element("Ship", Place.BottomCentre(0, 0, 0)).WhenWide(Place.BottomCentre(0, 420, 460)).StaysInSight();
         AddTargetMarker(display);
         var moves = display.Object.Add<StateAnimator>();
         (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);

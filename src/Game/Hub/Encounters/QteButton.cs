@@ -121,8 +121,7 @@ public sealed class QteButton : Component
             Stop();
     }
 
-    /// <summary>After the cameras.</summary>
-    protected override void OnLateUpdate()
+    protected override void OnBeforeDraw()
     {
         if (_state is not (State.Intro or State.Running) || GameCameraManager.ActiveCamera.OrNone() is not { } camera)
             return;

@@ -121,9 +121,11 @@ public sealed partial class GarageSlot : Component
     internal static PurchasableState FindState(Ship ship)
     {
         int newest = ControllerProgression.GetHighestUnlockedShipLevel();
+        // Nobody pays gems for a ship that the hub sells for coins.
+        int bestForCoins = Math.Max(newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
         return !ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? PurchasableState.Locked
             : ship.ItemLevel >= newest && ship.ItemLevel < GameData.Instance.ShipData.Ships.Length ? PurchasableState.NonPurchasable
-            : ship.ItemLevel > newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems ? PurchasableState.GemPurchase
+            : ship.ItemLevel > bestForCoins ? PurchasableState.GemPurchase
             : PurchasableState.CoinPurchase;
     }
 

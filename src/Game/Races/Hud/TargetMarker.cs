@@ -34,8 +34,7 @@ public sealed class TargetMarker : Component
 
     protected override void OnEnabled() => Fade.Alpha = 0;
 
-    /// <summary>After the cameras.</summary>
-    protected override void OnLateUpdate()
+    protected override void OnBeforeDraw()
     {
         bool isAiming = Weapon is { } weapon && Follow(weapon);
         Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isAiming ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
