@@ -159,12 +159,15 @@ public static class Focus
         KeyDrag.Follow(next);
     }
 
-    /// <summary>The largest control, as the eye does; of several that large the uppermost. What fills the window has no place.</summary>
+    /// <summary>
+    /// The largest control, as the eye does; of several that large the uppermost. What fills the window has no place, and
+    /// where something can only be dropped there is nothing to begin with.
+    /// </summary>
     private static Control? FindFirst() =>
         Controls
             .Where(static control => control.CanBeUsed && CanReach(control))
             .Select(static control => (Control: control, Area: control.Rect.GetScreenArea()))
-            .OrderBy(static found => FillsWindow(found.Control))
+            .OrderBy(static found => FillsWindow(found.Control) || (found.Control is FocusSpot && !KeyDrag.CanTake(found.Control)))
             .ThenByDescending(static found => MathF.Round(found.Area.Width * found.Area.Height))
             .ThenByDescending(static found => found.Area.Centre.Y)
             .FirstOrDefault()
