@@ -87,6 +87,14 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void Keys_begin_at_the_ships_and_not_at_an_empty_round()
+    {
+        _host.Press(Key.Confirm);
+        _host.Press(Key.Confirm);
+        Assert.Equal(0, Ships.OptionOf(0));
+    }
+
+    [Fact]
     public void Keys_choose_a_ship_carry_it_to_a_round_and_leave_it_there()
     {
         Focus.Current = Elements.Find("Token 2")!.Get<Control>();

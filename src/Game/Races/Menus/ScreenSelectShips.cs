@@ -194,7 +194,23 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
             }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
+            OfferFirstChoice();
         }
+    }
+
+    /// <summary>For keys, which would otherwise begin at a round: it is larger, but there is nothing to take from it yet.</summary>
+    private void OfferFirstChoice()
+    {
+        if (Loadout.CanConfirm)
+            Focus.Offer(BtnConfirm);
+        else
+            Tokens.ForEachActiveElement(
+                (view, element) =>
+                {
+                    if (element == ElementOf(0))
+                        Focus.Offer(view.Get<FocusSpot>()!);
+                }
+            );
     }
 
     private void PromptAfter(IEnumerator steps)
