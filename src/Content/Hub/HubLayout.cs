@@ -1,7 +1,7 @@
 using Quennarvolt.Content.Hub.Encounters;
+using Quennarvolt.Content.Hub.Goals;
 using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Races.Hud;
-using Quennarvolt.Content.Hub.Goals;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;

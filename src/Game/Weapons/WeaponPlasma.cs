@@ -59,7 +59,7 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
         if (!_goCharge)
             _goCharge = TakeCharge();
         if (_goCharge)
-            _goCharge!.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
+            _goCharge.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
     }
 
     private SceneObject? TakeCharge()

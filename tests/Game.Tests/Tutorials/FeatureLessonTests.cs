@@ -138,7 +138,7 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_15);
         PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
         _host.Restart();
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -305,7 +305,7 @@ public sealed class FeatureLessonTests : IDisposable
     private void Learn(ModularFtueIds[] lessons)
     {
         PlayUntil(new ObedientPlayer(_host), () => lessons.All(ControllerModularFTUE.HasCompletedFtue) && ControllerModularFTUE.CurrentFtue == NONE);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     private static void PlayUntil(ObedientPlayer player, Func<bool> isDone)

@@ -1,9 +1,9 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Comics;

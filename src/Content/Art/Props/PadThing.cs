@@ -76,7 +76,7 @@ internal sealed class PadThing : Component
         }
         _flown = MathF.Min(1, _flown + Clock.Delta / FlightSeconds);
         if (_taker)
-            _goal = _taker!.Position;
+            _goal = _taker.Position;
         float share = _flown * _flown;
         Transform.Position = _goal + _start * (1 - share) + Vector3.UnitY * (MathF.Sin(share * MathF.PI) * FlightArch);
     }

@@ -1,12 +1,11 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -69,7 +68,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         }
         if (Ship.IsPlayer)
             return;
-        _timerState += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timerState += TrackClock.Delta;
         if (MustHoldFire || !LookAtThreat())
             SwitchToState(State.Unset);
         else

@@ -5,11 +5,11 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
 
@@ -148,12 +148,12 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = false;
         _struckShip = ship;
         if (ship)
-            Hit(ship!);
+            Hit(ship);
         if (_launch.RadiusBlast > 0)
             HitAllInBlast(ship);
         var effect = PooledEffects.Show(DetonateFx, Position, Rotation);
         if (ship)
-            effect?.Get<PooledEffect>()?.FlyWith(ship!.TargetTrans);
+            effect?.Get<PooledEffect>()?.FlyWith(ship.TargetTrans);
         StopSound();
         if (SoundGroupIdDetonate.Length > 0)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroupIdDetonate, Position);
@@ -177,7 +177,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         if (IsDead)
         {
-            _timeDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+            _timeDeath += TrackClock.Delta;
             bool isVictimToExplode = _struckShip.OrNone() is { IsDead: true, HasExploded: false };
             if (isVictimToExplode)
                 _timeDeath = MathF.Min(_timeDeath, TimeDeath - TimeAfterExplosion);
@@ -217,7 +217,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             Detonate(null);
     }
 
-    protected void Age() => TimeLived += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+    protected void Age() => TimeLived += TrackClock.Delta;
 
     /// <summary>In races a hit hurts; on a merge track it makes a spectacle.</summary>
     protected void Hit(ActorLogicShip ship)
@@ -266,7 +266,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private void FadeSound()
     {
         if (_travelingAudioSource && _launch.TimeLifeMax != Unlimited)
-            _travelingAudioSource!.Volume = _travelingVolume * Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / SecondsToFullVolume);
+            _travelingAudioSource.Volume = _travelingVolume * Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / SecondsToFullVolume);
     }
 
     private void StopSound()

@@ -38,7 +38,7 @@ public sealed class ShipMarker : Component
         {
             _seenBy = value;
             if (Canvas)
-                Canvas!.Camera = value;
+                Canvas.Camera = value;
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class PrefabPool : Component
     /// <summary>Those that are out, the oldest first.</summary>
     public IEnumerable<SceneObject> Active => _copies.Active.Where(static copy => copy);
 
-    private Transform Container => InstanceContainerOverride ? InstanceContainerOverride! : Transform;
+    private Transform Container => InstanceContainerOverride ? InstanceContainerOverride : Transform;
 
     public void Initialize() => _copies = new ObjectPool<SceneObject>(Count, MakeCopy);
 

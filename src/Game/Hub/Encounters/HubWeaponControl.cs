@@ -100,7 +100,7 @@ public sealed class HubWeaponControl : WeaponControl
     private void TurnTo(ActorLogicShip? ship)
     {
         if (_ship)
-            _ship!.Fight.PilotPatience = 0;
+            _ship.Fight.PilotPatience = 0;
         (_ship, _secondsAway) = (ship, 0);
     }
 

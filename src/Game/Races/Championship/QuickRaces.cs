@@ -4,8 +4,8 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Menus;
-using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 

@@ -22,6 +22,8 @@ public sealed class GameCamera : Component
 
     /// <summary>From the road's edge, where boards stand.</summary>
     private const float EdgeMargin = 5;
+    private const float CloserShare = 0.67f;
+    private const float WidestView = 1.45f;
 
     /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
@@ -55,17 +57,14 @@ public sealed class GameCamera : Component
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
 
-    private const float CloserShare = 0.67f;
-    private const float WidestView = 1.45f;
-
     private readonly Dictionary<IWatchable, bool> _approachingShips = new(ReferenceEqualityComparer.Instance);
+    private readonly ZoomDrift _drift = new();
     private Camera? _camera;
     private Transform? _target;
     private IWatchable? _targetOnTrack;
     private bool _doSnapEasedValuesOnNextUpdate;
     private CameraShake _shake;
-    private readonly ZoomDrift _zoomDrift = new();
-    private float _widening = 1;
+    private float _zoom = 1;
 
     // In the parent's space: without the effects, and as it was left after the last frame.
     private View _calm;
@@ -139,7 +138,7 @@ public sealed class GameCamera : Component
     protected override void OnLateUpdate()
     {
         TakeOffEffects();
-        Widen();
+        Zoom();
         if (ShakeOnDriveBy)
             ShakeWhenShipsPass();
         _shake.Advance(Clock.Delta);
@@ -168,18 +167,18 @@ public sealed class GameCamera : Component
             Transform.LocalRotation = _calm.Rotation;
     }
 
-    private void Widen()
+    private void Zoom()
     {
-        float widening = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
+        float zoom = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
         if (HasZoomDrift)
         {
-            _zoomDrift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
-            widening *= _zoomDrift.Factor;
+            _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+            zoom *= _drift.Factor;
         }
-        if (widening == _widening)
+        if (zoom == _zoom)
             return;
-        Camera.FieldOfView *= widening / _widening;
-        _widening = widening;
+        Camera.FieldOfView *= zoom / _zoom;
+        _zoom = zoom;
     }
 
     private void Follow()

@@ -1,10 +1,10 @@
+using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using System.Collections;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 

@@ -43,7 +43,7 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
         _host.Advance(3);
         foreach (var (what, count) in watcher.Counts)
             output.WriteLine($"{count} x {what}");
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         watcher.CheckCoins();
         Assert.InRange(watcher.GainedFrom(CurrencySource.QUICK_TIME), watcher.Duels.Least * 0.999, watcher.Duels.Most * 1.001);
         Assert.Equal(watcher.Prizes, watcher.GainedFrom(CurrencySource.SPY_SHIP), watcher.Prizes * 1e-9 + 1e-6);
