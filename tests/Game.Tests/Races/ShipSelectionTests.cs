@@ -87,11 +87,16 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
-    public void Keys_begin_at_the_ships_and_not_at_an_empty_round()
+    public void The_confirm_key_alone_chooses_the_first_ship_and_goes_on()
     {
+        Scenes.Load("ScreenSelectShips one round");
+        _host.Advance(5);
         _host.Press(Key.Confirm);
         _host.Press(Key.Confirm);
+        _host.Advance(2);
         Assert.Equal(0, Ships.OptionOf(0));
+        _host.Press(Key.Confirm);
+        Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
     }
 
     [Fact]
