@@ -75,10 +75,11 @@ public sealed class InterfaceControlTests : InterfaceTest
         var popup = Root.Panel("popup", Place.Fill(), Grey);
         popup.Button("ok", Place.Centre(100, 50), Grey, () => clicked.Add("ok"));
         Host.Press(Key.Confirm);
+        Assert.Equal(["upper", "right", "lower", "ok"], clicked);
         Host.Press(Key.Up);
         Host.Press(Key.Up);
         Host.Press(Key.Confirm);
-        Assert.Equal(["upper", "right", "lower", "ok"], clicked);
+        Assert.Equal(["upper", "right", "lower", "ok", "ok"], clicked);
     }
 
     [Fact]
@@ -114,7 +115,8 @@ public sealed class InterfaceControlTests : InterfaceTest
         Root.Button("small", Place.At(0, 0, 50, 50), Grey, () => clicked.Add("small"));
         Root.Button("large", Place.At(0, 100, 300, 100), Grey, () => clicked.Add("large"));
         Host.Press(Key.Confirm);
-        Host.Press(Key.Down);
+        Assert.Equal("large", Focus.Current!.Name);
+        Assert.Equal(["page"], clicked);
         Host.Press(Key.Confirm);
         Assert.Equal(["page", "large"], clicked);
     }

@@ -92,7 +92,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         if (HasChanged(ref _oldEarningsValue, earnings))
             TxtEarnings.Text = GlobalDefines.DoubleToFormattedString(earnings, GlobalDefines.CoinsColourString) + UnitStyle + Localise(LocaleIdSec);
         if (_gems.RunTo(ControllerCurrency.Gems))
-            TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.InvariantCulture);
+            TxtGems.Text = _gems.Shown.ToString("N0", CultureInfo.CurrentCulture);
         if (HasChanged(ref _oldPlayerLevelValue, ControllerProgression.PlayerLevel))
         {
             TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);

@@ -112,13 +112,24 @@ public static class Focus
         painter.Box(control.Rect.Area.GrownBy(6), frame);
     }
 
-    /// <summary>Where a tap anywhere goes on, the key does so, too.</summary>
+    /// <summary>Without a choice, the key does what is left to do, or shows where the choice begins. A page to tap anywhere needs no mark.</summary>
     private static void Confirm()
     {
         if ((IsShown || _isOffered) && Current is { CanBeUsed: true } current && CanReach(current))
+        {
             Use(current);
-        else if (Controls.FindAll(static control => control.CanBeUsed && CanReach(control)) is [var only] && FillsWindow(only))
-            Use(only);
+            return;
+        }
+        var inReach = Controls.FindAll(static control => control.CanBeUsed && CanReach(control));
+        if (inReach.Count == 0)
+            return;
+        if (inReach is not [var only] || !FillsWindow(only))
+        {
+            Current = FindFirst();
+            Show(true);
+        }
+        if (inReach.Count == 1)
+            Use(inReach[0]);
     }
 
     private static void Use(Control control)
@@ -148,12 +159,15 @@ public static class Focus
         KeyDrag.Follow(next);
     }
 
-    /// <summary>The largest control, as the eye does; of several that large the uppermost. What fills the window has no place.</summary>
+    /// <summary>
+    /// The largest control, as the eye does; of several that large the uppermost. What fills the window has no place, and
+    /// where something can only be dropped there is nothing to begin with.
+    /// </summary>
     private static Control? FindFirst() =>
         Controls
             .Where(static control => control.CanBeUsed && CanReach(control))
             .Select(static control => (Control: control, Area: control.Rect.GetScreenArea()))
-            .OrderBy(static found => FillsWindow(found.Control))
+            .OrderBy(static found => FillsWindow(found.Control) || (found.Control is FocusSpot && !KeyDrag.CanTake(found.Control)))
             .ThenByDescending(static found => MathF.Round(found.Area.Width * found.Area.Height))
             .ThenByDescending(static found => found.Area.Centre.Y)
             .FirstOrDefault()

@@ -15,10 +15,13 @@ internal static class KeyDrag
 
     public static bool IsCarrying => Gesture.Dragged.Exists();
 
+    public static bool CanTake(Control from) =>
+        from is FocusSpot && PointerMessage.BeginDrag.FindListener(from.Object) == from.Object;
+
     /// <summary>False if there is nothing to take.</summary>
     public static bool TryTake(Control from)
     {
-        if (from is not FocusSpot || PointerMessage.BeginDrag.FindListener(from.Object) != from.Object)
+        if (!CanTake(from))
             return false;
         MoveTo(from);
         Gesture.PressPosition = Gesture.Position;

@@ -111,6 +111,15 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
+    public void Numbers_are_written_as_the_texts_around_them()
+    {
+        Assert.Equal("12.35M", GlobalDefines.DoubleToFormattedString(12_345_678, ""));
+        Texts.ForceLanguage("de");
+        Assert.Equal("12,35M", GlobalDefines.DoubleToFormattedString(12_345_678, ""));
+        Assert.Equal("1.500", $"{1500:N0}");
+    }
+
+    [Fact]
     public void A_language_that_the_game_lacks_changes_nothing()
     {
         Texts.Language = "DE";

@@ -87,6 +87,19 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void The_confirm_key_alone_chooses_the_first_ship_and_goes_on()
+    {
+        Scenes.Load("ScreenSelectShips one round");
+        _host.Advance(5);
+        _host.Press(Key.Confirm);
+        _host.Press(Key.Confirm);
+        _host.Advance(2);
+        Assert.Equal(0, Ships.OptionOf(0));
+        _host.Press(Key.Confirm);
+        Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
+    }
+
+    [Fact]
     public void Keys_choose_a_ship_carry_it_to_a_round_and_leave_it_there()
     {
         Focus.Current = Elements.Find("Token 2")!.Get<Control>();

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -44,6 +45,7 @@ internal static class ShootingControls
         var fire = panel.Panel("Fire", Place.At(470, 232, 204, 112), ButtonLook.Primary.Shape);
         fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f);
         range.BtnFire = fire.Object.Add<ThumbButton>();
+        range.BtnFire.Triggers = [Key.Space];
 
         page.Object.Add<Refreshing>().Refresh = () =>
         {

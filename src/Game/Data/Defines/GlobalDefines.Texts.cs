@@ -33,7 +33,7 @@ public static partial class GlobalDefines
         }
         double scaled = value / divisor;
         string format = scaled < 10 ? "0.###" : scaled < 100 ? "0.##" : "0.#";
-        scaled.TryFormat(buffer, out int length, format, CultureInfo.InvariantCulture);
+        scaled.TryFormat(buffer, out int length, format, CultureInfo.CurrentCulture);
         appendColour.CopyTo(buffer[length..]);
         length += appendColour.Length;
         string unit = DoubleToStringValueAppends[thousands];

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
@@ -32,12 +33,14 @@ public sealed class LocalisationFacade
         {
             _instance = null;
             TextsChanged = null;
+            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         });
 
     private LocalisationFacade()
     {
         _texts = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
         ChooseLanguage();
+        WriteNumbersLikeTexts();
     }
 
     /// <summary>Texts have to be fetched again.</summary>
@@ -156,8 +159,19 @@ public sealed class LocalisationFacade
     private void ChooseLanguage() =>
         _language = LanguageCodes.Of(_forcedLanguage.IsStored ? _forcedLanguage.Value : Application.SystemLanguage) ?? DefaultLanguage;
 
+    /// <summary>In the game's language, which needn't be the system's: a German reads 1.5 thousand as "1,5K" and takes "1.234K" for a million.</summary>
+    private void WriteNumbersLikeTexts()
+    {
+        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        var signs = _texts.TryGet("NumberSigns");
+        culture.NumberFormat.NumberDecimalSeparator = signs.TryGet("Decimal").TryGetString(Language, ".");
+        culture.NumberFormat.NumberGroupSeparator = signs.TryGet("Thousands").TryGetString(Language, ",");
+        CultureInfo.CurrentCulture = culture;
+    }
+
     private void Refresh()
     {
+        WriteNumbersLikeTexts();
         _foundTexts.Clear();
         TextsChanged.Raise();
     }

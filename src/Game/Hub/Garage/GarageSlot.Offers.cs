@@ -129,6 +129,6 @@ public sealed partial class GarageSlot
             return;
         _shownUpgradeCost = cost;
         ShardIcon.SetActive(CanBeUpgraded);
-        TxtUpgradeCost.Text = CanBeUpgraded ? cost.ToString("N0", CultureInfo.InvariantCulture) : ScreenBase.Localise("UI.GARAGE.MAXED");
+        TxtUpgradeCost.Text = CanBeUpgraded ? cost.ToString("N0", CultureInfo.CurrentCulture) : ScreenBase.Localise("UI.GARAGE.MAXED");
     }
 }

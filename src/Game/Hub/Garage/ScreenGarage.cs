@@ -130,5 +130,5 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(place, 0, Math.Max(0, content.Height - view)) };
     }
 
-    private void ShowShards() => TxtShards.Text = ControllerCurrency.Shards.ToString("N0", CultureInfo.InvariantCulture);
+    private void ShowShards() => TxtShards.Text = ControllerCurrency.Shards.ToString("N0", CultureInfo.CurrentCulture);
 }

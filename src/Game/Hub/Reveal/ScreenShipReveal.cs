@@ -37,6 +37,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 
     public ShipInfoHeader ShipInfoHeader = null!;
     public Label TxtEarnings = null!;
+    public Button BtnLaunch = null!;
 
     /// <summary>By <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
@@ -141,7 +142,10 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         if (Passes(Named))
             Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
         if (Passes(Ready))
+        {
             Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+            Focus.Offer(BtnLaunch);
+        }
 
         CountUp(Seconds - Valued);
 

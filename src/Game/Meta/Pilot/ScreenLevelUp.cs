@@ -94,6 +94,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         Timeline.Pose(ScreenLevelUpTimeline.Seconds);
         RewardsPanel.Pose(RewardsPanel.Seconds);
         BtnOk.Object.SetActive(true);
+        Focus.Offer(BtnOk);
         IsIntroSequenceRunning = false;
     }
 

@@ -194,8 +194,19 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
             }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
+            OfferFirstChoice();
         }
     }
+
+    /// <summary>For keys, which would otherwise begin at a round: it is larger, but there is nothing to take from it yet.</summary>
+    private void OfferFirstChoice() =>
+        Tokens.ForEachActiveElement(
+            (view, element) =>
+            {
+                if (element == ElementOf(0))
+                    Focus.Offer(view.Get<FocusSpot>()!);
+            }
+        );
 
     private void PromptAfter(IEnumerator steps)
     {
@@ -215,6 +226,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         PromptedRound = Loadout.NextRound;
         IsIntroSequenceRunning = false;
         Refresh();
+        if (PromptedRound is null)
+            Focus.Offer(BtnConfirm);
     }
 
     private void Refresh()
