@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -30,8 +31,6 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private const double GoToNewTrack = 25;
     private const double CollectBox = 8;
 
-    private const int ShipsFromGarageAtOnce = 3;
-
     /// <summary>Kept for the next ship and the next box.</summary>
     private const int GemsInReserve = 20;
 
@@ -47,8 +46,6 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private static MergeManager Grid => MergeManager.Instance!;
 
     private static ShipClass Class => Grid.ShipClassForCurrentGrid;
-
-    private static int First => GameData.Instance.ShipData.GetLowestShipLevelInClass(Class);
 
     private static int Newest => ControllerProgression.GetHighestUnlockedShipLevel(Class);
 
@@ -171,10 +168,16 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         NewTrackBonus.Take(_track, Vector2.Zero);
     }
 
-    private bool BuyShip()
+    private bool BuyShip() => BuyInGarage() || (Grid.IsThereFreeMergeSlot() && Buy(ControllerProgression.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
+
+    /// <summary>When the hub says that it has better prices, and until quick buy is the best again.</summary>
+    private bool BuyInGarage()
     {
-        int level = ControllerProgression.GetShipLevelQuickBuy(Class);
-        return Grid.IsThereFreeMergeSlot() && Buy(level, CurrencyUnit.CREDIT);
+        if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Bargain.IsWorthTheWay)
+            return false;
+        Pass(LookAtGarage);
+        while (Bargain.Find() is { } best && best.ItemLevel != ControllerProgression.GetShipLevelQuickBuy(Class) && Buy(best.ItemLevel, CurrencyUnit.CREDIT)) { }
+        return true;
     }
 
     private bool Buy(int level, CurrencyUnit currency)
@@ -186,18 +189,16 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         return true;
     }
 
-    /// <summary>Once in a sitting: the best bargains for coins, and a better ship for gems if one like it waits on the grid.</summary>
+    /// <summary>Once in a sitting: a better ship for gems, if one like it waits on the grid.</summary>
     private bool LookIntoGarage()
     {
         if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Grid.IsThereFreeMergeSlot())
             return false;
         _hasSeenGarage = true;
         Pass(LookAtGarage);
-        int dearest = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
-        for (int i = 0; i < ShipsFromGarageAtOnce && dearest >= First; i++)
-            Buy(Enumerable.Range(First, dearest - First + 1).MinBy(static level => ControllerProgression.GetShipPurchaseCost(level) / Math.Pow(2, level)), CurrencyUnit.CREDIT);
         int better = Newest - 1;
-        if (better > dearest && Gems >= GameData.Instance.GetShipData(Math.Max(better, 1))!.BaseGemCost + GemsInReserve && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better))
+        int dearestForCoins = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
+        if (better > dearestForCoins && Gems >= GameData.Instance.GetShipData(Math.Max(better, 1))!.BaseGemCost + GemsInReserve && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better))
             Buy(better, CurrencyUnit.GEM);
         return true;
     }
