@@ -4,7 +4,9 @@ using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -46,6 +48,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private static MergeManager Grid => MergeManager.Instance!;
 
     private static ShipClass Class => Grid.ShipClassForCurrentGrid;
+
+    private static bool HasLastShip => Newest == GameData.Instance.ShipData.GetHighestShipLevelInClass(Class);
 
     private static int Newest => ControllerProgression.GetHighestUnlockedShipLevel(Class);
 
@@ -117,7 +121,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             MergeShips(one, other);
         else if (Array.Find(Grid.MergeSlots, static slot => slot.Crate is { HasLanded: true }) is { } slot)
             OpenCrate(slot);
-        else if (Newest == GameData.Instance.ShipData.GetHighestShipLevelInClass(Class) && HasNextTrack())
+        else if (HasLastShip && HasNextTrack())
             VisitNextTrack();
         else
             return BuyShip() || (!_hasSeenGarage && LookIntoGarage()) || ThrowAway();
@@ -176,7 +180,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Bargain.IsWorthTheWay)
             return false;
         Pass(LookAtGarage);
-        while (Bargain.Find() is { } best && best.ItemLevel != ControllerProgression.GetShipLevelQuickBuy(Class) && Buy(best.ItemLevel, CurrencyUnit.CREDIT)) { }
+        while (Bargain.Find() is { } best && best.ItemLevel != ControllerProgression.GetShipLevelQuickBuy(Class) && Buy(best.ItemLevel, CurrencyUnit.CREDIT))
+            PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
     }
 
@@ -199,16 +204,22 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         int better = Newest - 1;
         int dearestForCoins = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
         if (better > dearestForCoins && Gems >= GameData.Instance.GetShipData(Math.Max(better, 1))!.BaseGemCost + GemsInReserve && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better))
-            Buy(better, CurrencyUnit.GEM);
+            if (Buy(better, CurrencyUnit.GEM))
+                PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
     }
 
-    /// <summary>The smallest ship, when there is no pair and no room.</summary>
+    /// <summary>
+    /// When there is no pair and no room, the smallest ship goes. Whoever has several of the last one gives one of them instead: that is
+    /// room for all the merging that it took.
+    /// </summary>
     private bool ThrowAway()
     {
         if (Grid.IsThereFreeMergeSlot() || Grid.AreThereCratesOnGrid)
             return false;
-        Grid.MergeSlots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel)!.ResetToEmpty();
+        var ships = Grid.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
+        bool hasSeveralOfLast = HasLastShip && ships[^2].MergeableObject!.ItemLevel == Newest;
+        ships[hasSeveralOfLast ? ^1 : 0].ResetToEmpty();
         Pass(Throw);
         return true;
     }

@@ -6,7 +6,7 @@ using Quennarvolt.Game.Tables;
 namespace Quennarvolt.Game.Hub.Garage;
 
 /// <summary>Each purchase makes its ship dearer, so that soon another one is the better buy for the player's track.</summary>
-public static class Bargain
+internal static class Bargain
 {
     /// <summary>Cheaper ships need too much merging for that.</summary>
     private const int LevelsBelowQuickBuy = 2;
