@@ -211,6 +211,7 @@ public static class ScreenTemplates
             [
                 new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1)),
                 new("features", SamplePlayer.Newcomer, static _ => ControllerProgression.SetPlayerLevel(9)),
+                new("mark", SamplePlayer.Champion with { Rank = 64 }, static _ => ControllerProgression.SetPlayerLevel(65)),
             ]
         );
         Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build, samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]);
