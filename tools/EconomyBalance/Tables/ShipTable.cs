@@ -44,7 +44,7 @@ internal static class ShipTable
     ];
 
     /// <summary>Each further ship that quick buy never offers costs so many times more, or coins would replace the crates.</summary>
-    private const double PriceGrowthBeyondQuickBuy = 4;
+    private const double PriceGrowthBeyondQuickBuy = 10;
 
     /// <summary>
     /// The share of a place by which the free crate falls back: one place doubles the crates that a new ship needs, so this is the
@@ -55,8 +55,8 @@ internal static class ShipTable
         (ShipClass.D, 0.35, 45, 1.9, 300),
         (ShipClass.C, 0.8, 120, 1.3, 200),
         (ShipClass.B, 1, 500, 1.8, 1500),
-        (ShipClass.A, 1, 500, 1.8, 1500),
-        (ShipClass.S, 1, 500, 1.8, 1500),
+        (ShipClass.A, 1, 500, 1.8, 2500),
+        (ShipClass.S, 1, 500, 1.8, 2500),
     ];
 
     public static JsonObject Make() => new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * Teams.All.Length).Select(Ship)]) };
