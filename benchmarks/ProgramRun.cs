@@ -8,7 +8,7 @@ namespace Quennarvolt.Benchmarks;
 /// <summary>One run of the real program in low fidelity without a graphics card, from its start through some seconds of play.</summary>
 internal sealed class ProgramRun
 {
-    private static readonly Lazy<ProgramRun> TrackRun = new(static () => new ProgramRun("--scene", "Duel VEXHOLT", "--seconds", "1"));
+    private static readonly Lazy<ProgramRun> TrackRun = new(static () => new ProgramRun("--scene", "Round VEXHOLT", "--seconds", "1"));
     private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun("--race", "--seconds", "1"));
     private static readonly Lazy<ProgramRun> HubRun = new(static () => new ProgramRun("--seconds", "30"));
 

@@ -19,7 +19,7 @@ public abstract class RaceFigure : Figure
     public sealed override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
         host.Advance(0.2);
         var race = World.FindFirst<ChallengeBehaviour>()!;
         double best = double.MaxValue;

@@ -38,6 +38,7 @@ public sealed class GameWindow : IDisposable
     public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true, bool isPlayers = false)
     {
         (_host, _isPlayers) = (host, isPlayers);
+        WorkingMemory.Prepare();
         Task.Run(static () => TypeCase.Atlas.Pixels);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         // Without the last one the program would stand still while it is minimised, and not even know it.
@@ -56,6 +57,7 @@ public sealed class GameWindow : IDisposable
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.IsWatched = true;
         Application.GraphicsCard = GraphicsDriver.Name;
+        Application.GraphicsMemory = GraphicsDriver.Memory;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
         PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();

@@ -31,8 +31,6 @@ public sealed class Life : IDisposable
     /// <summary>When what came for the first time, such as "rank 5", "ship 12" or "track Quormant".</summary>
     public IReadOnlyDictionary<string, Moment> Firsts => _firsts;
 
-    public IEnumerable<string> Errors => _host.Errors;
-
     private static bool HasLastShip => ControllerProgression.GetShipUnlocked(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.S));
 
     /// <summary>Day by day, until there is no ship left to find.</summary>
@@ -49,6 +47,9 @@ public sealed class Life : IDisposable
                 _host.Restart(TimeSpan.FromHours(next - hour) - TimeSpan.FromSeconds(Clock.RealTime));
             }
     }
+
+    /// <inheritdoc cref="HeadlessHost.AssertNoErrors"/>
+    public void AssertNoErrors() => _host.AssertNoErrors();
 
     public void Dispose() => _host.Dispose();
 

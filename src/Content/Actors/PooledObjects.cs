@@ -8,59 +8,48 @@ namespace Quennarvolt.Content.Actors;
 /// <summary>Everything short-lived that ships need on a track, made while the scene starts.</summary>
 public static class PooledObjects
 {
-    private static readonly (PooledObjectType Type, int Count, Func<SceneObject> Build)[] Kinds =
+    /// <summary>Explosions have two looks, so that no two of them look quite alike.</summary>
+    private static readonly (PooledObjectType Type, int Count, Func<SceneObject>[] Looks)[] Kinds =
     [
-        (PooledObjectType.ACTOR_MISSILE_01, 16, ProjectileTemplates.Missile),
-        (PooledObjectType.ACTOR_ROCKET_01, 36, ProjectileTemplates.Rocket),
-        (PooledObjectType.ACTOR_PLASMA_01, 8, ProjectileTemplates.Plasma),
-        (PooledObjectType.ACTOR_MINE_01, 36, ProjectileTemplates.Mine),
-        (PooledObjectType.ACTOR_BOMB_01, 16, ProjectileTemplates.Bomb),
-        (PooledObjectType.ACTOR_QUAKE, 14, ProjectileTemplates.Quake),
-        (PooledObjectType.FX_LEECH_LINK, 3, ActorEffects.LeechBeam),
-        (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 3, ActorEffects.ShockBall),
-        (PooledObjectType.FX_CHARGE_PLASMA_01, 3, ProjectileTemplates.PlasmaCharge),
-        (PooledObjectType.FX_IMPACT_MISSILE_01, 24, () => ActorEffects.Explosion(size: 1)),
-        (PooledObjectType.FX_IMPACT_PLASMA_01, 6, ActorEffects.PlasmaSplash),
-        (PooledObjectType.FX_IMPACT_MINE_01, 24, () => ActorEffects.Explosion(size: 0.8f)),
-        (PooledObjectType.FX_IMPACT_BOMB_01, 16, () => ActorEffects.Explosion(size: 2)),
-        (PooledObjectType.FX_SHIP_EXPLODE, 6, () => ActorEffects.Explosion(size: 2)),
-        (PooledObjectType.SHIP_DESPAWN, 15, ActorEffects.Despawn),
-        (PooledObjectType.FX_COLLISION, 12, ActorEffects.Sparks),
-        (PooledObjectType.FX_CANNON_SEMI_01, 12, ActorEffects.MuzzleFlash),
-        (PooledObjectType.FX_IMPACT_CANNON_01, 12, ActorEffects.Sparks),
-        (PooledObjectType.SHIP_LAUNCH, 6, ActorEffects.Launch),
-        (PooledObjectType.WORD_HIT, 8, () => ShipLabels.ComicWord(Pal.Hot, "KLONK", "BAMM", "KRAK", "WHAM")),
-        (PooledObjectType.WORD_EXPLOSION, 6, () => ShipLabels.ComicWord(Pal.Amber, "KABOOM", "BOOOM")),
-        (PooledObjectType.WORD_SPEED, 8, () => ShipLabels.ComicWord(Pal.Player, "VROOOM", "ZOOOM", "WOOOSH")),
-        (PooledObjectType.SPEECH_BUBBLE, 24, ShipLabels.SpeechBubble),
-        (PooledObjectType.SHIP_MARKER, 2, ShipLabels.Marker),
+        (PooledObjectType.ACTOR_MISSILE_01, 16, [ProjectileTemplates.Missile]),
+        (PooledObjectType.ACTOR_ROCKET_01, 36, [ProjectileTemplates.Rocket]),
+        (PooledObjectType.ACTOR_PLASMA_01, 8, [ProjectileTemplates.Plasma]),
+        (PooledObjectType.ACTOR_MINE_01, 36, [ProjectileTemplates.Mine]),
+        (PooledObjectType.ACTOR_BOMB_01, 16, [ProjectileTemplates.Bomb]),
+        (PooledObjectType.ACTOR_QUAKE, 14, [ProjectileTemplates.Quake]),
+        (PooledObjectType.FX_LEECH_LINK, 3, [ActorEffects.LeechBeam]),
+        (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 3, [ActorEffects.ShockBall]),
+        (PooledObjectType.FX_CHARGE_PLASMA_01, 3, [ProjectileTemplates.PlasmaCharge]),
+        (PooledObjectType.FX_IMPACT_MISSILE_01, 24, [() => ActorEffects.Explosion(size: 1), () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f)]),
+        (PooledObjectType.FX_IMPACT_PLASMA_01, 6, [ActorEffects.PlasmaSplash]),
+        (PooledObjectType.FX_IMPACT_MINE_01, 24, [() => ActorEffects.Explosion(size: 0.8f), () => ActorEffects.Explosion(size: 0.9f, soot: 1.8f)]),
+        (PooledObjectType.FX_IMPACT_BOMB_01, 16, [() => ActorEffects.Explosion(size: 2)]),
+        (PooledObjectType.FX_SHIP_EXPLODE, 6, [() => ActorEffects.Explosion(size: 2), () => ActorEffects.Explosion(size: 2.2f, soot: 1.6f)]),
+        (PooledObjectType.SHIP_DESPAWN, 15, [ActorEffects.Despawn]),
+        (PooledObjectType.FX_COLLISION, 12, [ActorEffects.Sparks]),
+        (PooledObjectType.FX_CANNON_SEMI_01, 12, [ActorEffects.MuzzleFlash]),
+        (PooledObjectType.FX_IMPACT_CANNON_01, 12, [ActorEffects.Sparks]),
+        (PooledObjectType.SHIP_LAUNCH, 6, [ActorEffects.Launch]),
+        (PooledObjectType.WORD_HIT, 8, [() => ShipLabels.ComicWord(Pal.Hot, "KLONK", "BAMM", "KRAK", "WHAM")]),
+        (PooledObjectType.WORD_EXPLOSION, 6, [() => ShipLabels.ComicWord(Pal.Amber, "KABOOM", "BOOOM")]),
+        (PooledObjectType.WORD_SPEED, 8, [() => ShipLabels.ComicWord(Pal.Player, "VROOOM", "ZOOOM", "WOOOSH")]),
+        (PooledObjectType.SPEECH_BUBBLE, 24, [ShipLabels.SpeechBubble]),
+        (PooledObjectType.SHIP_MARKER, 2, [ShipLabels.Marker]),
     ];
-
-    /// <summary>So that no two explosions look quite alike.</summary>
-    private static readonly Dictionary<PooledObjectType, Func<SceneObject>> Others = new()
-    {
-        [PooledObjectType.FX_IMPACT_MISSILE_01] = static () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f),
-        [PooledObjectType.FX_IMPACT_MINE_01] = static () => ActorEffects.Explosion(size: 0.9f, soot: 1.8f),
-        [PooledObjectType.FX_SHIP_EXPLODE] = static () => ActorEffects.Explosion(size: 2.2f, soot: 1.6f),
-    };
 
     public static void Register()
     {
-        foreach (var (type, _, build) in Kinds)
-            AssetLibrary.Register(type.ToString(), build);
-        foreach (var (type, build) in Others)
-            AssetLibrary.Register(OtherNameOf(type), build);
+        foreach (var (type, _, looks) in Kinds)
+            for (int i = 0; i < looks.Length; i++)
+                AssetLibrary.Register(NameOf(type, i), looks[i]);
     }
 
     internal static void AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
-        foreach (var (type, count, _) in Kinds)
-        {
-            string[] names = Others.ContainsKey(type) ? [$"{type}", OtherNameOf(type)] : [$"{type}"];
-            hub.Add(type, count, Array.ConvertAll(names, static name => AssetLibrary.Find<SceneObject>(name)!));
-        }
+        foreach (var (type, count, looks) in Kinds)
+            hub.Add(type, count, [.. looks.Select((_, look) => AssetLibrary.Find<SceneObject>(NameOf(type, look))!)]);
     }
 
-    private static string OtherNameOf(PooledObjectType type) => $"{type} 2";
+    private static string NameOf(PooledObjectType type, int look) => look == 0 ? $"{type}" : $"{type} {look + 1}";
 }

@@ -42,7 +42,7 @@ internal static class ProjectileTemplates
     {
         var plasma = Build("PLASMA", WeaponModels.Plasma, Hot, PooledObjectType.FX_IMPACT_PLASMA_01);
         plasma.SoundGroupIdTraveling = "PLASMA_FLIGHT";
-        plasma.TransModel!.LocalScale = new Vector3(1.6f);
+        plasma.TransModel!.LocalScale = new Vector3(1.25f);
         var glow = plasma.TransModel.Object.Add<Flare>();
         glow.Size = 7;
         glow.Color = Pal.Opponent;

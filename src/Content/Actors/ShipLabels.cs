@@ -76,7 +76,7 @@ internal static class ShipLabels
         profile.LocalPosition = Vector3.UnitY * 88;
         marker.CGProfile = profile.Object.Add<FadeGroup>();
         marker.ImgBg = (Graphic)profile.Panel("Card", Place.Fill(0, 14, 0, 14), Styles.Side).Object.Get<Shape>()!;
-        marker.ImgProfile = profile.Image("Portrait", Place.Left(92, 92, 4));
+        marker.ImgProfile = profile.Image("Portrait", Place.Left(92, 6));
         marker.TxtName = profile.Label("Name", Place.Fill(104, 14, 14, 14), "", TextStyles.Number.Sized(34));
         return plate;
     }

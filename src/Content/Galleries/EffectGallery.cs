@@ -38,6 +38,7 @@ internal static class EffectGallery
         page.Image("Portrait", Place.TopCentre(20, 320, 240), new Sprite("portrait", portrait));
         AddScreen(portrait);
         AddConfetti(page);
+        WavyLine.AddTo(page, new Vector3(0, 20, 32));
         var trail = page.Element<MovingTrail>("Trail", Place.Centre(10, 10));
         trail.Gradient = Gradient.Fading(Pal.Hot);
         trail.Seconds = 0.5f;

@@ -1,10 +1,12 @@
 using Quennarvolt.Content.Hub.Encounters;
-using Quennarvolt.Content.Merge.Grids;
 using Quennarvolt.Content.Hub.Goals;
+using Quennarvolt.Content.Merge.Grids;
+using Quennarvolt.Content.Races.Hud;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Ui.Guide;
@@ -25,6 +27,7 @@ internal static class HubLayout
     private const float NavigationHeight = 144;
     private const float PanelHeight = MergeGridLayout.Height + GridMargin * 2 + NavigationHeight;
     private const float TileSize = 66;
+    private const float WeaponSize = 156;
 
     /// <summary>The player's money above the track's name. In a wide window it stands above the grid.</summary>
     private const float StatsHeight = 106;
@@ -64,6 +67,9 @@ internal static class HubLayout
         besidePanel.Object.Add<Mask>();
         screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(besidePanel);
         map.FireButton = LaserButtonLayout.AddTo(besidePanel, y: 600);
+        screen.WeaponControl = besidePanel.AddWeaponControl<HubWeaponControl>(Place.BottomLeft(98, PanelHeight + 12, WeaponSize, WeaponSize), Motion.Rise);
+        ((InterfaceRect)screen.WeaponControl.Transform).WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize));
+        screen.WeaponControl.LaserButton = map.FireButton;
         DuelLayout.AddTo(page, PanelHeight);
         screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
         screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);

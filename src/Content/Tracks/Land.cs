@@ -144,7 +144,8 @@ internal sealed class Land
 
     private ModelPart Sea(float height)
     {
-        const int Tiles = 6;
+        // Where it is still, the air before it is only looked at in their corners.
+        const int Tiles = 24;
         const float Reach = 5200;
         const float Size = 2 * Reach / Tiles;
         var builder = new MeshBuilder { Surface = new Vector2(0.93f, 0) };

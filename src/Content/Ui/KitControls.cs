@@ -87,6 +87,23 @@ public static class KitControls
         return slider;
     }
 
+    /// <summary>For developers: between its name and its value.</summary>
+    public static void NumberSlider(this InterfaceRect parent, string name, Place place, float nameWidth, float min, float max, float value, Action<float> set)
+    {
+        const float NumberWidth = 66;
+        var row = parent.Element(name, place);
+        row.Label("Name", Place.Left(nameWidth), name, TextStyles.Label.Sized(19));
+        var number = row.Label("Number", Place.Right(NumberWidth), $"{value:0.##}", TextStyles.Label.Sized(19), align: 1);
+        var slider = row.Slider("Slider", Place.Fill(nameWidth, 0, NumberWidth + 10, 0));
+        (slider.Min, slider.Max) = (min, max);
+        slider.SetSilently(value);
+        slider.Changed += changed =>
+        {
+            set(changed);
+            number.Text = $"{changed:0.##}";
+        };
+    }
+
     /// <summary>A line of text to be typed.</summary>
     public static TextField TextField(this InterfaceRect parent, string name, Place place, string hintKey)
     {

@@ -1,5 +1,5 @@
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui;

@@ -40,7 +40,7 @@ public class ActorDataBase : Component
     {
         if (!template)
             return null;
-        var actor = template!.Copy(null, position, rotation, isActive: false);
+        var actor = template.Copy(null, position, rotation, isActive: false);
         if (actor.Get<ActorLogicBase>() is not { } logic)
         {
             actor.Destroy();

@@ -59,9 +59,9 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     {
         if (Instance is not { } controller || !objToSpawn)
             return null;
-        var request = new SpawnRequest(objToSpawn!, allegiance, onSpawn);
+        var request = new SpawnRequest(objToSpawn, allegiance, onSpawn);
         controller._queueSpawn.Enqueue(request);
-        Log.Info($"{DebugLogPrefix}{objToSpawn!.Name} waits for a tube, {allegiance}");
+        Log.Info($"{DebugLogPrefix}{objToSpawn.Name} waits for a tube, {allegiance}");
         return request;
     }
 

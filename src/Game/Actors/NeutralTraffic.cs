@@ -1,10 +1,10 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
 
@@ -29,7 +29,7 @@ public sealed class NeutralTraffic : Component
     {
         if (_disabled.IsOn || ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
             return;
-        _untilNextShip -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _untilNextShip -= TrackClock.Delta;
         if (_untilNextShip > 0)
             return;
         _untilNextShip = SecondsBetweenShips;

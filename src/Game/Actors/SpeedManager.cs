@@ -118,6 +118,19 @@ public sealed class SpeedManager(IFlyer owner)
 
     public bool HasModifierOfType(SpeedModifierType type) => FindModifier(type) >= 0;
 
+    /// <summary>1 for a ship that nobody has hit.</summary>
+    public float ShareLeftByWeapons
+    {
+        get
+        {
+            float share = 1;
+            foreach (var mod in _mods)
+                if (mod.Type is SpeedModifierType.Shockwave or SpeedModifierType.LeechDrain or SpeedModifierType.ShieldHit or SpeedModifierType.HullHit)
+                    share *= mod.Value;
+            return share;
+        }
+    }
+
     public void ForceSpeedCurrent(float speed) => Speed = SpeedDesired = MathF.Min(speed, _speedMax);
 
     private int FindModifier(SpeedModifierType type)

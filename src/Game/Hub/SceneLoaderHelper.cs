@@ -8,6 +8,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
@@ -195,7 +196,11 @@ public static class SceneLoaderHelper
             screen,
             showLoadingScreen,
             audioFadeOutDuration,
-            onComplete,
+            () =>
+            {
+                MergeManager.Instance.OrNone()?.LaunchShips();
+                onComplete?.Invoke();
+            },
             () =>
             {
                 ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;

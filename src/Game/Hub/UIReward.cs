@@ -89,9 +89,9 @@ public sealed class UIReward : Component, IPooledCopy
     private void Wear(RewardLook look)
     {
         if (ImgIcon)
-            ImgIcon!.Sprite = look.Picture;
+            ImgIcon.Sprite = look.Picture;
         if (ImgIconShimmerMask)
-            ImgIconShimmerMask!.Sprite = look.Picture;
+            ImgIconShimmerMask.Sprite = look.Picture;
         if (TrailRenderer.OrNone() is not { } ribbon)
             return;
         ribbon.Gradient = look.Trail;
@@ -108,12 +108,12 @@ public sealed class UIReward : Component, IPooledCopy
         float scale = ScaleCurve.At(_timeNormalized) * (_isAside ? SizeAside : 1);
         Rect.LocalScale = new Vector3(scale);
         if (TrailRenderer)
-            TrailRenderer!.WidthMultiplier = scale;
+            TrailRenderer.WidthMultiplier = scale;
         if (!TransShimmer)
             return;
         var shimmer = Vector2.Lerp(ShimmerPosLeft, ShimmerPosRight, _timeNormalized);
-        TransShimmer!.AnchoredPosition = shimmer;
+        TransShimmer.AnchoredPosition = shimmer;
         if (ImgIconShimmerMask)
-            ImgIconShimmerMask!.Rect.AnchoredPosition = -shimmer;
+            ImgIconShimmerMask.Rect.AnchoredPosition = -shimmer;
     }
 }

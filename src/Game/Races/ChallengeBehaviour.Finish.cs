@@ -14,11 +14,14 @@ public sealed partial class ChallengeBehaviour
     /// <summary>So far before the end the camera at the finish takes over.</summary>
     private const float EndSequenceDistance = 400;
 
-    /// <summary>In a close finish time all but stands still, from so far before the line until the last ship is so far beyond.</summary>
-    private const float BulletTimeBefore = 8;
+    /// <summary>In a close finish time slows down so far before the line, and all but stands still until the last ship is so far beyond.</summary>
+    private const float BulletTimeBefore = 30;
     private const float BulletTimeBehind = 10;
     private const float BulletTimeGap = 20;
     private const float BulletTimeScale = 0.1f;
+
+    /// <summary>Per real second.</summary>
+    private const float TimeScaleChange = 6;
     private const float SecondsAtFinish = 2;
 
     /// <summary>So many seconds of the gap are counted in one.</summary>
@@ -29,6 +32,7 @@ public sealed partial class ChallengeBehaviour
 
     private readonly float[] _distanceAtFinish = new float[2];
     private bool _isBulletTime;
+    private float _timeScale = 1;
 
     /// <summary>Of the ship that hasn't come in, when the other one did.</summary>
     private float _wayLeftAtFinish;
@@ -45,7 +49,10 @@ public sealed partial class ChallengeBehaviour
     {
         float margin = TimeInResult(1) - TimeInResult(0);
         bool isWon = margin >= 0;
-        return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin);
+        return new ChallengeResult(CalculatePointsForRacer(isWon, margin), CalculatePointsForRacer(!isWon, -margin), isWon, margin)
+        {
+            Setback = isWon ? null : _setbacks!.FindWorst(_racers[0], _racers[1], -margin, ControllerRace.Challenge?.Stat),
+        };
     }
 
     /// <summary>As long as nobody has come in, what is left of the way counts as a part of a second.</summary>
@@ -131,13 +138,15 @@ public sealed partial class ChallengeBehaviour
         if (gap >= BulletTimeGap || _finishTimes is not [null, null])
             return;
         _isBulletTime = true;
-        Clock.RequestTimeScale(this, BulletTimeScale);
     }
 
-    private void EndBulletTime()
+    private void GlideInAndOutOfBulletTime()
     {
-        _isBulletTime = false;
-        Clock.ReleaseTimeScale(this);
+        float goal = _isBulletTime ? BulletTimeScale : 1;
+        if (_timeScale == goal)
+            return;
+        _timeScale = Scalars.MoveTowards(_timeScale, goal, TimeScaleChange * Clock.UnscaledDelta);
+        Clock.RequestTimeScale(this, _timeScale);
     }
 
     private void PlayEndSequence()

@@ -155,8 +155,8 @@ public sealed partial class ChallengeBehaviour
             if (!ship)
                 continue;
             if (ship == _ships[0])
-                SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupRaceIntroPowerUp, ship!.TargetTrans);
-            ship!.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
+                SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupRaceIntroPowerUp, ship.TargetTrans);
+            ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
             HapticManager.DoHaptic(HapticType.MediumImpact);
             yield return Wait.Seconds(SecondEngineDelay);
@@ -167,7 +167,7 @@ public sealed partial class ChallengeBehaviour
     {
         if (!ship)
             return;
-        var data = ship!.ActorDataShip;
+        var data = ship.ActorDataShip;
         data.SetFlagShip(ShipFlags.EnginesOn, !isRacing);
         data.SetFlagShip(ShipFlags.ThrustersOn, isRacing);
         data.SetFlagShip(ShipFlags.HeatHazeOn, !isRacing);

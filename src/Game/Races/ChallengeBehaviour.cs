@@ -11,6 +11,7 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
@@ -47,6 +48,8 @@ public sealed partial class ChallengeBehaviour : Component
     private readonly RaceMusic _music = new();
     private RivalPace? _pace;
     private StagedDefeat? _stagedDefeat;
+    private SetbackWatch? _setbacks;
+    private Racer[] _racers = [];
     private float _timeInState;
 
     public event Action<ChallengeBehaviour>? Finished;
@@ -86,7 +89,7 @@ public sealed partial class ChallengeBehaviour : Component
             return false;
         ControllerRace.ChallengeBehaviour = this;
         SendFormerRacersHome();
-        EndBulletTime();
+        _isBulletTime = false;
         _intro = Intro.Racers;
         PerfectPlayer = PerfectOpponent = false;
         FinishLine!.Prepare();
@@ -104,9 +107,10 @@ public sealed partial class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
-        AimWarning.For(ours, theirs);
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!)) : null;
         _stagedDefeat = null;
+        _setbacks = new SetbackWatch(ours);
+        _racers = [player, opponent];
         if (ControllerRace.Challenge is { ForcePlayerWin: true })
             LetPlayerWin();
         ShowRace(ours, theirs);
@@ -136,6 +140,7 @@ public sealed partial class ChallengeBehaviour : Component
 
     protected override void OnUpdate()
     {
+        GlideInAndOutOfBulletTime();
         int countBefore = CountDownInt;
         PassTime();
         if (CountDownInt != countBefore)
@@ -156,7 +161,7 @@ public sealed partial class ChallengeBehaviour : Component
 
     protected override void OnDestroyed()
     {
-        EndBulletTime();
+        Clock.ReleaseTimeScale(this);
         _music.Stop();
         if (ReferenceEquals(ControllerRace.ChallengeBehaviour, this))
             ControllerRace.ChallengeBehaviour = null;
@@ -177,12 +182,14 @@ public sealed partial class ChallengeBehaviour : Component
         }
         if (_finishTimes is not [null, null])
             CountWinnersPoints();
+        if (_finishTimes[0] is null)
+            _setbacks!.Update();
         if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
-            EndBulletTime();
+            _isBulletTime = false;
         bool isDecided = _finishTimes is [not null, not null] && !_isBulletTime;
         if (!isDecided && _timeInState < LatestFinish)
             return;
-        EndBulletTime();
+        _isBulletTime = false;
         Result = Judge();
         SwitchToState(ChallengeState.Results);
         Finished.Raise(this);

@@ -117,7 +117,7 @@ public static partial class ControllerRace
         : Race!.ComicBossWin;
 
     /// <summary>The stretch of the cup's track on which the round is flown. Bosses ask for the whole lap.</summary>
-    public static string SceneOfChallenge => Race is { IsBoss: true } ? $"Duel {Cup?.Id}" : $"Duel {Cup?.TrackId} {Challenge?.Icon}";
+    public static string SceneOfChallenge => Race is { IsBoss: true } ? $"Round {Cup?.Id}" : $"Round {Cup?.TrackId} {Challenge?.Icon}";
 
     public static ChallengeBehaviour? ChallengeBehaviour
     {

@@ -8,11 +8,11 @@ internal sealed class LapTimer(string key)
 {
     private readonly Saved<float> _last = Saved.Float(key, ofDevice: true);
 
-    /// <summary>None the first time.</summary>
+    /// <summary>To a tenth: what is added up over many sessions isn't exact. None the first time.</summary>
     public float? Lap()
     {
         float now = AppSessionEvents.AllSessionsLength;
-        float? lap = _last.IsStored ? now - _last.Value : null;
+        float? lap = _last.IsStored ? MathF.Round(now - _last.Value, 1) : null;
         _last.Value = now;
         return lap;
     }

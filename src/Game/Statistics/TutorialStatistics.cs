@@ -17,6 +17,7 @@ internal static class TutorialStatistics
         [ModularFtueIds.MODFTUE_03] = "StoreFTUE",
         [ModularFtueIds.MODFTUE_04] = "TestTrackFTUE",
         [ModularFtueIds.MODFTUE_05] = "RaceHubFTUE",
+        [ModularFtueIds.MODFTUE_06] = "RaceWeaponFTUE",
         [ModularFtueIds.MODFTUE_07] = "ShipSelectFTUE",
         [ModularFtueIds.MODFTUE_08] = "PerfectStartFTUE",
         [ModularFtueIds.MODFTUE_09] = "PrinterFTUE",

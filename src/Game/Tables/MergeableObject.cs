@@ -27,13 +27,13 @@ public abstract class MergeableObject
 
     public string Description => LocalisationFacade.Instance.GetString($"Ships.{ItemId}.Description");
 
-    public Sprite? IconSprite => AssetLibrary.Find<Sprite>(ItemId.ToString());
+    public Sprite? IconSprite => AssetLibrary.Find<Sprite>(AssetName);
 
     /// <summary>What is spawned into play.</summary>
-    public SceneObject? Prefab => AssetLibrary.Find<SceneObject>(ItemId.ToString());
+    public SceneObject? Prefab => AssetLibrary.Find<SceneObject>(AssetName);
 
     /// <summary>False while <see cref="Prefab"/> would keep the player waiting. Whoever will need it soon asks until it's there.</summary>
-    public bool IsPrefabReady => AssetLibrary.Prepare<SceneObject>(ItemId.ToString());
+    public bool IsPrefabReady => AssetLibrary.Prepare<SceneObject>(AssetName);
 
     public bool CanMerge(MergeableObject? destObject) => Merge(destObject) != ItemId.UNDEFINED;
 
@@ -45,6 +45,9 @@ public abstract class MergeableObject
                 return merge.Creates;
         return ItemId.UNDEFINED;
     }
+
+    /// <summary>Asked for in every frame, so it is made once.</summary>
+    private string AssetName => field ??= ItemId.ToString();
 
     public readonly record struct MergeRule(ItemId MergesWith, ItemId Creates);
 }

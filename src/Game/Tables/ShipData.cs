@@ -24,7 +24,8 @@ public sealed class ShipData : DataAsset
 
     public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData.Instance.GetShipData(shipLevel));
 
-    /// <summary>Asked in every frame, so it takes no memory.</summary>
+    // Both are asked in every frame, so they take no memory.
+
     public Ship? GetFirstShipInClass(ShipClass shipClass)
     {
         foreach (var ship in Ships)
@@ -33,8 +34,13 @@ public sealed class ShipData : DataAsset
         return Missing(nameof(GetFirstShipInClass), shipClass);
     }
 
-    public Ship? GetLastShipInClass(ShipClass shipClass) =>
-        Array.FindLast(Ships, ship => ship.Class == shipClass) ?? Missing(nameof(GetLastShipInClass), shipClass);
+    public Ship? GetLastShipInClass(ShipClass shipClass)
+    {
+        for (int i = Ships.Length - 1; i >= 0; i--)
+            if (Ships[i].Class == shipClass)
+                return Ships[i];
+        return Missing(nameof(GetLastShipInClass), shipClass);
+    }
 
     public int GetLowestShipLevelInClass(ShipClass shipClass) => GetFirstShipInClass(shipClass)?.ItemLevel ?? 0;
 

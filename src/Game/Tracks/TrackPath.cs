@@ -17,6 +17,7 @@ public sealed class TrackPath : TrackPathBase
     public bool IsLoop;
     public List<WayPoint> WayPoints = [];
 
+    /// <summary>Indexes of the waypoints from which another road leads on, known when somebody has first asked.</summary>
     private int[]? _junctions;
 
     public override float MinPos => 0;

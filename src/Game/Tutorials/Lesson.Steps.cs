@@ -76,13 +76,14 @@ public abstract partial class Lesson
     }
 
     /// <summary>The hand drags one thing onto another in a bright place, until something has happened.</summary>
-    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until) =>
+    /// <param name="place">Where on that.</param>
+    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null) =>
         Show(
             what,
             () =>
             {
                 ShowSpotlight(what, onto, Tight);
-                ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, onto.Transform);
+                ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform);
             },
             until
         );

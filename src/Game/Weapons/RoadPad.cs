@@ -1,9 +1,8 @@
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -36,7 +35,7 @@ public abstract class RoadPad : Component, ITriggerListener
     {
         if (_coolDown <= 0)
             return;
-        _coolDown -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _coolDown -= TrackClock.Delta;
         if (_coolDown <= 0)
             Renew();
     }

@@ -82,6 +82,12 @@ public abstract partial class WeaponBase : IWeapon
 
     public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
 
+    /// <summary>Its pilot's target, while that is within range.</summary>
+    public ActorLogicShip? Quarry =>
+        Owner.Brain is { HasTargetValid: true } brain && brain.TargetInfo is { ActorTarget: ActorLogicShip { IsCloaked: false } ship } target && target.IsInRangeOf(this)
+            ? ship
+            : null;
+
     public virtual WeaponStatus Status =>
         IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
@@ -107,6 +113,14 @@ public abstract partial class WeaponBase : IWeapon
 
     [Expose]
     protected float Damage { get; private set; }
+
+    /// <summary>What one of the shots that the ammunition counts consists of.</summary>
+    [Expose]
+    protected int BurstSize { get; private set; } = 1;
+
+    /// <summary>Seconds from one shot of a burst to the next.</summary>
+    [Expose]
+    protected float BurstRate { get; private set; }
 
     [Expose]
     private int Ammo { get; set; } = 1;
@@ -195,14 +209,7 @@ public abstract partial class WeaponBase : IWeapon
     protected int Read(string key, int fallback) => Blueprint?.Read(key, fallback) ?? fallback;
 
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
-    public void Announce()
-    {
-        if (SoundFacade.Instance.OrNone() is not { } sound)
-            return;
-        sound.PlayOneShotSFX(GlobalDefines.GetWeaponVOSoundGroupId(Type));
-        sound.DipVolume(SoundFacade.Group.SfxGame, 0.5f, 0.1f, 0.35f, 0.35f);
-        sound.DipVolume(SoundFacade.Group.MusicMaster, 0.5f, 0.1f, 0.35f, 0.35f);
-    }
+    public void Announce() => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.GetWeaponVOSoundGroupId(Type));
 
     private static float Advance(float timer, float full, bool isFilling) =>
         Scalars.Clamp(timer + (isFilling ? Clock.Delta : -Clock.Delta * DecreaseValMultiplier), 0, full);

@@ -3,9 +3,9 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -22,8 +22,6 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
 
     public override WeaponStatus Status =>
         BurstActive ? new WeaponStatus(WeaponPhase.Firing, (float)BurstShotsLeft / BurstSize) : base.Status;
-
-    protected int BurstSize => Read("BurstSize", 1);
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
@@ -45,7 +43,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
         base.Update();
         if (!BurstActive)
             return;
-        _timeTillNextFire -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timeTillNextFire -= TrackClock.Delta;
         if (_timeTillNextFire <= 0)
             ShootNext();
     }
@@ -57,7 +55,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
     {
         Launch(_targetId, PlaceOf(BurstSize - BurstShotsLeft));
         CountShot();
-        _timeTillNextFire = Read("BurstRate", 0f);
+        _timeTillNextFire = BurstRate;
         if (--BurstShotsLeft == 0)
             SpendAmmo();
     }

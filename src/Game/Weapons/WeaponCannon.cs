@@ -5,10 +5,10 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -24,16 +24,14 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private float _timeTillNextFire;
     private bool _hasBurstHit;
 
-    public override WeaponStatus Status => new(WeaponPhase.Ready, (float)ShotsLeft / Magazine);
+    public override WeaponStatus Status => new(WeaponPhase.Ready, (float)ShotsLeft / BurstSize);
 
     /// <summary>In the magazine.</summary>
-    public override int ShotsLeft => _burstShotsLeft < 0 ? Magazine : _burstShotsLeft;
+    public override int ShotsLeft => _burstShotsLeft < 0 ? BurstSize : _burstShotsLeft;
 
     public override bool IsHeldToFire => true;
 
     public override bool? HasHit => _hasBurstHit;
-
-    private int Magazine => Read("BurstSize", 1);
 
     /// <param name="targetOverride">All shots of the magazine hit it.</param>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
@@ -56,7 +54,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     {
         base.Update();
         if (_timeTillNextFire > 0)
-            _timeTillNextFire -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+            _timeTillNextFire -= TrackClock.Delta;
     }
 
     private void Shoot()
@@ -64,13 +62,13 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (_timeTillNextFire > 0)
             return;
         if (_burstShotsLeft < 0)
-            (_burstShotsLeft, _hasBurstHit) = (Magazine, false);
+            (_burstShotsLeft, _hasBurstHit) = (BurstSize, false);
         var aim = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
         foreach (var muzzle in Owner.Muzzles)
             ShootFrom(muzzle, aim);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannon, Muzzle.Position);
         CountShot();
-        _timeTillNextFire = Read("BurstRate", 0f);
+        _timeTillNextFire = BurstRate;
         if (--_burstShotsLeft > 0)
             return;
         _burstShotsLeft = -1;
@@ -82,7 +80,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         var direction = muzzle.Forward;
         if (aim)
         {
-            var toAim = Vectors.Normalise(aim!.TargetPos - muzzle.Position);
+            var toAim = Vectors.Normalise(aim.TargetPos - muzzle.Position);
             if (Vectors.Angle(direction, toAim) <= WidestHelp)
                 direction = toAim;
         }

@@ -1,7 +1,7 @@
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Platform.Timing;
+using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -33,7 +33,7 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(We
         base.Update();
         if (!IsActive)
             return;
-        TimeLeft -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        TimeLeft -= TrackClock.Delta;
         if (IsActive)
             return;
         SetCloak(false);

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -63,7 +64,7 @@ public sealed class WeaponLeech : WeaponBeam
             return;
         }
         bool wasOnItsWay = _timerFill > 0;
-        _timerFill = MathF.Max(0, _timerFill - Clock.Delta * GlobalDefines.TimeScaleSpliner);
+        _timerFill = MathF.Max(0, _timerFill - TrackClock.Delta);
         if (wasOnItsWay && _timerFill <= 0)
             TargetShip!.WarnOfDrain();
         ShowBeam(1 - _timerFill / TimeFill);
@@ -89,7 +90,7 @@ public sealed class WeaponLeech : WeaponBeam
         Owner.Damaged -= OnTakeDamage;
         SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
         if (_beam)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_beam!.InstanceId, PooledObjectType.FX_LEECH_LINK);
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_beam.InstanceId, PooledObjectType.FX_LEECH_LINK);
         _beam = null;
     }
 

@@ -11,6 +11,7 @@ namespace Quennarvolt.Game.Weapons;
 public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.PLASMA, owner, owner.TransNose, level)
 {
     private SceneObject? _goCharge;
+    private int _targetId = NoTarget;
 
     public override WeaponStatus Status =>
         ChargeTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.Charging, ChargeTimeNormalised) : new WeaponStatus(WeaponPhase.Ready);
@@ -23,6 +24,7 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         base.FireTap(targetOverride);
+        _targetId = targetOverride?.IdActor ?? NoTarget;
         return false;
     }
 
@@ -31,7 +33,8 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
         base.Update();
         if (Owner.Fight.MayFire && IsCharged)
         {
-            Launch(NoTarget);
+            Launch(_targetId);
+            _targetId = NoTarget;
             CountShot();
             SpendAmmo();
         }
@@ -56,7 +59,7 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
         if (!_goCharge)
             _goCharge = TakeCharge();
         if (_goCharge)
-            _goCharge!.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
+            _goCharge.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
     }
 
     private SceneObject? TakeCharge()

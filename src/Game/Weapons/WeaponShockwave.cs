@@ -3,8 +3,8 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -39,7 +39,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         base.Update();
         if (!Active)
             return;
-        _timerFly += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timerFly += TrackClock.Delta;
         if (!HasTarget || _timerFly >= TimeFly)
             FinishHit();
         else if (_goFx)

@@ -33,6 +33,7 @@ internal sealed class WindowInput
     [
         (GamepadButton.RightFaceRight, Key.Back),
         (GamepadButton.RightFaceDown, Key.Confirm),
+        (GamepadButton.RightFaceLeft, Key.Space),
         (GamepadButton.LeftFaceUp, Key.Up),
         (GamepadButton.LeftFaceDown, Key.Down),
         (GamepadButton.LeftFaceLeft, Key.Left),

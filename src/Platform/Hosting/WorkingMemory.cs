@@ -2,8 +2,28 @@ using System.Runtime.InteropServices;
 
 namespace Quennarvolt.Platform.Hosting;
 
+/// <summary>Linux's C library keeps much of what the graphics driver has freed, unless it is told not to.</summary>
 public static unsafe class WorkingMemory
 {
+    // The library's numbers for what can be set, in bytes: how much it keeps for what comes next, and from which size on something gets
+    // memory of its own, which goes back as soon as it is free.
+    private const int Kept = -1;
+    private const int OwnMemoryFrom = -3;
+
+    /// <summary>What a frame needs is smaller, and so much of it stays for the next one.</summary>
+    private const int LargeThing = 1 << 20;
+    private const int MostInFrame = 16 << 20;
+
+    /// <summary>To be called before there is a window.</summary>
+    public static void Prepare()
+    {
+        if (FindInSystem("mallopt") is not (var function and not 0))
+            return;
+        var set = (delegate* unmanaged[Cdecl]<int, int, int>)function;
+        set(OwnMemoryFrom, LargeThing);
+        set(Kept, MostInFrame);
+    }
+
     /// <summary>
     /// Gives the machine back what loading needed and nobody needs any more, which can be half of all. It stops the program for
     /// some hundredths of a second.
@@ -11,8 +31,10 @@ public static unsafe class WorkingMemory
     public static void Tidy()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-        // Linux's C library keeps what the graphics driver freed, unless it is asked.
-        if (NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, "malloc_trim", out nint trim))
+        if (FindInSystem("malloc_trim") is var trim and not 0)
             ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
     }
+
+    private static nint FindInSystem(string function) =>
+        NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, function, out nint address) ? address : 0;
 }

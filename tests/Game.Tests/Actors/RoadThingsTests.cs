@@ -28,6 +28,7 @@ public sealed class RoadThingsTests : IDisposable
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_20, Allegiance.Player, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
         _ship = ship!;
+        _ship.MergeItemId = ItemId.SHIP_01;
     }
 
     public void Dispose() => _host.Dispose();
@@ -82,16 +83,25 @@ public sealed class RoadThingsTests : IDisposable
     [Fact]
     public void Rammed_freight_spins_and_flies_on()
     {
-        ActorLogicShip? freight = null;
-        ControllerSpawning.ScheduleShipSpawn(World.FindFirst<NeutralTraffic>()!.Templates[0], Allegiance.Enemy, spawned => freight = spawned);
-        Assert.True(_host.AdvanceUntil(() => freight is { MovementSystem.IsPlayingAnyMove: false }, 20));
-        _ship.MergeItemId = ItemId.SHIP_01;
-        Assert.True(_ship.Speed > freight!.Speed);
+        var freight = AddFreight();
+        Assert.True(_ship.Speed > freight.Speed);
         _ship.Position = freight.Position;
         _host.Advance(0.1);
         Assert.True(freight.MovementSystem!.IsPlayingMove(MoveShipSpinOut.MoveStaticHash));
         Assert.False(_ship.MovementSystem!.IsPlayingAnyMove);
         Assert.True(_host.AdvanceUntil(() => !freight.MovementSystem.IsPlayingAnyMove, 5));
+    }
+
+    [Fact]
+    public void Nobody_bumps_into_freight_that_has_exploded()
+    {
+        var freight = AddFreight();
+        freight.TumbleFromHit();
+        Assert.True(_host.AdvanceUntil(() => freight.HasExploded, 5));
+        _ship.Position = freight.Position;
+        _host.Advance(0.1);
+        Assert.False(freight.MovementSystem!.IsPlayingAnyMove);
+        Assert.Empty(World.FindAll<SpeechBubble>());
     }
 
     [Fact]
@@ -113,5 +123,13 @@ public sealed class RoadThingsTests : IDisposable
         float slow = _ship.Speed;
         _host.Advance(2);
         Assert.True(_ship.Speed > slow + 20);
+    }
+
+    private ActorLogicShip AddFreight()
+    {
+        ActorLogicShip? freight = null;
+        ControllerSpawning.ScheduleShipSpawn(World.FindFirst<NeutralTraffic>()!.Templates[0], Allegiance.Enemy, spawned => freight = spawned);
+        Assert.True(_host.AdvanceUntil(() => freight is { MovementSystem.IsPlayingAnyMove: false }, 20));
+        return freight!;
     }
 }

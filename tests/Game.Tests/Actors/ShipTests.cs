@@ -43,7 +43,7 @@ public sealed class ShipTests : IDisposable
         _host.Advance(90);
         Assert.Equal(3, ships.Count);
         Assert.InRange(laps, 4, 7);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

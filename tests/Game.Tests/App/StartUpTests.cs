@@ -21,15 +21,17 @@ public sealed class StartUpTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
     [Fact]
-    public void The_game_starts_behind_a_loading_screen_on_the_track_of_the_last_run()
+    public void The_game_starts_on_the_track_of_the_last_run_behind_a_loading_screen_that_can_be_read()
     {
         SceneLoaderHelper.CurrentMergeTrack = TrackId.DRELSPIRE;
-        Start(() => Facades<ScreenFacade>.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric"));
+        Start(IsLoadingScreenThere);
+        _host.Advance(0.9);
+        Assert.True(IsLoadingScreenThere());
         WaitForHub();
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
         Assert.Equal(ControllerGameMode.GameMode.Merge, ControllerGameMode.Current);
@@ -41,7 +43,7 @@ public sealed class StartUpTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start(IsOnHub);
         ControllerGameMode.Current = ControllerGameMode.GameMode.QuickRace;
-        ScreenHelper.ShowLoadingScreenAndLoadScene(DuelScene.NameFor("QUORMANT"), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
+        ScreenHelper.ShowLoadingScreenAndLoadScene(RoundScene.NameFor("QUORMANT"), () => Facades<ScreenFacade>.Instance.ShowNoScreen());
         Assert.True(_host.AdvanceUntil(() => World.FindFirst<ChallengeBehaviour>()));
         Assert.True(World.FindFirst<ChallengeBehaviour>()!.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_30, 1)));
         _host.Advance(5);
@@ -66,6 +68,8 @@ public sealed class StartUpTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => ScreenChampionshipRaceSelect.Instance!.IsShowing));
         Assert.Equal(TrackId.QUORMANT, SceneLoaderHelper.CurrentMergeTrack);
     }
+
+    private static bool IsLoadingScreenThere() => Facades<ScreenFacade>.Instance.OrNone() is { } screens && screens.IsShowing("ScreenLoadingGeneric");
 
     private static bool IsOnHub() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false };
 

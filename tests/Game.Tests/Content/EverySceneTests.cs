@@ -15,7 +15,7 @@ public sealed class EverySceneTests
         {
             Scenes.Load(name);
             host.Advance(seconds: 1);
-            Assert.True(!host.Errors.Any(), $"{name}: {string.Join('\n', host.Errors)}");
+            host.AssertNoErrors(name);
             // Each shows a player of its own.
             host.StartAnew();
         }

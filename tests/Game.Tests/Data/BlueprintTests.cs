@@ -22,7 +22,7 @@ public sealed class BlueprintTests : IDisposable
     public void What_nobody_has_is_as_the_caller_says_unless_it_has_to_be_there()
     {
         Assert.Equal(7, Child.Read("Length", 7));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         Assert.Equal(98989896f, Child.GetFloat("Length"));
         Assert.Equal("Blueprint child has no Length", _host.Errors.Single());
     }

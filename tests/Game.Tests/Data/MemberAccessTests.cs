@@ -15,7 +15,7 @@ public sealed class MemberAccessTests : IDisposable
         var fleet = new Fleet();
 
         MemberAccess.SetFieldOrProperty(fleet, "_hidden", 3);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         MemberAccess.SetFieldOrProperty(fleet, "_hidden", "x");
         MemberAccess.SetFieldOrProperty(fleet, "_missing", 3);
 

@@ -78,7 +78,7 @@ public sealed class DeveloperMenuTests : IDisposable
         PressKey();
         Tap("Back", "Races/Press", "Neon Cup/Press", "Gretta/Press");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -59,7 +59,7 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Advance(1);
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Theory]

@@ -37,12 +37,12 @@ public sealed class SceneChangeTests : IDisposable
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
         Assert.Equal(TrackId.DRELSPIRE, SceneLoaderHelper.CurrentMergeTrack);
 
-        string duel = DuelScene.NameFor("QUORMANT");
+        string round = RoundScene.NameFor("QUORMANT");
         Go(TrackId.VEXHOLT, secondsOfFade: 1);
-        ScreenHelper.ShowLoadingScreenAndLoadScene(duel);
+        ScreenHelper.ShowLoadingScreenAndLoadScene(round);
         _host.Advance(8);
-        Assert.Equal(duel, Scenes.Active.Name);
-        Assert.Empty(_host.Errors);
+        Assert.Equal(round, Scenes.Active.Name);
+        _host.AssertNoErrors();
 
         void Go(TrackId track, float secondsOfFade) =>
             SceneLoaderHelper.LoadTrackSceneMergeMode(track, onComplete: () => arrivals.Add(track), audioFadeOutDuration: secondsOfFade);
@@ -78,7 +78,7 @@ public sealed class SceneChangeTests : IDisposable
             ((GameHost)_host).Frame(1.0 / framesPerSecond);
         }
         Assert.True(ScreenRace.Instance!.IsShowing && ControllerRace.IsRaceInProgress);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

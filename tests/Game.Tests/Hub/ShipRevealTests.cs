@@ -4,10 +4,10 @@ using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
-using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -31,7 +31,7 @@ public sealed class ShipRevealTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 

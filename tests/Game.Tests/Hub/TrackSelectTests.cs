@@ -57,7 +57,7 @@ public sealed class TrackSelectTests : IDisposable
         _host.PutAway(TimeSpan.FromHours(1));
         double perHour = 3600 * GameData.Instance.GetShipData(12)!.GoldPerSecond * GameData.Instance.OfflineEarningsMultiplier;
         Assert.InRange(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(TrackId.VEXHOLT), perHour, perHour * 1.1);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -75,7 +75,7 @@ public sealed class TrackSelectTests : IDisposable
         _host.Tap("Back");
         Assert.True(_host.AdvanceUntil(() => ScreenMergeTrackSelect.Instance!.IsShowing));
         Assert.Equal("TrackVexholt", Scenes.Active.Name);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

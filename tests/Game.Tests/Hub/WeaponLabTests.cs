@@ -38,7 +38,7 @@ public sealed class WeaponLabTests : IDisposable
         _host.Tap("Fused/Take");
         _host.Advance(0.5);
         Assert.Equal((2, 0), (ScreenWeaponLab.Instance.Bench.Weapons.Length, ScreenWeaponLab.Instance.Bench.Filled));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

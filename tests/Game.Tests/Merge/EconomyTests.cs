@@ -89,7 +89,7 @@ public sealed class EconomyTests : IDisposable
         isSoldOut = true;
         Assert.False(Pay(1));
         Assert.Equal((2, 4), (bought, Gems));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(_firsts["ship 5"], 60, 240);
         Assert.InRange(_firsts["ship 8"], 180, 600);
         Assert.DoesNotContain("ship 12", _firsts.Keys);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     private void Listen()

@@ -57,7 +57,7 @@ public sealed class MergeGridPlayTests : IDisposable
                 Answer();
             else
                 MoveFinger();
-            Assert.True(!_host.Errors.Any(), $"Step {step}: {_host.Errors.FirstOrDefault()}");
+            _host.AssertNoErrors($"Step {step}");
         }
         var totals = _books.Last.Totals;
         Assert.InRange(totals.Merges, 10, 1e6);

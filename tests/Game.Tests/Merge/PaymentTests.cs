@@ -64,7 +64,7 @@ public sealed class PaymentTests : IDisposable
         _host.Dispose();
         _host = new HeadlessHost(GameContent.Register, _folder);
         Assert.Equal(after, (Money(), GoodsOf(deal)));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     /// <summary>Enough for a few of each.</summary>

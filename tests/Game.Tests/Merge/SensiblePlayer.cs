@@ -37,14 +37,17 @@ internal sealed class SensiblePlayer(HeadlessHost host)
     {
         if (!ScreenHelper.HudOnTop)
             Answer();
-        else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
+        else if (Grid.FindDuplicates(notMax: true) is [var one, var other] && CanReach(one) && CanReach(other))
             host.Drag(other.Name, onto: one.Name, seconds: 0.2);
-        else if (Array.Find(Grid.MergeSlots, slot => slot.Crate is { HasLanded: true }) is { } crate)
+        else if (Array.Find(Grid.MergeSlots, slot => slot.Crate is { HasLanded: true } && CanReach(slot)) is { } crate)
             host.Tap(crate.Name);
         else if (ScreenLayerNavigationPanel.Instance!.BtnQuickBuy is { IsInteractable: true } buy && Elements.CanReach(buy.Rect))
             host.Tap("Quick buy");
         host.Advance(SecondsBetweenActions);
     }
+
+    /// <summary>The button of a duel may lie over it.</summary>
+    private static bool CanReach(MergeSlot slot) => Elements.CanReach((InterfaceRect)slot.Transform);
 
     private void Answer()
     {

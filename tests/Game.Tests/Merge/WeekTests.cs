@@ -45,7 +45,7 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
         File.WriteAllLines(Path.Combine(Checkout.Artifacts, "week.txt"), week.Select(static visit => $"{visit}"));
         foreach (var visit in week)
             output.WriteLine($"{visit}");
-        Assert.Empty(_life.Errors);
+        _life.AssertNoErrors();
         Assert.DoesNotContain(week, static visit => visit.News.Length == 0);
         Assert.All(Plan, plan => Assert.InRange(_life.Firsts[plan.What].Minutes, plan.Minutes * (1 - Tolerance), plan.Minutes * (1 + Tolerance)));
     }

@@ -84,7 +84,7 @@ public sealed class CareerTests : IDisposable
         _host.Advance(1);
         Assert.Equal((0, 0), Progress);
         Assert.Equal(1, Road.GetNumUnclaimedRewards());
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -140,7 +140,7 @@ public sealed class CareerTests : IDisposable
         _host.Advance(1);
         Assert.False(ScreenWeaponPopup.Instance!.IsShowing);
         Assert.Equal(2, ControllerWeaponInventory.GetNumOwnedWeapons());
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed class DamagedRecordTests : IDisposable
         ControllerCards.UnlockCard(CardId.TRACK_VEXHOLT);
         Assert.True(ControllerCards.HasUnlockedCard(CardId.TRACK_VEXHOLT));
         Assert.Equal(gems, ControllerCurrency.Gems);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     /// <summary>What the player has, by the beginning of the keys that keep it.</summary>

@@ -41,7 +41,7 @@ public sealed class PilotTests : IDisposable
         _host.Tap("Avatar");
         _host.Tap("QUOBRIN");
 
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Restart();
         Assert.Equal("Zoë", ControllerRace.Player.Name);
         Assert.Same(ProfileCustomisationData.GetAvatar("QUOBRIN"), ControllerRace.Player.Avatar);

@@ -25,7 +25,7 @@ public sealed class FilmTests : IDisposable
     [InlineData("VEXHOLT", Stretch.Jump, ItemId.SHIP_34)]
     public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), DuelScene.NameFor(track, stretch));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), RoundScene.NameFor(track, stretch));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.94f, 60));
         double unseen = 0;
         Assert.True(
@@ -47,7 +47,7 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void The_player_sees_what_hits_a_pursuer_who_is_far_behind()
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), DuelScene.NameFor("VEXHOLT", Stretch.Bottleneck));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), RoundScene.NameFor("VEXHOLT", Stretch.Bottleneck));
         race.PerfectPlayer = true;
         var rival = race.OpponentShip!;
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - rival.DistTrackSpline > 180, 40));
@@ -62,7 +62,7 @@ public sealed class FilmTests : IDisposable
     [InlineData(0.9f, 1.5f)]
     public void Ships_that_are_far_apart_take_turns_in_the_picture_and_nobody_looks_back_at_a_lone_one(float ourSpeed, float theirSpeed)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor(CupId.VEXHOLT_1));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(CupId.VEXHOLT_1));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
         Assert.True(_host.AdvanceUntil(() => MathF.Abs(player.DistTrackSpline - rival.DistTrackSpline) > 300, 40));
@@ -86,7 +86,7 @@ public sealed class FilmTests : IDisposable
     [Fact]
     public void Ships_side_by_side_are_both_in_the_picture()
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), DuelScene.NameFor("VEXHOLT", Stretch.Chicane));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor("VEXHOLT", Stretch.Chicane));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));
         int unseen = 0;

@@ -1,7 +1,9 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 
@@ -27,6 +29,23 @@ public sealed class QuickRaceTests : IDisposable
             Assert.InRange(GameData.Instance.GetShipData(race.Opponent.ShipIdsForChallenges[0])!.ItemLevel, 2, 5);
             Assert.Equal(WeaponType.NONE, race.Opponent.WeaponsForChallenges[0]);
             last = race;
+        }
+    }
+
+    /// <summary>With the same face or ship the two could hardly be told apart.</summary>
+    [Fact]
+    public void No_rival_looks_like_the_player()
+    {
+        ControllerProgression.UnlockShip(6);
+        ControllerUser.AvatarId = "NPC_02";
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        for (int i = 0; i < 50; i++)
+        {
+            var race = QuickRaces.Draw(cup);
+            var loadout = Loadout.For(race, RaceCriterion.Open);
+            loadout.Fill([race.Challenges[0].Stat]);
+            Assert.NotEqual(ControllerUser.Card.Avatar, race.Opponent.Avatar);
+            Assert.NotEqual(loadout.Ships[0]!.ItemId, race.Opponent.ShipIdsForChallenges[0]);
         }
     }
 }

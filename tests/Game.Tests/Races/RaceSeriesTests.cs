@@ -68,7 +68,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
     private static List<Result> RaceOn(string track)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        Scenes.Load(DuelScene.NameFor(track));
+        Scenes.Load(RoundScene.NameFor(track));
         host.Advance(0.2);
         var race = World.FindFirst<ChallengeBehaviour>()!;
         var results = new List<Result>();
@@ -81,7 +81,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
                 var (left, right) = (race.FinishTimePlayer, race.FinishTimeOpponent);
                 results.Add(new Result($"{weak}-{strong}", weapon, isStrongOnLeft ? left : right, isStrongOnLeft ? right : left, seen));
             }
-        Assert.False(host.Errors.Any(), string.Join('\n', host.Errors.Distinct()));
+        host.AssertNoErrors();
         return results;
     }
 

@@ -53,7 +53,7 @@ public sealed class RaceTests : IDisposable
     [Fact]
     public void The_signal_to_start_sounds_once()
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
         SoundFacadeContent.Build("Sound");
         Assert.True(_host.AdvanceUntil(() => SoundFacade.Exists, 1));
         var race = World.FindFirst<ChallengeBehaviour>()!;
@@ -85,6 +85,6 @@ public sealed class RaceTests : IDisposable
                 break;
             ControllerRace.GoToNextChallenge();
         }
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 }

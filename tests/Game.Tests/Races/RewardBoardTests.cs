@@ -22,7 +22,7 @@ public sealed class RewardBoardTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -44,10 +44,11 @@ public sealed class RewardBoardTests : IDisposable
         PickAndCollect();
         Assert.True(Wealth() > before);
         Assert.False(RewardPicks.AreWaiting);
+        int weapons = ControllerWeaponInventory.GetNumOwnedWeapons();
         ComeBack();
         _host.Advance(5);
         Assert.True(ScreenHelper.HudOnTop);
-        Assert.Equal(1, ControllerWeaponInventory.GetNumOwnedWeapons());
+        Assert.Equal(weapons, ControllerWeaponInventory.GetNumOwnedWeapons());
 
         void ComeBack()
         {

@@ -10,7 +10,7 @@ internal static class RoundWithoutScreens
     /// <param name="scene">Else a stretch of the first track.</param>
     public static ChallengeBehaviour StartRound(this HeadlessHost host, Racer player, Racer rival, string? scene = null)
     {
-        Scenes.Load(scene ?? DuelScene.NameFor("VEXHOLT"));
+        Scenes.Load(scene ?? RoundScene.NameFor("VEXHOLT"));
         host.Advance(1);
         var round = World.FindFirst<ChallengeBehaviour>()!;
         Assert.True(round.StartChallenge(player, rival));

@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
@@ -41,7 +42,7 @@ public sealed class WayThroughRaceTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -206,6 +207,8 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Assert.Equal((0, false), (ControllerProgression.NumQuickRaceWins, RewardPicks.AreWaiting));
         IdleIncome.AssertComesIn(_host);
+        _host.Advance(2);
+        Assert.Contains(ActorDataShip.ListShips, static ship => ship.Allegiance == Allegiance.Player);
     }
 
     [Fact]
@@ -224,7 +227,6 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
     }
 
-    /// <summary>Until the cards lie there.</summary>
     [Fact]
     public void Who_loses_a_quick_race_can_fly_it_again_at_once_or_look_for_a_better_ship()
     {
@@ -243,10 +245,15 @@ public sealed class WayThroughRaceTests : IDisposable
             _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
             ControllerRace.ChallengeBehaviour!.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
             Assert.True(new RacingPlayer(_host).Race());
-            _player.WaitFor(static () => ScreenRaceResults.Instance is { IsShowing: true, IsDecided: true });
+            _host.Advance(1);
+            // A double tap ends the counting, and not the look at the result.
+            _host.Tap("Continue");
+            _host.Tap("Continue");
+            _player.WaitFor(static () => ScreenRaceResults.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
         }
     }
 
+    /// <summary>Until the cards lie there.</summary>
     private void WinRace()
     {
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);

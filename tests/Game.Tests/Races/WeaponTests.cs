@@ -235,18 +235,18 @@ public sealed class WeaponTests : IDisposable
         for (int level = 1; level <= 5; level++)
         {
             WeaponBase.GetStatsString(type, level, out string name1, out string value1, out string name2, out string value2);
-            Assert.False(_host.Errors.Any(), string.Join('\n', _host.Errors));
+            _host.AssertNoErrors();
             Assert.All(
                 [WeaponBase.GetName(type, level), WeaponBase.GetDescription(type, level), name1, value1, name2, value2],
                 text => Assert.True(text.Length > 0 && !text.Contains(unset) && !text.Contains("{0}"), $"{type} {level}: {text}")
             );
         }
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     private ActorLogicShip RaceWith(WeaponType weapon, ChallengeBehaviour.ChallengeState state = ChallengeBehaviour.ChallengeState.Racing)
     {
-        Scenes.Load(DuelScene.NameFor("VEXHOLT"));
+        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
         _host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += _fired.Add;
         var race = World.FindFirst<ChallengeBehaviour>()!;

@@ -54,7 +54,7 @@ public sealed class WholeCupTests : IDisposable
         }
         Assert.True(ControllerChampionship.GetCupUnlocked(cup + 1));
         Assert.Equal(ships, ShipsOnGrid());
-        Assert.False(_host.Errors.Any(), string.Join("\n", _host.Errors.Distinct()));
+        _host.AssertNoErrors();
     }
 
     /// <summary>Without the first place, into which crates fall.</summary>

@@ -62,7 +62,7 @@ public sealed class WholeRaceTests : IDisposable
         Assert.Equal((results.Sum(static result => result.PointsPlayer), results.Sum(static result => result.PointsOpponent)), (ours, theirs));
         var screen = ScreenRace.Instance!;
         Assert.Equal((ours, theirs), (screen.RacerInfoPlayer.Score, screen.RacerInfoOpponent.Score));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     /// <summary>A missile looks for its target, and plasma is hard to hold.</summary>

@@ -222,6 +222,7 @@ public sealed class CameraTests : IDisposable
         public int Level { get; set; }
         public IWatchable? FiredBy { get; set; }
         public IWatchable? HeadsFor { get; set; }
+        public bool IsDropped => false;
         public bool HasHit => false;
 
         protected override void OnStart()

@@ -152,6 +152,7 @@ public sealed class CameraViewTests : IDisposable
         public int Level => 0;
         public IWatchable? FiredBy => null;
         public IWatchable? HeadsFor => null;
+        public bool IsDropped => false;
         public bool HasHit => false;
 
         protected override void OnStart() => _walker = new Walker(Transform.Position) { Speed = Speed };

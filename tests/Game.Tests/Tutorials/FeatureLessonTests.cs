@@ -56,7 +56,7 @@ public sealed class FeatureLessonTests : IDisposable
         (12, [MODFTUE_20]),
         (14, [MODFTUE_09]),
         (16, [MODFTUE_12]),
-        (18, [MODFTUE_11]),
+        (18, [MODFTUE_11, MODFTUE_06]),
         (21, [MODFTUE_14]),
     ];
 
@@ -72,9 +72,12 @@ public sealed class FeatureLessonTests : IDisposable
         _folders.ForEach(static folder => Directory.Delete(folder, recursive: true));
     }
 
-    [Fact]
-    public void Who_does_only_what_is_shown_learns_everything_once_and_pays_nothing()
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void Who_does_only_what_is_shown_learns_everything_once_and_pays_nothing(int width, int height)
     {
+        _host.Resize(width, height);
         Begin();
         foreach (var (rank, lessons) in Ranks)
         {
@@ -85,7 +88,9 @@ public sealed class FeatureLessonTests : IDisposable
             var lists = ScreenLayerSpotlight.Instance!.Transform.Parent!.GetAllInChildren<ScrollView>(includeInactive: true);
             Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
-        Assert.Equal(AllLessons, _learnt);
+        // Comes with the first weapon, whenever that is.
+        Assert.True(_learnt.Remove(MODFTUE_06));
+        Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_06), _learnt);
     }
 
     [Theory]
@@ -133,7 +138,7 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_15);
         PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
         _host.Restart();
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -300,7 +305,7 @@ public sealed class FeatureLessonTests : IDisposable
     private void Learn(ModularFtueIds[] lessons)
     {
         PlayUntil(new ObedientPlayer(_host), () => lessons.All(ControllerModularFTUE.HasCompletedFtue) && ControllerModularFTUE.CurrentFtue == NONE);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     private static void PlayUntil(ObedientPlayer player, Func<bool> isDone)

@@ -233,7 +233,7 @@ public sealed class FirstMergeTests : IDisposable
 
     private void CloseGame()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 

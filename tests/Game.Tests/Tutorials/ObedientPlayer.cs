@@ -1,8 +1,9 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Comics;
@@ -84,10 +85,11 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Tap(name);
     }
 
-    /// <summary>Whoever has left the first race wants another one.</summary>
+    /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon.</summary>
     private void LookElsewhere()
     {
-        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08);
+        var next = OwnedWeapon.All().Any() ? ModularFtueIds.MODFTUE_06 : ModularFtueIds.MODFTUE_08;
+        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(next);
         if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)
             Press("Quick race");
         else if (wantsRace && ScreenHelper.HudOnTop)
@@ -100,6 +102,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     {
         if (!host.AdvanceUntil(() => !hand.IsShowing || hand.FingerPressed.IsActive, 5) || !hand.IsShowing)
             return;
+        CheckThatNobodyStandsBeforeIt();
         var from = Elements.MiddleOf(hand.TransHand);
         var to = from;
         host.AdvanceUntil(
@@ -117,5 +120,14 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             host.DragFromTo(from, to);
         else
             host.TapAt(to);
+    }
+
+    /// <summary>What the trainer speaks of lies in the light.</summary>
+    private static void CheckThatNobodyStandsBeforeIt()
+    {
+        if (ScreenCharacterPopup.Instance is not { IsShowing: true, CurrentPanel: var speaker } || ScreenLayerSpotlight.Instance is not { IsShowing: true, Hole: var light })
+            return;
+        var bright = light.GetScreenArea();
+        Assert.False(speaker.Balloon.GetScreenArea().Overlaps(bright), $"\"{speaker.TxtSpeechBubble.Text}\" lies over what it is about");
     }
 }

@@ -139,7 +139,7 @@ public sealed class LifecycleTests : PlatformTest
         Assert.False(a);
         Assert.Null(a.OrNone());
         Assert.False(other.Exists());
-        Assert.Empty(Host.Errors);
+        Host.AssertNoErrors();
     }
 
     [Fact]

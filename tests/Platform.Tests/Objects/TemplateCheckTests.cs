@@ -50,7 +50,7 @@ public sealed class TemplateCheckTests : PlatformTest
                 })
         );
         AssetLibrary.Find<SceneObject>("menu");
-        Assert.Empty(Host.Errors);
+        Host.AssertNoErrors();
     }
 
     private static SceneObject Build(Action<Page> fill)

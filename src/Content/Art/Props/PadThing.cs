@@ -19,6 +19,8 @@ internal sealed class PadThing : Component
     private MeshRenderer _model = null!;
     private Trail _trail = null!;
     private Transform? _taker;
+
+    /// <summary>From the ship.</summary>
     private Vector3 _start;
     private Vector3 _goal;
     private float _flown;
@@ -47,7 +49,7 @@ internal sealed class PadThing : Component
     public void FlyTo(Transform taker)
     {
         _taker = taker;
-        _start = Transform.Position;
+        _start = Transform.Position - taker.Position;
         _flown = 0;
         _isTaken = _trail.IsEnabled = true;
     }
@@ -64,7 +66,7 @@ internal sealed class PadThing : Component
         Transform.LocalScale = new Vector3(size * HalfSize / _model.Mesh!.Bounds.HalfSize.Length());
     }
 
-    /// <summary>Where the ship is gone it ends at the ship's last place.</summary>
+    /// <summary>Beside the ship: left behind it would fly through the cameras. Where the ship is gone it ends at the ship's last place.</summary>
     private void Fly()
     {
         if (_flown >= 1)
@@ -74,8 +76,8 @@ internal sealed class PadThing : Component
         }
         _flown = MathF.Min(1, _flown + Clock.Delta / FlightSeconds);
         if (_taker)
-            _goal = _taker!.Position;
+            _goal = _taker.Position;
         float share = _flown * _flown;
-        Transform.Position = Vector3.Lerp(_start, _goal, share) + Vector3.UnitY * (MathF.Sin(share * MathF.PI) * FlightArch);
+        Transform.Position = _goal + _start * (1 - share) + Vector3.UnitY * (MathF.Sin(share * MathF.PI) * FlightArch);
     }
 }

@@ -19,18 +19,30 @@ public static class WeaponModels
 
     public static Mesh Rocket { get; } = Flyer("rocket", Color.Hex(0xFFB020), length: 4.4f, radius: 0.42f, fins: 3);
 
-    /// <summary>A hot core in loose shells.</summary>
+    /// <summary>A hot ball between rings.</summary>
     public static Mesh Plasma { get; } = Build("plasma", builder =>
         {
-            builder.Ball(Vector3.Zero, new Vector3(0.9f, 0.9f, 1.3f), MeshBuilder.Glowing(Color.White, 1));
-            for (int i = 0; i < 6; i++)
+            builder.Ball(Vector3.Zero, new Vector3(1.15f), MeshBuilder.Glowing(Pal.Opponent, 0.35f), 24);
+            builder.Ball(new Vector3(0.25f, 0.5f, 0.75f), new Vector3(0.42f), MeshBuilder.Glowing(Color.White, 0.8f), 12);
+            foreach (var axis in (ReadOnlySpan<Vector3>)[new(0.5f, 1, 0), new(-0.7f, 0.6f, 0.5f)])
+                builder.Lathe(
+                    Vector3.Zero,
+                    Vectors.Normalise(axis),
+                    40,
+                    new(-0.12f, 1.55f, White),
+                    new(-0.12f, 1.8f, White),
+                    new(0.12f, 1.8f, White),
+                    new(0.12f, 1.55f, White),
+                    new(-0.12f, 1.55f, White)
+                );
+            for (int i = 0; i < 5; i++)
             {
-                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 6);
+                var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 5 + 0.5f);
                 builder.Ball(
-                    new Vector3(cosine, sine, -0.5f) * 1.1f,
-                    new Vector3(0.35f, 0.35f, 0.9f),
-                    MeshBuilder.Glowing(Pal.Opponent, 0.9f),
-                    8
+                    new Vector3(cosine * 1.9f, sine * 1.5f, sine * 0.8f),
+                    new Vector3(0.2f + i % 2 * 0.08f),
+                    MeshBuilder.Glowing(Pal.OpponentTop, 0.6f),
+                    10
                 );
             }
         });

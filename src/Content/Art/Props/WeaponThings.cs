@@ -40,44 +40,13 @@ internal static class WeaponThings
             WeaponType.ROCKET => WeaponModels.Rocket,
             WeaponType.MINES => WeaponModels.Mine,
             WeaponType.BOMB => WeaponModels.Bomb,
-            WeaponType.PLASMA => Plasma(),
+            WeaponType.PLASMA => WeaponModels.Plasma,
             WeaponType.QUAKE => Quake(),
             WeaponType.CANNON => Cannon(),
             WeaponType.LEECH => Leech(),
             WeaponType.SHOCK => Shock(),
             _ => Cloak(),
         };
-
-    /// <summary>A hot ball between rings.</summary>
-    private static Mesh Plasma()
-    {
-        var pink = MeshBuilder.Glowing(Pal.Opponent, 0.35f);
-        var builder = new MeshBuilder { Surface = new Vector2(0.8f, 0.1f) };
-        builder.Ball(Vector3.Zero, new Vector3(1.15f), pink, 24);
-        builder.Ball(new Vector3(0.25f, 0.5f, 0.75f), new Vector3(0.42f), MeshBuilder.Glowing(Color.White, 0.8f), 12);
-        foreach (var axis in (ReadOnlySpan<Vector3>)[new(0.5f, 1, 0), new(-0.7f, 0.6f, 0.5f)])
-            builder.Lathe(
-                Vector3.Zero,
-                Vectors.Normalise(axis),
-                40,
-                new(-0.12f, 1.55f, White),
-                new(-0.12f, 1.8f, White),
-                new(0.12f, 1.8f, White),
-                new(0.12f, 1.55f, White),
-                new(-0.12f, 1.55f, White)
-            );
-        for (int i = 0; i < 5; i++)
-        {
-            var (sine, cosine) = MathF.SinCos(i * MathF.Tau / 5 + 0.5f);
-            builder.Ball(
-                new Vector3(cosine * 1.9f, sine * 1.5f, sine * 0.8f),
-                new Vector3(0.2f + i % 2 * 0.08f),
-                MeshBuilder.Glowing(Pal.OpponentTop, 0.6f),
-                10
-            );
-        }
-        return builder.Build("plasma thing", 40);
-    }
 
     /// <summary>The ground breaks open in rings.</summary>
     private static Mesh Quake()

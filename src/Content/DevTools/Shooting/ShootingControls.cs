@@ -71,16 +71,7 @@ internal static class ShootingControls
         void Slide(int index, string title, float min, float max, float value, Action<float> set)
         {
             float y = SliderY + index * 58;
-            panel.Label(title, Place.At(20, y, 90, 48), title, TextStyles.Label.Sized(19));
-            var slider = panel.Slider(title, Place.At(110, y, 270, 48));
-            (slider.Min, slider.Max) = (min, max);
-            slider.SetSilently(value);
-            var number = panel.Label($"{title} number", Place.At(390, y, 66, 48), $"{value:0.#}", TextStyles.Label.Sized(19), align: 1);
-            slider.Changed += changed =>
-            {
-                set(changed);
-                number.Text = $"{changed:0.#}";
-            };
+            panel.NumberSlider(title, Place.At(20, y, 436, 48), nameWidth: 90, min, max, value, set);
         }
     }
 

@@ -132,23 +132,23 @@ internal sealed class MergeSlotLook : Component
         _shownShip = ship;
         Card.SetShip(ship);
         Ghost.Sprite = Partner.Sprite = ship.IconSprite;
-        Ghost.Hue = Partner.Hue = Card.ImgShip!.Hue;
+        Ghost.Hue = Partner.Hue = Card.ImgShip.Hue;
     }
 
     private void ShowResting()
     {
         float scale = Scalars.Lerp(NewShipScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
         PlaceShip(Slot.DragPosition, scale);
-        Card.ImgShip!.Flash = 1 - _news;
+        Card.ImgShip.Flash = 1 - _news;
         ShowBadge(_news * NewShipSeconds - BadgeDelay);
-        Card.ImgShipShadow!.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
+        Card.ImgShipShadow.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
         Ghost.Flash = 0;
         Ghost.Alpha = _lift > 0 ? 0.3f : 0.5f;
     }
 
     /// <summary>The level comes last.</summary>
     private void ShowBadge(float time) =>
-        Card.ImgLevel!.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
+        Card.ImgLevel.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
 
     /// <summary>Two ships swing apart, rush together and turn to light, out of which the new one comes.</summary>
     private void ShowMerge()
@@ -157,7 +157,7 @@ internal sealed class MergeSlotLook : Component
         float apart = MergeDistance * MathF.Sin(MathF.Sqrt(Slot.MergeProgress) * MathF.PI);
         PlaceShip(new Vector2(apart, 0), 1.1f);
         Partner.Rect.AnchoredPosition = Rest - new Vector2(apart, 0);
-        Card.ImgShip!.Flash = Partner.Flash = Ghost.Flash = progress;
+        Card.ImgShip.Flash = Partner.Flash = Ghost.Flash = progress;
         Ghost.Alpha = progress;
     }
 

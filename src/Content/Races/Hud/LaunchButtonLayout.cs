@@ -22,6 +22,7 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip In = new AnimationClip("In", 0.3f)
         .With("", ObjectExtensions.SetAlpha, 0, 1, end: 0.15f)
+        .With("", Animated.X, 0, 0)
         .With("", Animated.Y, 0, 0)
         .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.2f, 0.95f), new(0.3f, 1)));
 
@@ -29,17 +30,23 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 
-    /// <summary>It answers and is gone at once: what the player needs now is the ship, and the weapon's button.</summary>
-    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.45f)
-        .With("", Animated.X, 0, 0)
-        .With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 0.92f), new(0.16f, 1.08f), new(0.25f, 1), new(0.45f, 1.5f)))
-        .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(0.25f, 1), new(0.45f, 0)));
+    private static readonly AnimationClip Launch = LaunchTo(-220);
+
+    private static readonly AnimationClip WideLaunch = LaunchTo(70);
 
     /// <summary>It slams in, and flies up after a second.</summary>
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.3f)
         .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(1, 1), new(1.3f, 0)))
         .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.18f, 1)))
         .With("", Animated.Y, new Curve(new(0, 0), new(1, 0), new(1.3f, 160)));
+
+    /// <summary>It answers, and makes room for the weapon's button and the ships while it tells for a moment that the player is on the way.</summary>
+    private static AnimationClip LaunchTo(float x) =>
+        new AnimationClip("Launch", 1.75f)
+            .With("", Animated.X, new Curve(new(0, 0), new(0.1f, 0), new(0.35f, x)))
+            .With("", Animated.Y, new Curve(new(0, 0), new(0.1f, 0), new(0.35f, -80)))
+            .With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 0.92f), new(0.12f, 1.04f), new(0.35f, 0.7f)))
+            .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(1.5f, 1), new(1.75f, 0)));
 
     public static Curve Shaking(float width, float seconds) =>
         new(
@@ -60,6 +67,7 @@ internal static class LaunchButtonLayout
         start.Fade = button.Object.Add<FadeGroup>();
         start.Movement = button.Object.Add<ClipPlayer>();
         start.Movement.Clips = [In, Tick, Shake, Launch];
+        room.WhenWide(isWide => start.Movement.Clips = [In, Tick, Shake, isWide ? WideLaunch : Launch]);
         // Time stands still while the trainer explains it.
         start.Movement.UsesUnscaledTime = true;
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());

@@ -42,7 +42,7 @@ internal static class RaceHudLayout
         (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);
         screen.Display = display.Object.Add<ScreenAnimator>();
         screen.MusicWidget = page.MusicWidget(236);
-        page.AddWeaponControl();
+        page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
         screen.ChallengeResultPanel = page.AddRoundResult(screen);
     }

@@ -16,29 +16,21 @@ namespace Quennarvolt.Content.Races.Hud;
 /// </summary>
 internal static class WeaponControlLayout
 {
-    private const float Size = 232;
+    private static readonly AnimationClip Ready = InPlace("Ready").With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
 
-    private static readonly AnimationClip In = new AnimationClip("In", Motion.Panel)
-        .With("", ObjectExtensions.SetAlpha, 0, 1)
-        .With("", Animated.Scale, 1, 1)
-        .With("", Animated.Y, Curve.EaseOut(-Size, 0, Motion.Panel));
+    private static readonly AnimationClip Refused = InPlace("Refused").With("", Animated.X, LaunchButtonLayout.Shaking(6, 0.25f));
 
-    private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f).With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
-
-    private static readonly AnimationClip Refused = new AnimationClip("Refused", 0.25f).With("", Animated.X, LaunchButtonLayout.Shaking(6, 0.25f));
-
-    private static readonly AnimationClip Out = new AnimationClip("Out", 0.3f)
-        .With("", ObjectExtensions.SetAlpha, 1, 0)
-        .With("", Animated.Y, Curve.EaseIn(0, -Size, 0.3f));
-
-    public static void AddWeaponControl(this InterfaceRect page)
+    /// <param name="rise">From so far below it comes, and goes back there.</param>
+    public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)
+        where T : WeaponControl, new()
     {
-        var place = page.Element("Weapon", Place.BottomRight(24, 32, Size, Size));
-        var control = place.Object.Add<WeaponControl>();
+        var place = page.Element("Weapon", square);
+        float size = place.Width;
+        var control = place.Object.Add<T>();
         var button = place.TouchArea("Fire", Place.Fill()).Rect;
         control.BtnFire = button.Object.Add<ThumbButton>();
         control.Movement = button.Object.Add<ClipPlayer>();
-        control.Movement.Clips = [In, Ready, Refused, Out];
+        control.Movement.Clips = [In(rise), Ready, Refused, Out(rise)];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
         control.Face.Draw = room =>
@@ -46,10 +38,11 @@ internal static class WeaponControlLayout
             control.Progress.Color = ColourOf(control.Phase);
             room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
         };
-        var dots = TextStyles.Title.Sized(30);
-        control.TxtDots = button.Label("Dots", Place.BottomCentre(Size * 0.14f, 100, 28), "", dots, align: 0.5f);
-        var note = button.Panel("Shots", Place.BottomLeft(-5, 5, 79, 46), Styles.LevelBadge(Pal.Amber));
-        control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(37), align: 0.5f);
+        var dots = TextStyles.Title.Sized(size * 0.13f);
+        control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.14f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
+        var note = button.Panel("Shots", Place.BottomLeft(size * -0.02f, size * 0.02f, size * 0.34f, size * 0.2f), Styles.LevelBadge(Pal.Amber));
+        control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.16f), align: 0.5f);
+        return control;
     }
 
     public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Pal.Cyan);
@@ -84,6 +77,18 @@ internal static class WeaponControlLayout
             WeaponPhase.Firing => Pal.GoodTop,
             _ => Pal.Cyan,
         };
+
+    /// <summary>Also if the button was still on its way.</summary>
+    private static AnimationClip InPlace(string name) => new AnimationClip(name, 0.25f).With("", ObjectExtensions.SetAlpha, 1, 1).With("", Animated.Y, 0, 0);
+
+    private static AnimationClip In(float rise) =>
+        new AnimationClip("In", Motion.Panel)
+            .With("", ObjectExtensions.SetAlpha, 0, 1)
+            .With("", Animated.Scale, 1, 1)
+            .With("", Animated.Y, Curve.EaseOut(-rise, 0, Motion.Panel));
+
+    private static AnimationClip Out(float rise) =>
+        new AnimationClip("Out", 0.3f).With("", ObjectExtensions.SetAlpha, 1, 0).With("", Animated.Y, Curve.EaseIn(0, -rise, 0.3f));
 
     private static string WordOf(WeaponType weapon, WeaponPhase phase, bool isHeldToFire) =>
         phase switch

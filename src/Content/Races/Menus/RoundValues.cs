@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -14,7 +15,7 @@ internal static class RoundValues
     /// <summary>The four values of both ships in the middle; the one that counts in this round stands out.</summary>
     public static void Values(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
     {
-        var table = room.Panel("Values", Place.BottomCentre(6, 178, room.Height - 30), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
+        var table = room.Panel("Values", Place.BottomCentre(6, 178, room.Height - 30), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14)).StaysInSight();
         float row = (table.Height - 20) / 4.4f;
         float y = 14;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
@@ -44,7 +45,7 @@ internal static class RoundValues
     {
         const float Middle = 174;
         const float Longest = 150;
-        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14));
+        var table = room.Panel("Values", Place.Bottom(ComparisonHeight, 14, 14, 14), ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 14)).StaysInSight();
         float y = 12;
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {

@@ -1,9 +1,11 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -30,8 +32,8 @@ internal static class RaceResultsLayout
         ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
         var touch = page.TouchArea("Continue", Place.Fill().AcrossWindow());
         touch.Object.Add<Button>().Clicked += screen.OnBtnContinue;
-        screen.Comfort = page.Element<DrawnElement>("Comfort", Place.Fill());
-        screen.Comfort.Draw = room => DrawComfort(room, screen);
+        screen.Verdict = page.Element<DrawnElement>("Verdict", Place.Fill());
+        screen.Verdict.Draw = room => DrawVerdict(room, screen);
         screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
         screen.ImgBlackout.SetActive(false);
     }
@@ -51,39 +53,53 @@ internal static class RaceResultsLayout
         );
         if (!screen.IsDecided)
             return;
-        var word = room.Composition().Element("Word", Place.TopCentre(70, 650, 130));
+        var word = room.Composition().Element("Word", Place.TopCentre(70, 650, 130)).StaysInSight();
         word.BigWord("Text", Place.Fill(), isWon ? "TEXT_RACE_WON" : "TEXT_RACE_LOST", 108, colour);
         if (isWon)
             room.SparkBurst("Sparks", Place.TopCentre(130, 10, 10), count: 60, seconds: 1.6f, speed: 900, size: 14).PlaysWhenEnabled = true;
         word.Object.Add<UIAnimScale>().Curve = Motion.Slam;
     }
 
-    private static void DrawComfort(InterfaceRect room, ScreenRaceResults screen)
+    private static void DrawVerdict(InterfaceRect room, ScreenRaceResults screen)
     {
-        if (!screen.IsDecided || !ControllerRace.CanRepeat)
+        if (!screen.IsDecided)
             return;
-        var place = room.Composition().Element("Ways", Place.TopCentre(1046, 680, 140));
-        var stat = ControllerRace.Challenge!.Stat;
-        int ours = ValueOf(ControllerRace.GetRacer(isPlayer: true), stat);
-        int theirs = ValueOf(ControllerRace.GetRacer(isPlayer: false), stat);
-        if (ours < theirs)
-        {
-            string reason = string.Format(ScreenBase.Localise("UI.RACE.RIVAL_HAD_MORE"), ScreenBase.Localise(KitShips.KeyOf(stat)), theirs, ours);
-            place.Label("Reason", Place.Top(34), reason, TextStyles.Label.Sized(24).Shadowed(3), align: 0.5f);
-        }
+        var place = room.Composition().Element("Place", Place.TopCentre(1036, 680, 150));
+        place.Label("Reason", Place.Top(40, 6), TellReason(ScreenRaceResults.Scoreboard), TextStyles.Label.Sized(28).Shadowed(3), align: 0.5f);
+        if (screen.IsIntroSequenceRunning || !ControllerRace.CanRepeat)
+            return;
         bool hasGarage = Features.IsOpen(Feature.GARAGE);
         place.TextButton("Again", hasGarage ? Place.BottomRight(0, 0, 334, 88) : Place.BottomCentre(0, 334, 88), ButtonLook.Primary, "UI.RACE.AGAIN", screen.OnBtnAgain);
         if (hasGarage)
             place.TextButton("Better ships", Place.BottomLeft(0, 0, 334, 88), ButtonLook.Secondary, "UI.RACE.BETTER_SHIPS", screen.OnBtnBetterShips);
     }
 
-    private static int ValueOf(Racer racer, ShipStat stat) => (int)(GameData.Instance.GetShipData(racer.Ship)!.GetStat(stat, racer.ShipLevel) * racer.StatBoost);
+    /// <summary>Nothing after a race that was won by its rounds: their stars stand below.</summary>
+    private static string TellReason(RaceScoreboard scoreboard)
+    {
+        if (!scoreboard.IsPlayerWinningOverall)
+            return scoreboard.WorstSetback is { } setback ? Tell(setback) : "";
+        return ControllerRace.Race!.Challenges.Length == 1 ? KitTexts.Filled("UI.RACE.YOU_FASTER", $"{scoreboard.ChallengeResults[0]!.PlayerWinMarginSeconds:0.00}") : "";
+    }
+
+    private static string Tell(Setback setback) =>
+        setback switch
+        {
+            LateStart => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{setback.Seconds:0.0}"),
+            HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), ControllerRace.Opponent.Name),
+            HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), ControllerRace.Opponent.Name, hits.Count),
+            ShotsLeft { Count: 1 } => KitTexts.Filled("UI.RACE.SHOT_LEFT"),
+            ShotsLeft shots => KitTexts.Filled("UI.RACE.SHOTS_LEFT", shots.Count),
+            WeakerShip ship => KitTexts.Filled("UI.RACE.RIVAL_HAD_MORE", ScreenBase.Localise(KitShips.KeyOf(ship.Stat)), ship.Theirs, ship.Ours),
+            _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", ControllerRace.Opponent.Name, $"{setback.Seconds:0.00}"),
+        };
 
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
     {
         float x = isPlayer ? 20 : 700 - CardWidth;
         var card = page.Panel(isPlayer ? "Player" : "Opponent", Place.At(x, 1030 - CardHeight, CardWidth, CardHeight), KitRaces.SideOf(isPlayer, 20, 0.1f));
         card.Pivot = new(isPlayer ? 0 : 1, 0);
+        card.StaysInSight();
         card.Light(Place.Fill(40, 40, 40, 150), Color.White.WithAlpha(0.45f), 50);
         var racer = card.Object.Add<RacerResult>();
         racer.ImgAvatar = card.Image("Picture", Place.TopCentre(-26, 280, 280));

@@ -67,6 +67,7 @@ public sealed class TrackCameras
             AddShotsOn(sideRoad.PathOwner!, ++count);
         Manager.InitialCinematicModeCamera = AddFlight("Initial");
         Manager.TestTrackPreviewCam = AddFlight("Track preview");
+        Manager.TestTrackPreviewCam.Object.Add<PreviewLight>();
     }
 
     private void AddSection(int section, float from)
@@ -98,10 +99,11 @@ public sealed class TrackCameras
         int side = section % 2 == 0 ? 1 : -1;
         AddChase(section, side);
         // Under a roof there is no room beside the ship.
-        if (section % 3 == 1 || _sites.HasRoof(from, to))
-            AddCompanion(section, "Lead", new Vector3(side * 6, 5, 44), 54);
-        else
-            AddCompanion(section, "Wing", new Vector3(side * 15, 5, -9), 72);
+        var camera =
+            section % 3 == 1 || _sites.HasRoof(from, to)
+                ? AddCompanion(section, "Lead", new Vector3(side * 6, 5, 44), 54)
+                : AddCompanion(section, "Wing", new Vector3(side * 15, 5, -9), 72);
+        camera.HasZoomDrift = true;
     }
 
     /// <summary>Behind the ship, with the road ahead and whoever flies there.</summary>
@@ -152,6 +154,7 @@ public sealed class TrackCameras
         camera.LookAtTargetLambda = 0.04f;
         camera.Camera.FieldOfView = 62;
         camera.Noise = _handheld;
+        camera.HasZoomDrift = true;
     }
 
     private Dolly LayRail(int section, float from, float to, Func<float, Vector3> placeAt)

@@ -1,12 +1,11 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -48,6 +47,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected virtual bool GivesWarning => true;
 
+    private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
+
     /// <summary>The shot of a duel is the player's: nobody else may hit its target.</summary>
     private static bool MustHoldFire => Facades<IDuel>.Instance.OrNone() is { IsActive: true };
 
@@ -67,11 +68,18 @@ public abstract class BehaveAttackShipBase : BehaveBase
         }
         if (Ship.IsPlayer)
             return;
-        _timerState += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timerState += TrackClock.Delta;
         if (MustHoldFire || !LookAtThreat())
             SwitchToState(State.Unset);
         else
             Step();
+    }
+
+    /// <summary>Somebody else has fired the weapon.</summary>
+    public void TakeAimAnew()
+    {
+        if (_stateCurrent == State.AboutToFire)
+            SwitchToState(State.Waiting);
     }
 
     protected override void OnShutdown() => SwitchToState(State.Unset);
@@ -81,8 +89,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>In every frame before it fires.</summary>
     protected virtual void Aim(float timeLeft) { }
 
-    protected virtual bool IsInRange(in TargetInfo target) =>
-        target.WpsDistanceAway >= Weapon.FireRangeMin && target.WpsDistanceAway <= Weapon.FireRangeMax;
+    protected virtual bool IsInRange(in TargetInfo target) => target.IsInRangeOf(Weapon);
 
     /// <summary>Asked once the time to aim is over.</summary>
     protected abstract bool CanFire();
@@ -110,8 +117,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
             case State.AboutToFire:
                 if (GivesWarning && _timerState >= TimeBeforeFire * ShareUntilWarning)
                     Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, true);
-                Aim(TimeBeforeFire - _timerState);
-                if (_timerState >= TimeBeforeFire && CanFire())
+                Aim(TimeToAim - _timerState);
+                if (_timerState >= TimeToAim && CanFire())
                     SwitchToState(State.Fire);
                 break;
             case State.Fire:

@@ -19,7 +19,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     private const float WidestDrift = 4;
     private const float DriftBesideOthers = 1.5f;
 
-    /// <summary>Ships that are nearer to each other are side by side.</summary>
+    /// <summary>Ships that are no farther ahead or behind are side by side, however wide the road is.</summary>
     private const float LengthOfShips = 16;
     private const float SecondsToCrossRoad = 1;
 
@@ -75,14 +75,17 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
         return _elsewhere ?? lane + _drift * (hasRoom ? WidestDrift : DriftBesideOthers) * 2 / track.TrackWidth;
     }
 
-    /// <summary>Nobody is beside the ship, or will be before it has crossed the road.</summary>
+    /// <summary>Nobody is beside the ship, or will be before it has crossed the road. On the grid everybody keeps to his side.</summary>
     private static bool HasRoom(BrainShip brain)
     {
+        var ship = brain.OwnerShip;
+        if (ship.IsHeld)
+            return false;
         if (brain.KnowledgeSysSpliner?.ClosestShip is not var (other, distance))
             return true;
-        var ship = brain.OwnerShip;
         float approach = MathF.Max(0, (ship.Speed - other.Speed) * MathF.Sign(distance));
-        return Vector3.Distance(ship.Position, other.Position) > LengthOfShips + approach * SecondsToCrossRoad;
+        float way = MathF.Abs(Vector3.Dot(other.Position - ship.Position, ship.Forward));
+        return way > LengthOfShips + approach * SecondsToCrossRoad;
     }
 
     private void ChangeMind(TrackDataCollector track, float lane)

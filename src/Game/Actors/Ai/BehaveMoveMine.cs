@@ -1,10 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -30,7 +29,7 @@ public sealed class BehaveMoveMine : BehaveBase
         if (sure is null && distance > mine.DistMax)
             return;
         float speed = sure is not null && distance < LeapRange ? threat.Speed * LeapSpeed : mine.ActorDataSpliner.SpeedMax;
-        mine.Position = Vectors.MoveTowards(mine.Position, threat.Position, speed * Clock.Delta * GlobalDefines.TimeScaleSpliner);
+        mine.Position = Vectors.MoveTowards(mine.Position, threat.Position, speed * TrackClock.Delta);
     }
 
     private ActorLogicShip? FindThreat(ActorLogicProjectile mine)

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Actors.Projectiles;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -14,7 +13,7 @@ public sealed class BehaveMoveProjectile : BehaveBase
     {
         var projectile = (ActorLogicProjectile)OwnerActor;
         var brain = (BrainProjectile)OwnerBrain!;
-        float time = Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        float time = TrackClock.Delta;
         float step = projectile.Speed * time;
         float turn = projectile.ActorDataSpliner.AngVelRad * time;
         if (brain is { ShouldHomeInOnThreat: true, HasTargetValid: true })

@@ -56,7 +56,7 @@ public class BehaveMoveShipBasic : BehaveBase
             _dirRebound = Vector3.Zero;
             _dirMovement = ship.Forward;
         }
-        Steer(ship, speedData, track, Clock.Delta * GlobalDefines.TimeScaleSpliner);
+        Steer(ship, speedData, track, TrackClock.Delta);
     }
 
     protected override void OnShutdown() => _isMoving = false;

@@ -19,15 +19,16 @@ public abstract class BrainActorBase
     ];
 
     private readonly BehaviourStacks _stacks;
-    private readonly DataBlueprint _blueprint;
     private ActorLogicBase? _target;
     private bool _shouldUpdate;
 
     protected BrainActorBase(ActorLogicBase owner, DataBlueprint blueprint)
     {
         OwnerActor = owner;
-        _blueprint = blueprint;
         _stacks = new BehaviourStacks(this);
+        foreach (var (key, type) in DefaultKeys)
+            if (blueprint.Has(key))
+                _stacks.Defaults[(int)type] = BehaviourOf(blueprint.Read(key, ""));
     }
 
     public ActorLogicBase OwnerActor { get; }
@@ -56,7 +57,6 @@ public abstract class BrainActorBase
         IdActorBestTarget = NoTarget;
         _target = null;
         _stacks.Remove(BehaviourKind.All);
-        PopulateDataFromBlueprint();
         _shouldUpdate = true;
         _stacks.RevertToDefault(BehaviourKind.All);
     }
@@ -112,13 +112,6 @@ public abstract class BrainActorBase
 
     /// <summary>Negative behind, 0 for one that the brain doesn't see.</summary>
     protected virtual int WaypointsTo(ActorLogicBase target) => 0;
-
-    private void PopulateDataFromBlueprint()
-    {
-        foreach (var (key, type) in DefaultKeys)
-            if (_blueprint.Has(key))
-                _stacks.Defaults[(int)type] = BehaviourOf(_blueprint.Read(key, ""));
-    }
 
     private static BehaviourProject BehaviourOf(string name)
     {

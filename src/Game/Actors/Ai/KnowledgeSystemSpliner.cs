@@ -107,10 +107,8 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private void Look()
     {
         ClearAllKnowledge();
-        var ships = ActorDataShip.ListShips;
-        for (int i = 0; i < ships.Count; i++)
+        foreach (var ship in ActorDataShip.ListShips)
         {
-            var ship = ships[i];
             if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
             if (TrackDistance.Between(owner, ship) is not { } distance)

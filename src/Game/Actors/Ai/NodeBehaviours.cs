@@ -1,7 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -18,7 +17,7 @@ public sealed class BehaveAtNode : BehaveBase
 
     public override void OnUpdate()
     {
-        _timeLeft -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timeLeft -= TrackClock.Delta;
         if (_timeLeft > 0 || Brain.Node?.ChooseWay() is not { } next)
             return;
         Brain.Node = next;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -9,4 +10,7 @@ public readonly record struct TargetInfo(
     Vector3 DirToTarget,
     float DistToTarget,
     int WpsDistanceAway
-);
+)
+{
+    public bool IsInRangeOf(IWeapon weapon) => WpsDistanceAway >= weapon.FireRangeMin && WpsDistanceAway <= weapon.FireRangeMax;
+}

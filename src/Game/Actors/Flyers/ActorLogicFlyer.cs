@@ -1,8 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Flyers;
 
@@ -22,7 +21,7 @@ public sealed class ActorLogicFlyer : ActorLogicBase
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        float time = Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        float time = TrackClock.Delta;
         if (!IsActorAlive || time <= 0)
             return;
         var (place, velocity) = ((BrainFlyer)Brain!).Destination;

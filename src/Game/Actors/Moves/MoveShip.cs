@@ -1,9 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
@@ -16,14 +15,12 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 
     protected ActorLogicShip Ship => (ActorLogicShip)Logic;
 
-    protected static float MotionDelta => Clock.Delta * GlobalDefines.TimeScaleSpliner;
-
     protected override bool OnStart(object[] parameters) => Ship.TrackData is not null && Ship.SpeedData is not null;
 
     protected void MoveTowardsLookAhead(float speed)
     {
-        Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * MotionDelta);
-        Ship.KeepBetweenWalls(MotionDelta);
+        Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * TrackClock.Delta);
+        Ship.KeepBetweenWalls(TrackClock.Delta);
     }
 
     protected void LeaveAtIdleSpeed() => Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedIdle);

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -43,18 +44,18 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
         var model = Ship.Model!;
         var facing = model.Rotation;
         var along = Rotations.Look(Ship.TrackData!.DirTrackSpline, Ship.TrackData.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * MotionDelta);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * TrackClock.Delta);
         if (TimeSinceStart < _spinSeconds)
         {
             float share = TimeSinceStart / _spinSeconds;
             MoveTowardsLookAhead(Scalars.Lerp(_speedAtStart, 0, share));
             float spin = Scalars.Lerp(_spinAtStart, MathF.CopySign(SlowestSpin, _spinAtStart), share);
-            model.Rotation = facing * Rotations.Euler(0, spin * MotionDelta, 0);
+            model.Rotation = facing * Rotations.Euler(0, spin * TrackClock.Delta, 0);
         }
         else
         {
             MoveTowardsLookAhead(Scalars.Lerp(0, data.SpeedIdle, (TimeSinceStart - _spinSeconds) / StraighteningSeconds));
-            model.Rotation = Rotations.MoveTowards(facing, along, StraighteningSpeed * MotionDelta);
+            model.Rotation = Rotations.MoveTowards(facing, along, StraighteningSpeed * TrackClock.Delta);
         }
     }
 

@@ -5,11 +5,11 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
 
@@ -49,6 +49,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private AudioSource? _travelingAudioSource;
     private float _travelingVolume;
     private bool _active;
+
+    /// <summary>Also when it has outlived the rival that it was meant for.</summary>
+    private bool _sparesOwnSide;
     private float _timeDeath;
 
     static ActorLogicProjectile() =>
@@ -71,6 +74,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public float BlastRadius => _launch.RadiusBlast;
 
+    /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
+    public bool IsDropped => _launch.Weapon is WeaponType.MINES or WeaponType.BOMB;
+
     public bool HasHit { get; private set; }
 
     /// <summary>On a merge track a shot that is meant for somebody hits nobody else, and nothing else stops it.</summary>
@@ -84,9 +90,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     protected float TimeLeft => _launch.TimeLifeMax == Unlimited ? float.MaxValue : _launch.TimeLifeMax - TimeLived;
 
     protected bool IsTimeOver => TimeLeft <= 0;
-
-    /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
-    private bool IsDropped => _launch.Weapon is WeaponType.MINES or WeaponType.BOMB;
 
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
@@ -119,13 +122,13 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;
             brain.IdActorBestTarget = launch.TargetActorId;
         }
+        _sparesOwnSide = _target.OrNone() is { } target && target.Allegiance != Allegiance;
         _active = true;
         if (SoundGroupIdTraveling.Length > 0)
             StartSound();
-        if (IsDropped)
-            return;
-        ProjectileFired.Raise(this);
-        if (Allegiance == Allegiance.Player)
+        if (!IsDropped)
+            ProjectileFired.Raise(this);
+        if (Allegiance == Allegiance.Player && (!IsDropped || SureTarget != null))
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
@@ -133,7 +136,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         ship.IdActor != OwnerActorId
         && (
             ControllerGameMode.Current == ControllerGameMode.GameMode.Merge
-                ? SureTarget == null || SureTarget == ship
+                ? (SureTarget.OrNone() is { } sure ? sure == ship : !_sparesOwnSide || Allegiance != ship.Allegiance)
                 : Allegiance != ship.Allegiance
         );
 
@@ -145,12 +148,12 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = false;
         _struckShip = ship;
         if (ship)
-            Hit(ship!);
+            Hit(ship);
         if (_launch.RadiusBlast > 0)
             HitAllInBlast(ship);
         var effect = PooledEffects.Show(DetonateFx, Position, Rotation);
         if (ship)
-            effect?.Get<PooledEffect>()?.FlyWith(ship!.TargetTrans);
+            effect?.Get<PooledEffect>()?.FlyWith(ship.TargetTrans);
         StopSound();
         if (SoundGroupIdDetonate.Length > 0)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroupIdDetonate, Position);
@@ -174,8 +177,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         if (IsDead)
         {
-            _timeDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
-            bool isVictimToExplode = _struckShip.OrNone() is { IsDead: true, Model.Object.IsActive: true };
+            _timeDeath += TrackClock.Delta;
+            bool isVictimToExplode = _struckShip.OrNone() is { IsDead: true, HasExploded: false };
             if (isVictimToExplode)
                 _timeDeath = MathF.Min(_timeDeath, TimeDeath - TimeAfterExplosion);
             if (_timeDeath >= TimeDeath && IsInUse)
@@ -214,7 +217,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             Detonate(null);
     }
 
-    protected void Age() => TimeLived += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+    protected void Age() => TimeLived += TrackClock.Delta;
 
     /// <summary>In races a hit hurts; on a merge track it makes a spectacle.</summary>
     protected void Hit(ActorLogicShip ship)
@@ -263,7 +266,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private void FadeSound()
     {
         if (_travelingAudioSource && _launch.TimeLifeMax != Unlimited)
-            _travelingAudioSource!.Volume = _travelingVolume * Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / SecondsToFullVolume);
+            _travelingAudioSource.Volume = _travelingVolume * Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / SecondsToFullVolume);
     }
 
     private void StopSound()

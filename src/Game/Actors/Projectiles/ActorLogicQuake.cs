@@ -63,10 +63,8 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
 
     private void StrikeShips()
     {
-        var ships = ActorDataShip.ListShips;
-        for (int i = 0; i < ships.Count; i++)
+        foreach (var ship in ActorDataShip.ListShips)
         {
-            var ship = ships[i];
             if (!ship.IsActorAlive || ship.IdActor == OwnerActorId || _struck.Contains(ship) || !IsOver(ship))
                 continue;
             _struck.Add(ship);

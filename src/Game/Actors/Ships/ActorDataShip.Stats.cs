@@ -29,8 +29,8 @@ public sealed partial class ActorDataShip
     {
         if (!shipA || !shipB)
             return;
-        var a = shipA!.ActorDataShip;
-        var b = shipB!.ActorDataShip;
+        var a = shipA.ActorDataShip;
+        var b = shipB.ActorDataShip;
         var (speedA, speedB) = Shares(ShipStat.SPEED);
         (a.SpeedIdle, b.SpeedIdle) = (At(SpeedMin, speedA), At(SpeedMin, speedB));
         (a.SpeedMaxBase, b.SpeedMaxBase) = (At(SpeedMaxRange, speedA), At(SpeedMaxRange, speedB));
@@ -42,8 +42,8 @@ public sealed partial class ActorDataShip
 
         (float A, float B) Shares(ShipStat stat)
         {
-            float statA = shipA!.GetStat(stat) * shipAMultiplier;
-            float statB = shipB!.GetStat(stat) * shipBMultiplier;
+            float statA = shipA.GetStat(stat) * shipAMultiplier;
+            float statB = shipB.GetStat(stat) * shipBMultiplier;
             if (statA > statB || playersProportion > 0.5f)
                 return (1, playersProportion ?? statB / statA);
             if (statA < statB || playersProportion < 0.5f)

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -25,15 +26,13 @@ public enum ShipFlags
 /// <summary>The data part of a ship, and the register of all ships.</summary>
 public sealed partial class ActorDataShip : ActorDataSpliner
 {
-    private static readonly List<ActorLogicShip> _actorLogicShips = [];
-
     private ShipFlags _flagsShip;
     private ActorLogicShip? _actorLogicShip;
 
     static ActorDataShip() =>
         StaticState.OnReset(() =>
         {
-            _actorLogicShips.Clear();
+            ListShips = [];
             PlayerShipSpeedOverride = 1;
         });
 
@@ -41,7 +40,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     public event Action<ActorLogicShip, ShipFlags, ShipFlags>? FlagShipChanged;
 
     /// <summary>Dead and pooled ones included.</summary>
-    public static IReadOnlyList<ActorLogicShip> ListShips => _actorLogicShips;
+    public static ImmutableArray<ActorLogicShip> ListShips { get; private set; } = [];
 
     /// <summary>Developers' factor on the player's top speed.</summary>
     public static float PlayerShipSpeedOverride { get; set; } = 1;
@@ -86,7 +85,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     public static void GetAllShipsWithinRange(Vector3 pos, float range, List<ActorLogicShip> found)
     {
         found.Clear();
-        foreach (var ship in _actorLogicShips)
+        foreach (var ship in ListShips)
             if (ship.IsActorAlive && Vector3.Distance(ship.TargetPos, pos) <= range)
                 found.Add(ship);
     }
@@ -94,7 +93,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     /// <summary>Also while it is dead.</summary>
     public static ActorLogicShip? GetPlayerShip()
     {
-        foreach (var ship in _actorLogicShips)
+        foreach (var ship in ListShips)
             if (ship.IsPlayer || ship.Allegiance == Allegiance.Player)
                 return ship;
         return null;
@@ -102,8 +101,8 @@ public sealed partial class ActorDataShip : ActorDataSpliner
 
     protected override void OnCreated()
     {
-        if (!_actorLogicShips.Contains(ActorLogicShip))
-            _actorLogicShips.Add(ActorLogicShip);
+        if (!ListShips.Contains(ActorLogicShip))
+            ListShips = ListShips.Add(ActorLogicShip);
         base.OnCreated();
     }
 
@@ -116,7 +115,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        _actorLogicShips.Remove(ActorLogicShip);
+        ListShips = ListShips.Remove(ActorLogicShip);
         WatchedShips.Remove(ActorLogicShip);
     }
 }

@@ -56,6 +56,8 @@ public sealed partial class ActorLogicShip
     }
 
     /// <summary>Nothing of it can be seen any more.</summary>
+    public bool HasExploded => IsDead && Model.OrNone() is { Object.IsActive: false };
+
     public void Explode()
     {
         PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, TargetPos, Rotation);

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -102,7 +103,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
-    IWatchable? IWatchable.HeadsFor => null;
+    IWatchable? IWatchable.HeadsFor => Brain is { HasTargetValid: true } brain ? brain.TargetInfo.ActorTarget as IWatchable : null;
+
+    bool IWatchable.IsDropped => false;
 
     bool IWatchable.HasHit => false;
 
@@ -234,7 +237,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     private void WaitForReturn()
     {
-        _timerDeath += Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timerDeath += TrackClock.Delta;
         if (_timerDeath < TimeDeath)
             return;
         SetPointOfInterest(PointOfInterestType.ShipAboutToExplode, false);
@@ -245,7 +248,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         if (_timerRevealShowcase <= 0)
             return;
-        _timerRevealShowcase -= Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        _timerRevealShowcase -= TrackClock.Delta;
         if (_timerRevealShowcase <= 0)
             SetPointOfInterest(PointOfInterestType.PlayerShipReveal, false);
     }

@@ -101,7 +101,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         {
             if (!engines)
                 continue;
-            foreach (var trail in engines!.GetAllInChildren<Trail>(includeInactive: true))
+            foreach (var trail in engines.GetAllInChildren<Trail>(includeInactive: true))
                 trail.Color = Color.Lerp(colour, Color.White, TrailWhite);
             foreach (var flame in engines.GetAllInChildren<ParticleSystem>(includeInactive: true))
                 flame.StartColor = Color.Lerp(colour, Color.White, FlameWhite);
@@ -129,7 +129,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         if (!PfxScrape)
             return;
-        PfxScrape!.Transform.LocalPosition = Vector3.UnitX * (side * Ship.HalfSpan);
+        PfxScrape.Transform.LocalPosition = Vector3.UnitX * (side * Ship.HalfSpan);
         PfxScrape.Restart();
         GameCamera.ShakeWhereWatched(Ship, decayLambda: 0.1f, intensity: 0.3f, frequency: 9);
     }
@@ -180,7 +180,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <summary>True when it changed.</summary>
     private static bool Show(SceneObject? effect, bool isShown)
     {
-        if (!effect || effect!.IsActive == isShown)
+        if (!effect || effect.IsActive == isShown)
             return false;
         effect.SetActive(isShown);
         return true;

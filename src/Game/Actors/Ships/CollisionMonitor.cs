@@ -22,7 +22,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
             return;
         switch (other.Object.Layer)
         {
-            case GlobalDefines.LayerShip when other.GetInParents<ActorLogicShip>() is { } ship:
+            case GlobalDefines.LayerShip when other.GetInParents<ActorLogicShip>() is { HasExploded: false } ship:
                 BumpInto(ship);
                 break;
             case GlobalDefines.LayerProjectile when other.GetInParents<ActorLogicProjectile>() is { } projectile:

@@ -11,6 +11,9 @@ public sealed class FightState
 
     public bool MayFire { get; set; } = true;
 
+    /// <summary>Seconds for which its pilot leaves each shot to somebody else.</summary>
+    public float PilotPatience { get; set; }
+
     /// <summary>Share of the way, 0 at the start and 1 from the finish on.</summary>
     public float Progress { get; set; }
 

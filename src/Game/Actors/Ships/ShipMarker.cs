@@ -38,7 +38,7 @@ public sealed class ShipMarker : Component
         {
             _seenBy = value;
             if (Canvas)
-                Canvas!.Camera = value;
+                Canvas.Camera = value;
         }
     }
 
@@ -97,10 +97,8 @@ public sealed class ShipMarker : Component
     /// <summary>Another ship is about to fire at this one.</summary>
     private bool IsAimedAt()
     {
-        // Asked for each ship in each frame, which foreach would take memory for.
-        var ships = ActorDataShip.ListShips;
-        for (int i = 0; i < ships.Count; i++)
-            if (ships[i] != _ship && ships[i].Weapon is { LockOnTimeNormalised: > 0.3f } weapon && weapon.TargetShip == _ship)
+        foreach (var ship in ActorDataShip.ListShips)
+            if (ship != _ship && ship.Weapon is { LockOnTimeNormalised: > 0.3f } weapon && weapon.TargetShip == _ship)
                 return true;
         return false;
     }

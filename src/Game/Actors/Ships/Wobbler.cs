@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
@@ -78,7 +78,7 @@ public sealed class Wobbler : Component
 
     private void ChooseProfile()
     {
-        bool isFrozen = _ship == null || GlobalDefines.TimeScaleSpliner < FrozenTimeScale;
+        bool isFrozen = _ship == null || TrackClock.Scale < FrozenTimeScale;
         bool isWaiting = !isFrozen && _ship!.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) == true;
         var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
         if (ReferenceEquals(wanted, _profile))

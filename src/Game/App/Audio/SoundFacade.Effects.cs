@@ -45,7 +45,7 @@ public sealed partial class SoundFacade
     public void StopLoopingAudioByAudioSource(AudioSource? source)
     {
         if (source)
-            source!.Get<SoundFacadePooledElement>()?.Stop();
+            source.Get<SoundFacadePooledElement>()?.Stop();
     }
 
     private void FillEffectLookup()

@@ -1,5 +1,4 @@
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Data.Defines;
@@ -59,14 +58,6 @@ public static partial class GlobalDefines
 
     /// <summary>Material property: how far the hue is turned.</summary>
     public static readonly int ShaderPropIdHueAngleDegrees = ShaderProperty.Id("_HSV_H");
-
-    /// <summary>
-    /// How fast things on the track go: a duel slows them with it. Ships on rails, pads, weapons and the race intro multiply
-    /// their time steps by it.
-    /// </summary>
-    public static float TimeScaleSpliner { get; set; } = 1;
-
-    static GlobalDefines() => StaticState.OnReset(static () => TimeScaleSpliner = 1);
 
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
     public static Color TrackSectionIdToColor(int id) => Color.FromHue(id / 6.5f % 1);

@@ -26,7 +26,7 @@ public static class JsonMapperLite
         }
         try
         {
-            var root = ReadNode(ref reader)!;
+            var root = ReadNode(ref reader);
             while (reader.Read()) { }
             return root is JsonObject { Count: 0 } or JsonArray { Count: 0 } ? null : root;
         }

@@ -83,7 +83,7 @@ public sealed class ListedValues : IStoredValues
             '\n',
             from entry in _kinds
             where entry.Key != KeyListKey && entry.Value is not null
-            select string.Join(TextSeparator, entry.Key, entry.Value, entry.Value!.Export(this, entry.Key))
+            select string.Join(TextSeparator, entry.Key, entry.Value, entry.Value.Export(this, entry.Key))
         );
 
     /// <summary>What isn't in the text stays.</summary>

@@ -38,6 +38,8 @@ public sealed class ObjectPool<T>
             _freeList.AddLast(_make());
     }
 
+    public bool IsOut(T obj) => _activeList.Contains(obj);
+
     /// <summary>None when all are out.</summary>
     public T? Allocate()
     {

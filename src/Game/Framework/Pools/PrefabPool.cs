@@ -36,7 +36,7 @@ public sealed class PrefabPool : Component
     /// <summary>Those that are out, the oldest first.</summary>
     public IEnumerable<SceneObject> Active => _copies.Active.Where(static copy => copy);
 
-    private Transform Container => InstanceContainerOverride ? InstanceContainerOverride! : Transform;
+    private Transform Container => InstanceContainerOverride ? InstanceContainerOverride : Transform;
 
     public void Initialize() => _copies = new ObjectPool<SceneObject>(Count, MakeCopy);
 
@@ -58,7 +58,7 @@ public sealed class PrefabPool : Component
 
     public void ReturnToPool(SceneObject copy)
     {
-        if (!copy || !_copies.Active.Contains(copy))
+        if (!copy || !_copies.IsOut(copy))
             return;
         Show(copy, false);
         if (copy.Transform.Parent != Container)

@@ -12,8 +12,13 @@ public static class NewTrackBonus
 {
     private const int CoinIcons = 20;
 
+    private static readonly Saved<bool>[] _wasTaken =
+    [
+        .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static track => Saved.Bool($"MS_HVMT_{(TrackId)track}")),
+    ];
+
     /// <summary>The first track is home.</summary>
-    public static bool IsWaitingAt(TrackId track) => track > TrackId.VEXHOLT && ControllerProgression.IsTrackOpen(track) && !WasTakenAt(track).Value;
+    public static bool IsWaitingAt(TrackId track) => track > TrackId.VEXHOLT && ControllerProgression.IsTrackOpen(track) && !_wasTaken[(int)track].Value;
 
     /// <summary>Of open tracks where the player hasn't been yet.</summary>
     public static int CountWaiting() => GameData.Instance.TrackData.Tracks.Count(static track => IsWaitingAt(track.Id));
@@ -34,12 +39,10 @@ public static class NewTrackBonus
         var ship = GetShip(track);
         if (!IsWaitingAt(track) || !MergeGrid.Of(track).TryAdd(ship.ItemId))
             return false;
-        WasTakenAt(track).Value = true;
+        _wasTaken[(int)track].Value = true;
         ControllerProgression.UnlockShip(ship.ItemLevel);
         ControllerProgression.ShipToReveal = ship.ItemLevel;
         Rewards.Give(RewardKind.Coins, GetCoins(track), RewardSource.NEW_TRACK_BONUS, place, icons: CoinIcons);
         return true;
     }
-
-    private static Saved<bool> WasTakenAt(TrackId track) => Saved.Bool($"MS_HVMT_{track}");
 }

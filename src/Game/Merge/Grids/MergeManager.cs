@@ -63,6 +63,13 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
         ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
     }
 
+    /// <summary>Onto a track that was just loaded. Menus show it, too, and the player may come back to one of them.</summary>
+    public void LaunchShips()
+    {
+        if (IsAGridLoaded)
+            Array.ForEach(MergeSlots, static slot => slot.LaunchMissingShip());
+    }
+
     internal static void Refuse(string key, params string[] values) =>
         Refused.Raise(string.Format(LocalisationFacade.Instance.GetString(key), values));
 

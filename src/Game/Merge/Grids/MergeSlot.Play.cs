@@ -36,6 +36,13 @@ public sealed partial class MergeSlot
         Content = Content with { State = MergeSlotState.InPlay };
     }
 
+    /// <summary>Where the track has just been loaded, none is there yet.</summary>
+    internal void LaunchMissingShip()
+    {
+        if (State == MergeSlotState.InPlay && !GameShip)
+            PutItemInPlay();
+    }
+
     /// <summary>The ship leaves the track and is on the grid again.</summary>
     public void RecalculateItem()
     {

@@ -111,8 +111,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         (_finger, _glide) = (default, default);
         CompleteMerge();
         Crate = State == MergeSlotState.Crate ? Crate ?? new MergeCrate(CrateType.STANDARD, 0) : null;
-        if (State == MergeSlotState.InPlay && !GameShip)
-            PutItemInPlay();
+        LaunchMissingShip();
         PaintShip();
     }
 

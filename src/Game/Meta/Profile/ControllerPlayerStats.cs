@@ -30,7 +30,7 @@ public static class ControllerPlayerStats
     /// <summary>None before the first race with a weapon.</summary>
     public static WeaponType? FavWeapon => (WeaponType?)_weapons.Favourite;
 
-    /// <summary>Everywhere: in races, in duels over the merge track and with the orbital laser.</summary>
+    /// <summary>Everywhere: in races, over the merge track and with the orbital laser.</summary>
     public static int TotalWeaponsFired => _weaponsFired.Value;
 
     public static int KilometresRaced => (int)(_distanceTravelled.Value / MetresInKilometre);
@@ -51,7 +51,7 @@ public static class ControllerPlayerStats
         ControllerGoldenShip.Destroyed += CountShot;
     }
 
-    private static void CountShot() => _weaponsFired.Value++;
+    public static void CountShot() => _weaponsFired.Value++;
 
     private static void CountDistance() => _distanceTravelled.Value += ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.DistTravelled ?? 0;
 

@@ -3,8 +3,9 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -25,18 +26,35 @@ public static class QuickRaces
     {
         var race = ControllerChampionship.GetRandomRace(cup);
         var stretch = race.Challenges.GetRandom(static stretch => stretch.Icon != _last?.Stretch)!;
-        var rival = cup.Races.GetRandom(static race => !race.IsBoss && race.Opponent.NameNode != _last?.Rival)!.Opponent;
+        var rival = cup.Races.GetRandom(static race => !race.IsBoss && race.Opponent.NameNode != _last?.Rival && !HasPlayersFace(race.Opponent))!.Opponent;
         _last = (stretch.Icon, rival.NameNode);
-        return race with { Challenges = [stretch], Opponent = Match(rival, cup.MaxShipClass) };
+        return race with { Challenges = [stretch], Opponent = Match(rival, cup.MaxShipClass, FindPlayersShip(race, cup, stretch)) };
     }
 
-    /// <summary>Nobody brings a better ship than to the cup itself, or a weapon against somebody who has none.</summary>
-    private static Opponent Match(Opponent rival, ShipClass maxClass)
+    /// <summary>The player may choose the face of any pilot.</summary>
+    public static bool HasPlayersFace(Opponent rival) => rival.Avatar == ControllerRace.Player.Avatar;
+
+    /// <summary>The one that a quick start takes.</summary>
+    private static Ship? FindPlayersShip(Race race, Cup cup, Challenge stretch)
+    {
+        var loadout = Loadout.For(race with { Challenges = [stretch] }, new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass));
+        if (loadout.CanBeFilled)
+            loadout.Fill([stretch.Stat]);
+        return loadout.Ships[0];
+    }
+
+    /// <summary>
+    /// Nobody brings a better ship than to the cup itself, or a weapon against somebody who has none. Two ships of a kind could
+    /// hardly be told apart.
+    /// </summary>
+    private static Opponent Match(Opponent rival, ShipClass maxClass, Ship? playersShip)
     {
         var strongest = GameData.Instance.GetShipData(rival.ShipIdsForChallenges[0])!;
         int best = Enumerable.Range(0, (int)maxClass + 1).Max(static shipClass => ControllerProgression.GetHighestUnlockedShipLevel((ShipClass)shipClass));
         var players = GameData.Instance.GetShipData(Math.Max(1, best))!;
         int level = Math.Clamp(players.ItemLevel + SharedRandom.Range(WeakestShip, StrongestShip + 1), 1, strongest.ItemLevel);
+        if (level == playersShip?.ItemLevel)
+            level += level > 1 ? -1 : 1;
         return rival with
         {
             ShipIdsForChallenges = [GameData.Instance.GetShipData(level)!.ItemId],

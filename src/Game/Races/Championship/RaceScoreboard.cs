@@ -16,6 +16,9 @@ public sealed class RaceScoreboard
 
     public int NumRacesWonByPlayer => _results.Count(result => result is { PlayerWon: true });
 
+    /// <summary>What has cost the player most in any round.</summary>
+    public Setback? WorstSetback => _results.Select(static result => result?.Setback).MaxBy(static setback => setback?.Seconds);
+
     /// <summary>The player wins ties.</summary>
     public bool IsPlayerWinningOverall => TotalPointsPlayer >= TotalPointsOpponent;
 

@@ -51,7 +51,7 @@ public sealed class HudRacerInfo : Component
         var race = ControllerRace.ChallengeBehaviour.OrNone();
         _ship = IsPlayer ? race?.PlayerShip : race?.OpponentShip;
         if (_ship)
-            _ship!.Damaged += _ => AnimationHelper.PingScale(this, HitScale, 0.25f);
+            _ship.Damaged += _ => AnimationHelper.PingScale(this, HitScale, 0.25f);
         WeaponLeft = Racer.Weapon;
         Weapon.Redraw();
         Ship.Redraw();

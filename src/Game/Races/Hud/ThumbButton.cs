@@ -6,12 +6,12 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// The one large button of a moment. It answers at once when it is pressed, not when it is let go, and so it does to the
-/// space bar, the enter key and the gamepad, wherever the focus is.
+/// The one large button of a moment. It answers at once when it is pressed, not when it is let go, and so it does to its
+/// keys, wherever the focus is.
 /// </summary>
 public sealed class ThumbButton : Component, IPointerDown, IPointerUp
 {
-    private static readonly Key[] Triggers = [Key.Space, Key.Confirm];
+    public Key[] Triggers = [Key.Space, Key.Confirm];
 
     private bool _isTouched;
     private Key? _key;

@@ -15,10 +15,10 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// Fires the player's weapon, whichever it is: a press is a shot, and held it charges or goes on firing. It shows how far the
+/// Fires a weapon by hand, whichever it is: a press is a shot, and held it charges or goes on firing. It shows how far the
 /// weapon is, and leaves when that is spent.
 /// </summary>
-public sealed class WeaponControl : Component
+public abstract class WeaponControl : Component
 {
     private const double SecondsPerDot = 0.25;
     private const float TremorWidth = 4;
@@ -56,11 +56,16 @@ public sealed class WeaponControl : Component
 
     public WeaponPhase Phase { get; private set; }
 
-    /// <summary>The player's, as long as it can be fired.</summary>
-    private static WeaponBase? CurrentWeapon =>
-        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true, FinishTimePlayer: null } race
-            ? race.PlayerShip.OrNone()?.Weapon as WeaponBase
-            : null;
+    /// <summary>It calls the player when it may fire.</summary>
+    protected virtual bool HasVoice => true;
+
+    /// <summary>Asked in each frame; none while there is nothing to fire.</summary>
+    protected abstract WeaponBase? FindWeapon();
+
+    protected virtual WeaponStatus StatusOf(WeaponBase weapon) => weapon.Status;
+
+    /// <summary>False when nothing comes of the press.</summary>
+    protected virtual bool Fire(WeaponBase weapon) => weapon.FireTap(null) || weapon.IsHeldToFire;
 
     protected override void OnCreated() => BtnFire.Pressed += OnPressed;
 
@@ -72,7 +77,7 @@ public sealed class WeaponControl : Component
 
     protected override void OnUpdate()
     {
-        var weapon = CurrentWeapon;
+        var weapon = FindWeapon();
         if (!ReferenceEquals(weapon, _weapon))
             Take(weapon);
         if (weapon is null)
@@ -81,9 +86,9 @@ public sealed class WeaponControl : Component
                 BtnFire.Object.SetActiveIfChanged(false);
             return;
         }
-        if (BtnFire.IsHeld)
+        var status = StatusOf(weapon);
+        if (BtnFire.IsHeld && status.Phase != WeaponPhase.Searching)
             weapon.FireHold();
-        var status = weapon.Status;
         Show(status);
         if (weapon.ShotsLeft != _shotsLeft)
             CountDown(weapon.ShotsLeft);
@@ -99,7 +104,7 @@ public sealed class WeaponControl : Component
     {
         if (_weapon is not { } weapon)
             return;
-        if (weapon.FireTap(null) || weapon.IsHeldToFire)
+        if (Fire(weapon))
         {
             HapticManager.DoHaptic(HapticType.MediumImpact);
             return;
@@ -109,6 +114,7 @@ public sealed class WeaponControl : Component
 
     private void Take(WeaponBase? weapon)
     {
+        bool isThere = _weapon is not null;
         _weapon = weapon;
         if (weapon is null)
         {
@@ -118,9 +124,9 @@ public sealed class WeaponControl : Component
         }
         (Type, Level, IsHeldToFire) = (weapon.Type, weapon.Level, weapon.IsHeldToFire);
         BtnFire.Object.SetActive(true);
-        SwitchTo(PhaseOf(weapon.Status));
+        SwitchTo(PhaseOf(StatusOf(weapon)));
         ShowShots(weapon.ShotsLeft);
-        Movement.RewindAndPlay("In");
+        Movement.RewindAndPlay(isThere ? "Ready" : "In");
     }
 
     private void Show(in WeaponStatus status)
@@ -168,6 +174,8 @@ public sealed class WeaponControl : Component
     private void AnnounceReady()
     {
         Movement.RewindAndPlay("Ready");
+        if (!HasVoice)
+            return;
         HapticManager.DoHaptic(HapticType.LightImpact);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
     }

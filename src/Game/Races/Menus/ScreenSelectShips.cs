@@ -30,6 +30,13 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         ("TEXT_BOOST_SELECTION", "TEXT_YOUR_STAT_BOOSTS", ""),
     ];
 
+    private static readonly (string Banner, string Title, string Confirm)[] TextsOfOneRound =
+    [
+        ("TEXT_ONE_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIP"),
+        ("TEXT_ONE_WEAPON_SELECTION", "TEXT_YOUR_WEAPONS", "BTN_CONFIRM_WEAPON"),
+        Texts[(int)SelectionPhase.Boosts],
+    ];
+
     /// <summary>Both racers, face to face.</summary>
     public DrawnElement Racers = null!;
 
@@ -68,12 +75,14 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>The round that the player is asked about.</summary>
     public int? PromptedRound { get; private set; }
 
-    /// <summary>What decides the round that the player is asked about.</summary>
+    /// <summary>What counts most in the round that the player is asked about.</summary>
     public ShipStat CountingStat => ControllerRace.Race!.Challenges[PromptedRound ?? Loadout.NextRound ?? Loadout.Rounds - 1].Stat;
 
     protected override bool HasTabs => false;
 
     private bool IsLastPhase => Loadout.Phase == SelectionPhase.Boosts || (!OffersBoosts && Loadout.NextPhase == SelectionPhase.Boosts);
+
+    private (string Banner, string Title, string Confirm) PhaseTexts => (Loadout.Rounds == 1 ? TextsOfOneRound : Texts)[(int)Loadout.Phase];
 
     /// <summary>One for each round.</summary>
     public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
@@ -164,7 +173,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         PromptedRound = null;
         IsIntroSequenceRunning = true;
-        var (banner, title, _) = Texts[(int)Loadout.Phase];
+        var (banner, title, _) = PhaseTexts;
         TxtTokensTitle.Text = Localise(title);
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
         Tokens.Object.SetActive(false);
@@ -226,7 +235,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         TxtConfirm.Text = Localise(
             Loadout.BoostToBuy is not null ? "BTN_BUY_BOOST"
             : IsLastPhase ? "BTN_RACE"
-            : Texts[(int)Loadout.Phase].Confirm
+            : PhaseTexts.Confirm
         );
         BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
         BtnReset.IsInteractable = Loadout.CanUndo;

@@ -15,6 +15,9 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
     /// <summary>Counted from 0.</summary>
     public int Round;
 
+    /// <summary>Lies where the ship or weapon goes that the player is asked for.</summary>
+    public InterfaceRect NextPlace = null!;
+
     private bool _isHovered;
 
     public Race Race => ControllerRace.Race!;

@@ -1,6 +1,8 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
@@ -18,6 +20,9 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     private const float CountSeconds = 3;
     private const float FadeOutSeconds = 2;
 
+    /// <summary>For a look at the result. Whoever taps the counting away may tap twice.</summary>
+    private const float SecondsToSee = 0.8f;
+
     public RacerResult RacerInfoPlayer = null!;
     public RacerResult RacerInfoOpponent = null!;
 
@@ -25,8 +30,8 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     public DrawnElement RaceWonLost = null!;
     public DrawnElement StarBar = null!;
 
-    /// <summary>After a defeat: what the rival had more of, and how to do better.</summary>
-    public DrawnElement Comfort = null!;
+    /// <summary>What has decided the race, and after a defeat how to do better.</summary>
+    public DrawnElement Verdict = null!;
     public SceneObject TxtTapToContinue = null!;
     public SceneObject ImgBlackout = null!;
 
@@ -34,18 +39,19 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
 
     public static RaceScoreboard Scoreboard => ControllerRace.Scoreboard;
 
-    public bool IsDecided => !IsIntroSequenceRunning;
+    /// <summary>The points are counted. The player can go on a moment later, when the intro is over.</summary>
+    public bool IsDecided { get; private set; }
 
     protected override Action BackAction => OnBtnContinue;
 
     public void OnBtnContinue()
     {
-        if (IsIntroSequenceRunning)
+        if (!IsDecided)
         {
             _intro?.Stop();
-            Decide(isAnimated: false);
+            _intro = StartRoutine(Decide(isAnimated: false));
         }
-        else if (!IsInputBlocked)
+        else if (!IsIntroSequenceRunning && !IsInputBlocked)
         {
             StartRoutine(FadeOut());
         }
@@ -70,7 +76,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        IsIntroSequenceRunning = true;
+        (IsDecided, IsIntroSequenceRunning) = (false, true);
         ImgBlackout.SetActive(false);
         TxtTapToContinue.SetActive(false);
         var (player, opponent) = (ControllerRace.Player, ControllerRace.Race!.Opponent);
@@ -79,8 +85,15 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         StarBar.Object.SetActive(ControllerRace.HasStars);
         StarBar.Redraw();
         RaceWonLost.Redraw();
-        Comfort.Redraw();
+        Verdict.Redraw();
         _intro = StartRoutine(Intro());
+    }
+
+    /// <summary>Whoever speaks over it has the same words for the player.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this));
     }
 
     private IEnumerator Intro()
@@ -89,7 +102,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         AnimationHelper.Fade(RacerInfoPlayer, InOrOut.In, duration: 1, delay: 1.5f);
         yield return Wait.RealSeconds(2.5);
         yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, associatedObject: Object);
-        Decide(isAnimated: true);
+        yield return Decide(isAnimated: true);
     }
 
     private void ShowScore(float upTo)
@@ -100,26 +113,27 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         RacerInfoOpponent.ShowScore(upTo);
     }
 
-    private void Decide(bool isAnimated)
+    private IEnumerator Decide(bool isAnimated)
     {
         bool isWon = Scoreboard.IsPlayerWinningOverall;
         ShowScore(float.MaxValue);
-        IsIntroSequenceRunning = false;
+        IsDecided = true;
         foreach (var racer in (RacerResult[])[RacerInfoPlayer, RacerInfoOpponent])
         {
             AnimationHelper.ResetFade(racer);
             racer.Scale(isWinner: racer == RacerInfoPlayer == isWon, isAnimated);
         }
         RaceWonLost.Redraw();
-        Comfort.Redraw();
-        TxtTapToContinue.SetActive(true);
+        Verdict.Redraw();
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(isWon ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed);
+        yield return Wait.RealSeconds(SecondsToSee);
+        IsIntroSequenceRunning = false;
+        Verdict.Redraw();
     }
 
     private IEnumerator FadeOut()
     {
         BlockInput();
-        TxtTapToContinue.SetActive(false);
         yield return ScreenCharacterPopup.Tell(
             ControllerRace.Race!,
             Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE

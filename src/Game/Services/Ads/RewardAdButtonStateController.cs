@@ -37,6 +37,6 @@ public sealed class RewardAdButtonStateController : Component
     {
         _refreshTimer = RefreshPeriodSecs;
         if (_button)
-            _button!.IsInteractable = InternetCheckFacade.IsOnline;
+            _button.IsInteractable = InternetCheckFacade.IsOnline;
     }
 }

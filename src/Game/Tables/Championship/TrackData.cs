@@ -7,5 +7,12 @@ public sealed class TrackData : DataAsset
 {
     public Track[] Tracks { get; init; } = [];
 
-    public Track? GetTrack(TrackId id) => Array.Find(Tracks, track => track.Id == id);
+    /// <summary>Asked in every frame, so it takes no memory.</summary>
+    public Track? GetTrack(TrackId id)
+    {
+        foreach (var track in Tracks)
+            if (track.Id == id)
+                return track;
+        return null;
+    }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -21,6 +22,8 @@ public sealed class GameCamera : Component
 
     /// <summary>From the road's edge, where boards stand.</summary>
     private const float EdgeMargin = 5;
+    private const float CloserShare = 0.67f;
+    private const float WidestView = 1.45f;
 
     /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
@@ -48,19 +51,20 @@ public sealed class GameCamera : Component
     public NoiseProfile? Noise;
     public bool KeepAboveTrack;
 
+    /// <summary>The zoom changes all the time, except in duels.</summary>
+    public bool HasZoomDrift;
+
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
 
-    private const float CloserShare = 0.67f;
-    private const float WidestView = 1.45f;
-
     private readonly Dictionary<IWatchable, bool> _approachingShips = new(ReferenceEqualityComparer.Instance);
+    private readonly ZoomDrift _drift = new();
     private Camera? _camera;
     private Transform? _target;
     private IWatchable? _targetOnTrack;
     private bool _doSnapEasedValuesOnNextUpdate;
     private CameraShake _shake;
-    private float _widening = 1;
+    private float _zoom = 1;
 
     // In the parent's space: without the effects, and as it was left after the last frame.
     private View _calm;
@@ -134,7 +138,7 @@ public sealed class GameCamera : Component
     protected override void OnLateUpdate()
     {
         TakeOffEffects();
-        Widen();
+        Zoom();
         if (ShakeOnDriveBy)
             ShakeWhenShipsPass();
         _shake.Advance(Clock.Delta);
@@ -163,13 +167,18 @@ public sealed class GameCamera : Component
             Transform.LocalRotation = _calm.Rotation;
     }
 
-    private void Widen()
+    private void Zoom()
     {
-        float widening = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
-        if (widening == _widening)
+        float zoom = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
+        if (HasZoomDrift)
+        {
+            _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+            zoom *= _drift.Factor;
+        }
+        if (zoom == _zoom)
             return;
-        Camera.FieldOfView *= widening / _widening;
-        _widening = widening;
+        Camera.FieldOfView *= zoom / _zoom;
+        _zoom = zoom;
     }
 
     private void Follow()
@@ -238,9 +247,8 @@ public sealed class GameCamera : Component
     /// <summary>A ship that was coming and now goes has just passed.</summary>
     private void ShakeWhenShipsPass()
     {
-        for (int i = 0; i < WatchedShips.All.Count; i++)
+        foreach (var ship in WatchedShips.All)
         {
-            var ship = WatchedShips.All[i];
             var velocity = ship.Velocity;
             if (velocity.LengthSquared() < 1)
                 continue;

@@ -22,8 +22,11 @@ public interface IWatchable
     /// <summary>The ship that fired this projectile.</summary>
     IWatchable? FiredBy { get; }
 
-    /// <summary>The ship that this projectile will hit.</summary>
+    /// <summary>Whom this projectile will hit, or this ship aims at.</summary>
     IWatchable? HeadsFor { get; }
+
+    /// <summary>This projectile is for somebody behind.</summary>
+    bool IsDropped { get; }
 
     /// <summary>This projectile has hit a ship, and stays with it for a while.</summary>
     bool HasHit { get; }

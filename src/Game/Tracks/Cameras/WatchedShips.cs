@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
@@ -5,22 +6,20 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// <summary>All ships in the scene. A ship joins when it starts, with its side known, and leaves when it is destroyed.</summary>
 public static class WatchedShips
 {
-    private static readonly List<IWatchable> Ships = [];
+    static WatchedShips() => StaticState.OnReset(static () => All = []);
 
-    static WatchedShips() => StaticState.OnReset(Ships.Clear);
-
-    public static IReadOnlyList<IWatchable> All => Ships;
+    public static ImmutableArray<IWatchable> All { get; private set; } = [];
 
     public static void Add(IWatchable ship)
     {
-        Ships.Add(ship);
+        All = All.Add(ship);
         if (ship.IsPlayers)
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 
     public static void Remove(IWatchable ship)
     {
-        Ships.Remove(ship);
+        All = All.Remove(ship);
         ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 }

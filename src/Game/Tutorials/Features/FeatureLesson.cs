@@ -60,7 +60,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// <summary>From where the player is to another screen. Who comes back on the way is shown it again.</summary>
     protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim)
     {
-        var from = Screens.MainScreenFlow.CurrentScreen!;
+        var from = Screens.MainScreenFlow.CurrentScreen;
         StayOn(from, aim);
         while (aim is not { IsShowing: true, IsTweening: false })
             if (from is { IsShowing: true, IsTweening: false } && findWay().OrNone() is { } way)

@@ -1,9 +1,9 @@
+using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Objects;
-using System.Collections;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -46,7 +47,7 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         }
     }
 
-    /// <summary>The first round of the cup, where its first pilot has the first ship and a small missile.</summary>
+    /// <summary>The first round of the cup, where its first pilot with another face than the player's has the first ship and a small missile.</summary>
     private static void ChooseRival(Race? race)
     {
         if (race is null)
@@ -56,7 +57,7 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         ControllerRace.Race = first with
         {
             Challenges = first.Challenges[..1],
-            Opponent = first.Opponent with
+            Opponent = ControllerRace.Cup.Races.First(static race => !QuickRaces.HasPlayersFace(race.Opponent)).Opponent with
             {
                 ShipIdsForChallenges = [ItemId.SHIP_01],
                 ShipLevelsForChallenges = [1],

@@ -1,10 +1,10 @@
+using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
-using System.Collections;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
@@ -49,7 +49,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
             if (Loadout.CanConfirm)
                 yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
             else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
-                yield return ShowDrag(token, Selection.Slots[round], () => !IsOn() || Loadout.NextRound != round);
+                yield return ShowDrag(token, Selection.Slots[round], () => !IsOn() || Loadout.NextRound != round, Selection.Slots[round].NextPlace);
             else
                 yield return null;
 

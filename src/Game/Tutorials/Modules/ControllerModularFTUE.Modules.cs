@@ -20,6 +20,7 @@ public sealed partial class ControllerModularFTUE
             new ModFtue05RaceHub(),
             new ModFtue07ShipSelect(),
             new ModFtue08RaceGameplay(),
+            new ModFtue06FirstWeapon(),
             new ModFtue20NewTrack(),
             new ModFtue09Printer(),
             new ModFtue12TrophyRoad(),

@@ -76,7 +76,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     private void LetGo()
     {
         if (_target)
-            _target!.TouchMargin = 0;
+            _target.TouchMargin = 0;
         foreach (var list in _heldLists)
             if (list)
                 list.IsEnabled = true;
@@ -86,6 +86,6 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     private void Follow()
     {
         if (_target && _lastTarget)
-            Hole.Surround(_target!, _lastTarget!, _margin);
+            Hole.Surround(_target, _lastTarget, _margin);
     }
 }

@@ -14,9 +14,9 @@ public abstract partial class ScreenBase
     {
         if (!layer)
             return;
-        if (!_layers.Contains(layer!))
-            _layers.Add(layer!);
-        if (IsShowing && (!layer!.IsShowing || layer.IsLeaving))
+        if (!_layers.Contains(layer))
+            _layers.Add(layer);
+        if (IsShowing && (!layer.IsShowing || layer.IsLeaving))
             layer.ShowScreen(_screenFlow);
     }
 

@@ -47,7 +47,7 @@ public abstract partial class ScreenBase : Component
         set
         {
             if (_panel)
-                _panel!.Alpha = value;
+                _panel.Alpha = value;
         }
     }
 
@@ -61,7 +61,7 @@ public abstract partial class ScreenBase : Component
                 return;
             _screenDepth = value;
             if (_canvas)
-                _canvas!.SortingOrder = value;
+                _canvas.SortingOrder = value;
             ScreenDepthChanged.Raise(this);
         }
     }
@@ -90,7 +90,7 @@ public abstract partial class ScreenBase : Component
         {
             _canvas = Get<Canvas>();
             if (_canvas)
-                _canvas!.SortingOrder = _screenDepth;
+                _canvas.SortingOrder = _screenDepth;
         }
         _panel = Get<FadeGroup>();
         Events.Raise(OnRegisterScreen);

@@ -64,7 +64,7 @@ public sealed class ScreenFlow
             Log.Error(LogTag + "Null nextScreen");
             return false;
         }
-        if (!nextScreen!.TryFreeFor(this))
+        if (!nextScreen.TryFreeFor(this))
             return false;
         DoScreenTransition(doClearHistory, doAddCurrentScreenToHistory && !doClearHistory, nextScreen, onComplete);
         return true;
@@ -170,7 +170,7 @@ public sealed class ScreenFlow
             _screenTransition.Init(nextScreen, Complete);
             return;
         }
-        var left = _currentScreen!;
+        var left = _currentScreen;
         if (doAddCurrentScreenToHistory && left.IsOnWayBack)
             _screenHistory.Add(left);
         _currentScreen = null;

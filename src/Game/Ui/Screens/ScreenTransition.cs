@@ -131,7 +131,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
         ScreenIn = screenIn;
         foreach (var layer in _keepLayers.ToArray())
         {
-            if (screenIn && screenIn!.Layers.Contains(layer))
+            if (screenIn && screenIn.Layers.Contains(layer))
                 continue;
             _keepLayers.Remove(layer);
             layer.OrNone()?.ExitScreen(isScreenTransition: isGoingOut);
@@ -153,7 +153,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
         _currJobs = null;
         int stage = ++_stageNumber;
         if (ScreenIn)
-            ScreenIn!.ForEachLayerAsync(includeSelf: true, Show, EndStageIn, IsNotKept);
+            ScreenIn.ForEachLayerAsync(includeSelf: true, Show, EndStageIn, IsNotKept);
         else
             EndStageIn();
 

@@ -46,6 +46,8 @@ public sealed class MusicWidget : Component
 
     static MusicWidget() => StaticState.OnReset(_disabled.Clear);
 
+    public bool IsShown => Content.IsActive;
+
     /// <summary>Nothing is shown while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>
         _disabled.RequestState(wantDisabled, requester);

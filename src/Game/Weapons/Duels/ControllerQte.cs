@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -159,7 +160,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
             !IsReadyForInput ? 1
             : IsHeld ? TimeScaleWhileHeld
             : GameData.Instance.QteTimeScaleAtFire;
-        GlobalDefines.TimeScaleSpliner = Scalars.MoveTowards(GlobalDefines.TimeScaleSpliner, slowest, TimeScaleChange * Clock.UnscaledDelta);
+        TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, slowest, TimeScaleChange * Clock.UnscaledDelta);
         _stateTime += Clock.Delta;
         if (HasFired && _state == State.FinishingUp)
             KeepFiring();
@@ -176,7 +177,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     protected override void OnDestroyed()
     {
-        GlobalDefines.TimeScaleSpliner = 1;
+        TrackClock.Scale = 1;
         Facades<IDuel>.Register(null);
     }
 

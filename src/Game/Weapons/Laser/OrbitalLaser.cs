@@ -4,6 +4,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -48,7 +49,7 @@ public sealed class OrbitalLaser : Component
         UpdateSlowMotion();
         if (ShotTime is not { } time)
             return;
-        ShotTime = time + Clock.Delta * GlobalDefines.TimeScaleSpliner;
+        ShotTime = time + TrackClock.Delta;
         if (_target.OrNone() is not { } target)
             return;
         var up = target.TrackData?.DirTrackNormal ?? Vector3.UnitY;

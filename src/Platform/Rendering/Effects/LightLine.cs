@@ -18,6 +18,29 @@ public sealed class LightLine : WorldEffect
     /// <summary>The points move with the object instead of being places in the world.</summary>
     public bool IsLocal;
 
+    /// <summary>Takes out points without which the line still passes them within the tolerance.</summary>
+    public void Simplify(float tolerance)
+    {
+        if (Points.Count < 3)
+            return;
+        var kept = new bool[Points.Count];
+        kept[0] = kept[^1] = true;
+        var pieces = new Stack<(int First, int Last)>([(0, Points.Count - 1)]);
+        while (pieces.TryPop(out var piece))
+        {
+            var (farthest, distance) = (piece.First, tolerance);
+            for (int i = piece.First + 1; i < piece.Last; i++)
+                if (Distance(Points[i], Points[piece.First], Points[piece.Last]) is var away && away > distance)
+                    (farthest, distance) = (i, away);
+            if (farthest == piece.First)
+                continue;
+            kept[farthest] = true;
+            pieces.Push((piece.First, farthest));
+            pieces.Push((farthest, piece.Last));
+        }
+        Points = [.. Points.Where((_, index) => kept[index])];
+    }
+
     public override void Paint(EffectList list)
     {
         float step = 1f / Math.Max(1, Points.Count - 1);
@@ -30,6 +53,14 @@ public sealed class LightLine : WorldEffect
                 Color.Lerp(Color, EndColor, i * step),
                 Color.Lerp(Color, EndColor, (i + 1) * step)
             );
+    }
+
+    /// <summary>From the way between two points.</summary>
+    private static float Distance(Vector3 point, Vector3 from, Vector3 to)
+    {
+        var way = to - from;
+        float share = way == Vector3.Zero ? 0 : Scalars.Clamp01(Vector3.Dot(point - from, way) / way.LengthSquared());
+        return Vector3.Distance(point, from + way * share);
     }
 
     private Vector3 WorldPoint(int index) => IsLocal ? Transform.ToWorldPoint(Points[index]) : Points[index];

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Rendering.Effects;
@@ -64,6 +65,8 @@ public sealed class ParticleSystem : WorldEffect
     private readonly List<ParticleSystem> _family = [];
     private float _due;
     private float _time;
+
+    static ParticleSystem() => StaticState.OnReset(static () => _throw = 0);
 
     /// <summary>It sends out new ones.</summary>
     public bool IsPlaying { get; private set; }

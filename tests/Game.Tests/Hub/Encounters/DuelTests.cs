@@ -10,6 +10,7 @@ using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
@@ -48,7 +49,7 @@ public sealed class DuelTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         _host.Dispose();
     }
 
@@ -61,7 +62,7 @@ public sealed class DuelTests : IDisposable
     public void Whatever_is_fired_hits_the_target_and_pays_once(WeaponType weapon)
     {
         StartDuel(weapon);
-        Assert.InRange(GlobalDefines.TimeScaleSpliner, 0.3f, 0.4f);
+        Assert.InRange(TrackClock.Scale, 0.3f, 0.4f);
         var place = Elements.MiddleOf(Elements.Find("Area/Fire")!);
         _host.TapAt(place);
         _host.TapAt(place);
@@ -69,7 +70,7 @@ public sealed class DuelTests : IDisposable
         _host.Advance(4);
 
         Assert.False(Duel.IsActive);
-        Assert.Equal(1, GlobalDefines.TimeScaleSpliner);
+        Assert.Equal(1, TrackClock.Scale);
         Assert.Contains(Math.Round(_paid / Rate), (double[])[20, 45, 90]);
         Assert.InRange(_attacker.ActorDataShip.ShipSpeedOverride, 0.95f, 1.05f);
         Assert.False(_attacker.HasWeaponValid);
@@ -143,7 +144,7 @@ public sealed class DuelTests : IDisposable
         _host.Advance(6);
 
         Assert.False(Duel.IsActive);
-        Assert.Equal(1, GlobalDefines.TimeScaleSpliner);
+        Assert.Equal(1, TrackClock.Scale);
         Assert.Equal(0, _paid);
         Assert.Null(Elements.Find("Area/Fire"));
         if (_attacker)

@@ -1,5 +1,8 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -22,6 +25,8 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
     public void In_an_hour_of_random_taps_nothing_gets_in_the_way_of_anything_and_every_coin_has_a_reason()
     {
         (SamplePlayer.Racer with { Rank = 7, BestShip = 5, Coins = 20_000 }).Create();
+        for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
+            ControllerWeaponInventory.AddOwnedWeapons(weapon, level: 1, count: 1);
         new SensiblePlayer(_host).Start();
         var player = new RestlessPlayer(_host, seed: 3);
         var watcher = new SceneObject(nameof(HubWatcher)).Add<HubWatcher>();
@@ -38,7 +43,7 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
         _host.Advance(3);
         foreach (var (what, count) in watcher.Counts)
             output.WriteLine($"{count} x {what}");
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
         watcher.CheckCoins();
         Assert.InRange(watcher.GainedFrom(CurrencySource.QUICK_TIME), watcher.Duels.Least * 0.999, watcher.Duels.Most * 1.001);
         Assert.Equal(watcher.Prizes, watcher.GainedFrom(CurrencySource.SPY_SHIP), watcher.Prizes * 1e-9 + 1e-6);
@@ -46,5 +51,8 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
         Assert.Empty(watcher.Sources.Except(sources));
         foreach (string what in (string[])["shot in a duel", "golden ship shot", "new rank", "offline earnings"])
             Assert.True(watcher.Counts.GetValueOrDefault(what) > 2, $"Too few: {what}");
+        int byHand = ControllerPlayerStats.TotalWeaponsFired - watcher.Counts["shot in a duel"] - watcher.Counts["golden ship shot"];
+        output.WriteLine($"{byHand} x shot at freight");
+        Assert.True(byHand > 2, "Too few shots at freight");
     }
 }

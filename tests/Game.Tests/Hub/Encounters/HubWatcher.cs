@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -79,7 +80,7 @@ internal sealed class HubWatcher : Component
         Assert.False(isDuel && ScreenGoldenShipClaim.Instance!.IsShowing, "A duel runs behind the golden ship's prize");
         CheckEnd(DuelMoment, isDuel, 8);
         CheckEnd("slow motion", Clock.TimeScale != 1, 4);
-        CheckEnd("slow track", GlobalDefines.TimeScaleSpliner != 1, 8);
+        CheckEnd("slow track", TrackClock.Scale != 1, 8);
         CheckEnd("a golden ship", ControllerGoldenShip.Instance is { IsInPlay: true }, 90);
         // The printer room is a hub of its own, where nothing comes.
         bool isFree = isOnTop && !isDragging && ScreenMainUI.Instance is { IsShowing: true };

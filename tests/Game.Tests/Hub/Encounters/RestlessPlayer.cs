@@ -24,6 +24,8 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
         var buttons = Array.FindAll(World.FindAll<Button>(), button => button.CanBeUsed && Elements.CanReach(button.Rect));
         if (Array.Find(buttons, button => button.Name is "Fire" or "Free") is { } chance && _random.Next(3) > 0)
             Press(chance);
+        else if (Elements.Find("Weapon/Fire") is { } weapon && _random.Next(3) == 0)
+            host.TapAt(Elements.MiddleOf(weapon));
         else if (ScreenHelper.HudOnTop && _random.Next(15) > 0)
             Drag();
         else if (buttons.Length > 0 && _random.Next(3) > 0)

@@ -32,7 +32,7 @@ public sealed class MessagePopupTests : IDisposable
         _host.Advance(1);
         Assert.True(Popup.IsShowing);
         Assert.Equal("Done", Popup.TxtMessage!.Text);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class MessagePopupTests : IDisposable
         Assert.Equal(["one", "two", "three"], closed);
         Assert.False(Popup.IsShowing);
         Assert.Equal("ScreenUpdateLog", Facades<ScreenFacade>.Instance.CurrentLocation);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]
@@ -102,7 +102,7 @@ public sealed class MessagePopupTests : IDisposable
             Assert.False(Popup.IsShowing);
             Assert.Equal(left, popups.Count(popup => popup.IsShowing));
         }
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

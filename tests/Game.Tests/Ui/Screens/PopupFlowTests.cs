@@ -91,7 +91,7 @@ public sealed class PopupFlowTests : IDisposable
         ThePopup.Object.Destroy();
         Host.Advance(1);
         Assert.Equal(TheQuestion, Facade.CurrentScreen);
-        Assert.Empty(Host.Errors);
+        Host.AssertNoErrors();
     }
 
     [Fact]

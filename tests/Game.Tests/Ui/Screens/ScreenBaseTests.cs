@@ -34,7 +34,7 @@ public sealed class ScreenBaseTests : IDisposable
         var next = new SceneObject("Next", Facade.Transform).Add<Shop>();
         Facade.RegisterScreen(next);
         Assert.Equal(next, Facade.GetScreenInstance<Shop>());
-        Assert.Empty(Host.Errors);
+        Host.AssertNoErrors();
     }
 
     [Fact]
@@ -50,6 +50,6 @@ public sealed class ScreenBaseTests : IDisposable
         Facade.ShowScreen(Menu.Instance);
         Host.Advance(1);
         Assert.False(Facade.IsAnyScreenTweening);
-        Assert.Empty(Host.Errors);
+        Host.AssertNoErrors();
     }
 }

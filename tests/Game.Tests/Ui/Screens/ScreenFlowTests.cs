@@ -35,7 +35,7 @@ public sealed class ScreenFlowTests : IDisposable
         Host.Advance(1);
         Assert.Equal(TheMenu, Facade.CurrentScreen);
         Assert.Equal(0, barShows);
-        Assert.Empty(Host.Errors);
+        Host.AssertNoErrors();
     }
 
     [Fact]
@@ -124,7 +124,7 @@ public sealed class ScreenFlowTests : IDisposable
         Facade.ShowScreen(TheShop);
         Host.Advance(1);
         Assert.True(TheShop.IsShowing && TheBar.IsShowing);
-        Assert.Empty(Host.Errors);
+        Host.AssertNoErrors();
     }
 
     [Fact]

@@ -42,6 +42,8 @@ internal sealed class NormalState : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip)
             SwitchTo(new GoldenShipState(poi));
+        else if (Controller.Target.OrNone() is { } shooter && (PreparingToFireState.IsShotOf(shooter, poi) || PreparingToFireState.IsVictimOf(shooter, poi)))
+            FollowShot(shooter, poi);
         else if (poi.Type == PointOfInterestType.PlayerShip && poi.Target.Level > Controller.Target.OrNone()?.Level && _turn > ShortestTurn)
             Show(poi.Target);
     }
@@ -57,6 +59,14 @@ internal sealed class NormalState : State
             && Controller.Cameras.TimeSinceLastCameraCut > MinTimeBetweenCameraCuts
         )
             SwitchTo(new PreparingToFireState(poi));
+    }
+
+    /// <summary>The ship has fired without taking aim for long.</summary>
+    private void FollowShot(IWatchable shooter, PoI shot)
+    {
+        var state = new PreparingToFireState(new PoI(shooter, PointOfInterestType.ShipPreparingToFire));
+        SwitchTo(state);
+        state.OnPoIRegistered(shot);
     }
 
     private void Show(IWatchable? ship)

@@ -16,11 +16,18 @@ internal sealed class PreparingToFireState(PoI ship) : State
     private static readonly Vector3 BehindVictim = new(6, 11, -34);
 
     /// <summary>The place where the victim has exploded stays in view.</summary>
-    private const float SecondsOfDust = 0.8f;
+    private const float SecondsOfDust = 0.4f;
+
+    /// <summary>From the hit of a cannon, which needs no time to arrive.</summary>
+    private const float SecondsOfFall = 2.5f;
 
     private IWatchable? _shot;
     private float _waited;
     private float? _dustLeft;
+
+    public static bool IsShotOf(IWatchable shooter, PoI poi) => poi.Type == PointOfInterestType.Missile && poi.Target.FiredBy == shooter;
+
+    public static bool IsVictimOf(IWatchable shooter, PoI poi) => poi.Type == PointOfInterestType.ShipAboutToExplode && shooter.HeadsFor == poi.Target;
 
     public override void OnEnter() => Controller.Target = ship.Target;
 
@@ -34,12 +41,12 @@ internal sealed class PreparingToFireState(PoI ship) : State
     {
         if (_shot is { HasHit: true })
             Controller.ShowCloseUp(_shot, BehindVictim);
-        if (_shot != null || Controller.Points.IsPoIRegistered(ship))
+        if (_shot != null || _dustLeft != null || Controller.Points.IsPoIRegistered(ship))
             return;
         _shot = Controller.Points.FindMissileOf(ship.Target);
         _waited += Clock.Delta;
         if (_shot != null)
-            Controller.ShowCloseUp(_shot, BehindShot);
+            ShowShot(_shot);
         else if (_waited > LongestWaitForShot)
             SwitchTo(new NormalState());
     }
@@ -56,6 +63,11 @@ internal sealed class PreparingToFireState(PoI ship) : State
             SwitchTo(new GoldenShipState(poi));
         else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _shot.OrNone()?.HeadsFor == poi.Target)
             Controller.ShowCloseUp(poi.Target, BehindVictim);
+        else if (_shot == null && IsVictimOf(ship.Target, poi))
+        {
+            Controller.ShowCloseUp(poi.Target, BehindVictim);
+            _dustLeft = SecondsOfFall;
+        }
     }
 
     public override void OnPoIUnregistered(PoI poi)
@@ -66,6 +78,14 @@ internal sealed class PreparingToFireState(PoI ship) : State
             _dustLeft = SecondsOfDust;
         else
             TurnAway();
+    }
+
+    private void ShowShot(IWatchable shot)
+    {
+        if (shot is { IsDropped: true, HeadsFor: { } victim })
+            Controller.ShowCloseUp(victim, BehindVictim);
+        else
+            Controller.ShowCloseUp(shot, BehindShot);
     }
 
     private void TurnAway()

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Races;
 
 /// <summary>A race of two ships over a stretch of a track or its whole lap. The race begins when both racers are named.</summary>
-public static class DuelScene
+public static class RoundScene
 {
     private const float HalfGrid = 9;
     private const float HeightAboveRoad = 3;
@@ -34,12 +34,12 @@ public static class DuelScene
         };
     }
 
-    public static string NameFor(string track) => $"Duel {track}";
+    public static string NameFor(string track) => $"Round {track}";
 
-    public static string NameFor(string track, Stretch stretch) => $"Duel {track} {stretch}";
+    public static string NameFor(string track, Stretch stretch) => $"Round {track} {stretch}";
 
     /// <summary>The race against a cup's boss.</summary>
-    public static string NameFor(CupId cup) => $"Duel {cup}";
+    public static string NameFor(CupId cup) => $"Round {cup}";
 
     private static IEnumerable<float> Build(TrackLayout layout, Func<TrackLine, RaceRoute> routeOn)
     {
@@ -78,7 +78,7 @@ public static class DuelScene
 
         Transform GridPlace(string name, float side, float ahead)
         {
-            var place = new SceneObject(name, race.StartingGrid!.Transform).Transform;
+            var place = new SceneObject(name, race.StartingGrid.Transform).Transform;
             place.LocalPosition = new Vector3(side, HeightAboveRoad, ahead);
             return place;
         }

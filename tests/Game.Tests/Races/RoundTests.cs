@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-public sealed class DuelTests : IDisposable
+public sealed class RoundTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
 
@@ -41,7 +41,18 @@ public sealed class DuelTests : IDisposable
         Assert.InRange(race.FinishTimeOpponent!.Value, 15, 30);
         Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
         Assert.Equal((1, 2, 1, 1), (player.Progress, player.Place, opponent.Progress, opponent.Place));
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Nobody_heads_for_the_other_side_when_the_race_starts()
+    {
+        for (int i = 0; i < 8; i++)
+        {
+            var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+            Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+            Assert.True(race.PlayerShip!.TrackData!.CentreOffsetDesired < race.OpponentShip!.TrackData!.CentreOffsetDesired);
+        }
     }
 
     [Fact]
@@ -57,7 +68,7 @@ public sealed class DuelTests : IDisposable
     [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
     public void Nobody_scrapes_the_road_on_a_lap(string track)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), DuelScene.NameFor(Enum.Parse<CupId>($"{track}_1")));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), RoundScene.NameFor(Enum.Parse<CupId>($"{track}_1")));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
         Assert.True(
@@ -194,7 +205,7 @@ public sealed class DuelTests : IDisposable
         round.PlayerLaunched = true;
         Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Results, 90));
         Assert.InRange(round.FinishTimeOpponent!.Value - round.FinishTimePlayer!.Value, 0.01f, 5);
-        Assert.Empty(_host.Errors);
+        _host.AssertNoErrors();
     }
 
     [Fact]

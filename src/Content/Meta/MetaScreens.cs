@@ -1,0 +1,85 @@
+using Quennarvolt.Content.Meta.Achievements;
+using Quennarvolt.Content.Meta.Cards;
+using Quennarvolt.Content.Meta.Career;
+using Quennarvolt.Content.Meta.Events;
+using Quennarvolt.Content.Meta.Goals;
+using Quennarvolt.Content.Meta.Pilot;
+using Quennarvolt.Content.Meta.Profile;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Meta.Pilot;
+using Quennarvolt.Game.Meta.Profile;
+using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
+
+namespace Quennarvolt.Content.Meta;
+
+/// <summary>The pilot: rank, career, cards, goals and events.</summary>
+internal static class MetaScreens
+{
+    public static void RegisterAll()
+    {
+        Register<ScreenPilotProfile>(
+            ScreenDepth.Menu,
+            PilotProfileLayout.Build,
+            samples:
+            [
+                new(Fill: static _ => SamplePilot.Fill()),
+                new("new", SamplePlayer.Newcomer),
+                new("faces", Fill: static screen => screen.IsSelectingAvatar = true),
+                new("accounts", Fill: static _ => SampleAccount.ConnectTwo()),
+            ]
+        );
+        Register<ScreenCareer>(
+            ScreenDepth.Menu,
+            CareerLayout.Build,
+            samples:
+            [
+                new(Player: SamplePlayer.Champion, Fill: static _ => ControllerCareer.Road!.AddPoints(68)),
+                new("pass", SamplePlayer.Champion, static _ => ControllerCareer.UnlockVip()),
+            ]
+        );
+        Register<ScreenPilotName>(ScreenDepth.Popup, PilotNameLayout.Build);
+        Register<ScreenCardCollection>(ScreenDepth.Menu, CardCollectionLayout.Build, samples: [new("new", SamplePlayer.Newcomer), new(Fill: static _ => SampleCards.Collect())]);
+        Register<ScreenCardPopup>(
+            ScreenDepth.Popup,
+            CardPopupLayout.Build,
+            samples: [new(Fill: static screen => screen.SetCard(CardId.VORTAN_SHIP_5, SampleCards.Place)), new("track", Fill: static screen => screen.SetCard(CardId.TRACK_QUORMANT, SampleCards.Place))]
+        );
+        Register<ScreenCardReward>(ScreenDepth.Popup + 1, CardPopupLayout.Build, samples: [new(Fill: static screen => screen.SetCard(CardId.BOSS_WONCE, SampleCards.Place))]);
+        Register<ScreenAchievements>(ScreenDepth.Menu, AchievementsLayout.Build, samples: [new(), new("earned", Fill: static _ => SampleDeeds.Merge(110))]);
+        Register<ScreenAchievementEarned>(
+            ScreenDepth.Popup,
+            AchievementEarnedLayout.Build,
+            samples: [new(Fill: static screen => screen.SetAchievement(SampleDeeds.FireInDuels(5)))]
+        );
+        Register<ScreenDailyLoginRewards>(
+            ScreenDepth.Popup,
+            DailyLoginLayout.Build,
+            samples: [new(Fill: static _ => SampleDeeds.Come(days: 2)), new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 5))]
+        );
+        Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build, samples: [new(), new("teams", Fill: static _ => SampleEvent.AdmitTeams())]);
+        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 13))]);
+        Register<ScreenEventResults>(
+            ScreenDepth.Popup,
+            EventResultLayout.Build,
+            samples: [new("won", Fill: static screen => SampleEvent.Finish(screen, wins: 13)), new("lost", Fill: static screen => SampleEvent.Finish(screen, wins: 2))]
+        );
+        Register<ScreenGetTickets>(ScreenDepth.Popup, GetTicketsLayout.Build, samples: [new(Fill: static _ => SampleEvent.UseAllTickets())]);
+        Register<ScreenLevelUp>(
+            ScreenDepth.Popup + 2,
+            LevelUpLayout.Build,
+            samples:
+            [
+                new(Fill: _ => ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1)),
+                new("features", SamplePlayer.Newcomer, static _ => ControllerProgression.SetPlayerLevel(9)),
+                new("mark", SamplePlayer.Champion with { Rank = 64 }, static _ => ControllerProgression.SetPlayerLevel(65)),
+            ]
+        );
+    }
+}

@@ -1,0 +1,49 @@
+using Quennarvolt.Content.Meta.Events;
+using Quennarvolt.Content.Races.Hud;
+using Quennarvolt.Content.Races.Menus;
+using Quennarvolt.Content.Races.Results;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Races.Results;
+using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
+
+namespace Quennarvolt.Content.Races;
+
+/// <summary>From the choice of a race to its rewards.</summary>
+internal static class RaceScreens
+{
+    public static void RegisterAll()
+    {
+        Register<ScreenRaceMenu>(
+            ScreenDepth.Menu,
+            RaceMenuLayout.Build,
+            samples: [new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome()), new("refused", SamplePlayer.Champion, static _ => SampleEvent.RefuseHighRanks())]
+        );
+        Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenSelectShips>(
+            ScreenDepth.Menu,
+            ShipSelectionLayout.Build,
+            samples:
+            [
+                new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)),
+                new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3)),
+                new("lesser ships", SamplePlayer.Champion, static _ => SampleRace.Choose(rounds: 1, CupId.VEXHOLT_1)),
+            ]
+        );
+        Register<ScreenRace>(ScreenDepth.Hub, RaceHudLayout.Build, samples: [new(Fill: static _ => SampleRace.Prepare())]);
+        Register<ScreenRaceResults>(
+            ScreenDepth.Hub,
+            RaceResultsLayout.Build,
+            samples: [new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)), new("lost", Fill: static _ => SampleRace.Finish(-230))]
+        );
+        Register<ScreenRewardBoard>(ScreenDepth.Menu, RewardBoardLayout.Build, samples: [new(Fill: static _ => SampleRace.EarnCards())]);
+        Register<ScreenLoadingRace>(
+            ScreenDepth.Loading,
+            VersusLayout.Build,
+            samples: [new("three rounds", Fill: static _ => SampleRace.Prepare()), new("one round", Fill: static _ => SampleRace.Prepare(rounds: 1))]
+        );
+    }
+}

@@ -1,0 +1,51 @@
+using Quennarvolt.Content.Hub.Printers;
+using Quennarvolt.Content.Store.Bundles;
+using Quennarvolt.Content.Store.Offers;
+using Quennarvolt.Content.Store.Page;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables;
+using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
+
+namespace Quennarvolt.Content.Store;
+
+/// <summary>The shop and its offers.</summary>
+internal static class StoreScreens
+{
+    public static void RegisterAll()
+    {
+        Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build, samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]);
+        Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion)]);
+        Register<ScreenStoreItemPopup>(
+            ScreenDepth.Popup + 1,
+            StoreItemPopupLayout.Build,
+            samples:
+            [
+                new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))),
+                new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
+                new("absence", Fill: static screen => screen.Prepare(SampleShop.Offer("OFFLINE_T2"))),
+                new("boost", Fill: static screen => SampleShop.PrepareRunning(screen, "BOOST_2")),
+                new("engine", Fill: static screen => screen.Prepare(SampleShop.Offer("STAT_BOOST_3"))),
+            ]
+        );
+        Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);
+        Register<ScreenDynamicBundlePopup>(ScreenDepth.Popup + 1, BundlePopupLayout.BuildContents, samples: [new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK")))]);
+        Register<ScreenStorePostPurchasePopup>(
+            ScreenDepth.Popup + 2,
+            PostPurchaseLayout.Build,
+            samples:
+            [
+                new("bundle", Fill: static screen => screen.Prepare(SampleShop.Buy("ADVANCED_PACK"))),
+                new("weapon", Fill: static screen => screen.Prepare(SampleShop.Buy("WEAPON_CANNON_EPIC"))),
+            ]
+        );
+        Register<ScreenTimeWarp>(ScreenDepth.Popup, TimeWarpLayout.Build, samples: [new(Fill: static screen => SamplePrinter.Warp(screen))]);
+        Register<ScreenFreeShipUpgrade>(
+            ScreenDepth.Popup,
+            FreeShipUpgradeLayout.Build,
+            samples: [new(Fill: screen => screen.SetShips(GameData.Instance.GetShipData(4)!, GameData.Instance.GetShipData(6)!))]
+        );
+    }
+}

@@ -1,0 +1,67 @@
+using Quennarvolt.Content.Services.Ads;
+using Quennarvolt.Content.Tutorials.Comics;
+using Quennarvolt.Content.Ui.Guide;
+using Quennarvolt.Content.Ui.Loading;
+using Quennarvolt.Content.Ui.Popups;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
+
+namespace Quennarvolt.Content.Ui;
+
+/// <summary>What all parts of the game show: messages, speakers, comics, loading.</summary>
+internal static class CommonScreens
+{
+    public static void RegisterAll()
+    {
+        Register<ScreenLayerCommon>(ScreenDepth.Bars + 3, CommonBarLayout.Build);
+        Register<ScreenSettings>(ScreenDepth.Popup, SettingsLayout.Build);
+        Register<ScreenWallOfTextPopup>(
+            ScreenDepth.Popup + 1,
+            WallOfTextLayout.Build,
+            samples: [new(Fill: screen => screen.SetLocalisedText("CREDITS", "CREDITS_TEXT"))]
+        );
+        Register<ScreenUpdateLog>(ScreenDepth.Popup, UpdateLogLayout.Build);
+        Register<ScreenMessagePopup>(
+            ScreenDepth.Message,
+            MessagePopupLayout.Build,
+            samples:
+            [
+                new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("UI.RACE.QUIT"), null)),
+                new("read", Fill: screen => screen.Show(ScreenBase.Localise("MESSAGE_AD_NOT_READY"))),
+            ]
+        );
+        Register<ScreenTrainerPopup>(
+            ScreenDepth.Message,
+            TrainerPopupLayout.Build,
+            samples: [new(Fill: screen => screen.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), null))]
+        );
+        Register<ScreenCharacterPopup>(
+            ScreenDepth.Popup + 3,
+            CharacterPopupLayout.Build,
+            samples: [new(Fill: _ => CharacterPopupLayout.ShowExample())]
+        );
+        Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build);
+        Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
+        Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);
+        Register<ScreenLayerHexReveal>(ScreenDepth.Loading + 1, HexRevealLayout.Build, isMoving: false);
+        Register<ScreenLayerFadeTransition>(ScreenDepth.Fade, FadeLayout.Build, isMoving: false);
+        Register<ScreenComicPopup>(
+            ScreenDepth.Comic,
+            ComicPopupLayout.Build,
+            samples:
+            [
+                .. ComicStrips.All.Select(static strip => new Sample<ScreenComicPopup>(
+                    $"{strip}",
+                    Fill: _ => ScreenComicPopup.PlayComic(strip, isQuiet: ComicStrips.IsBurst(strip))
+                )),
+            ]
+        );
+        Register<ScreenFakeAd>(ScreenDepth.Message + 1, FakeAdLayout.Build);
+    }
+}

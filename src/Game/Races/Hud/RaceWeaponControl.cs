@@ -1,0 +1,13 @@
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>For the player's ship, from its launch to the finish.</summary>
+public sealed class RaceWeaponControl : WeaponControl
+{
+    protected override WeaponBase? FindWeapon() =>
+        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true, FinishTimePlayer: null } race
+            ? race.PlayerShip.OrNone()?.Weapon as WeaponBase
+            : null;
+}

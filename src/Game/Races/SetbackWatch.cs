@@ -1,0 +1,76 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>Adds up what costs the player time in a round, so that a defeat can be explained by the worst of it.</summary>
+internal sealed class SetbackWatch
+{
+    /// <summary>Nobody loses for less.</summary>
+    private const float LeastSeconds = 0.1f;
+
+    /// <summary>By which the ships fly.</summary>
+    private static readonly ShipStat[] _statsOfFlight = [ShipStat.SPEED, ShipStat.THRUST, ShipStat.HANDLING];
+
+    private readonly ActorLogicShip _ship;
+    private float _secondsLate;
+    private float _secondsSlowed;
+    private int _hits;
+    private bool _isDrained;
+    private bool _hadTarget;
+
+    public SetbackWatch(ActorLogicShip ship)
+    {
+        _ship = ship;
+        ship.Damaged += _ => _hits++;
+    }
+
+    /// <summary>For each frame of the race until the player comes in.</summary>
+    public void Update()
+    {
+        if (!_ship.Fight.MayFly)
+            _secondsLate += Clock.Delta;
+        _hadTarget |= _ship.Weapon is WeaponBase { Status.Phase: WeaponPhase.Ready };
+        if (_ship.SpeedData is not { } speed)
+            return;
+        _secondsSlowed += (1 - speed.ShareLeftByWeapons) * Clock.Delta;
+        bool isDrained = speed.HasModifierOfType(SpeedModifierType.Shockwave) || speed.HasModifierOfType(SpeedModifierType.LeechDrain);
+        if (isDrained && !_isDrained)
+            _hits++;
+        _isDrained = isDrained;
+    }
+
+    /// <param name="secondsBehind">At the finish.</param>
+    /// <param name="countingStat">Of the stretch.</param>
+    public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat)
+    {
+        var setbacks = new List<Setback> { new LateStart(_secondsLate) };
+        if (_hits > 0)
+            setbacks.Add(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
+        if (_hadTarget && _ship.Weapon is WeaponBase { Type: not WeaponType.CLOAK, ShotsLeft: > 0 and var shots })
+            setbacks.Add(new ShotsLeft(shots * SecondsOfHit, shots));
+        if (FindWeakness(player, rival, countingStat) is { } stat)
+            setbacks.Add(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed, stat, ValueOf(player, stat), ValueOf(rival, stat)));
+        return setbacks.MaxBy(static setback => setback.Seconds) is { Seconds: >= LeastSeconds } worst ? worst : new SlowerFlight(secondsBehind);
+    }
+
+    /// <summary>What the shield doesn't spare a ship.</summary>
+    private static float SecondsOfHit => (1 - GameData.Instance.DamageShieldHitModMultiplier) * GameData.Instance.DamageShieldHitModTime;
+
+    /// <summary>The stretch asks for it most, or else the rival has the most more of it.</summary>
+    private static ShipStat? FindWeakness(Racer player, Racer rival, ShipStat? countingStat)
+    {
+        if (countingStat is { } counting && ShareOf(counting) < 1)
+            return counting;
+        var weakest = _statsOfFlight.MinBy(ShareOf);
+        return ShareOf(weakest) < 1 ? weakest : null;
+
+        float ShareOf(ShipStat stat) => ValueOf(player, stat) / (float)ValueOf(rival, stat);
+    }
+
+    private static int ValueOf(Racer racer, ShipStat stat) => (int)(GameData.Instance.GetShipData(racer.Ship)!.GetStat(stat, racer.ShipLevel) * racer.StatBoost);
+}

@@ -1,0 +1,28 @@
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Tracks.Cameras;
+
+/// <summary>The zoom of somebody who films by hand: every few seconds it glides to another value.</summary>
+public sealed class ZoomDrift
+{
+    private const float HalfLife = 0.4f;
+
+    /// <summary>A race must not run differently because of a camera.</summary>
+    private static readonly RandomSource Chance = new(1);
+
+    private float _goal = 1;
+    private float _untilNext;
+
+    /// <summary>Of the field of view.</summary>
+    public float Factor { get; private set; } = 1;
+
+    /// <param name="isHeld">It comes to rest.</param>
+    public void Advance(float seconds, bool isHeld)
+    {
+        _untilNext -= seconds;
+        if (_untilNext <= 0 && !isHeld)
+            (_goal, _untilNext) = (Chance.Range(0.8f, 1.2f), Chance.Range(1f, 3f));
+        Factor = MathHelper.LambdaApproach(Factor, _goal, HalfLife, seconds);
+    }
+}

@@ -1,0 +1,151 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Hub.Encounters;
+
+/// <summary>The player fires from the ship in the picture.</summary>
+public sealed class HubWeaponTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public HubWeaponTests()
+    {
+        SamplePlayer.Racer.Create();
+        // It would come first and take the button's place.
+        SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
+        new SensiblePlayer(_host).Start();
+        _host.Advance(15);
+    }
+
+    private static HubWeaponControl Control => ScreenMainUI.Instance!.WeaponControl;
+
+    private static ActorLogicShip ShipInPicture => (ActorLogicShip)GameCameraManager.Instance!.Target!;
+
+    private static IEnumerable<ActorLogicShip> OwnShips => ActorDataShip.ListShips.Where(static ship => ship.Allegiance == Allegiance.Player);
+
+    public void Dispose()
+    {
+        _host.AssertNoErrors();
+        _host.Dispose();
+    }
+
+    [Theory]
+    [InlineData(WeaponType.MISSILE)]
+    [InlineData(WeaponType.ROCKET)]
+    [InlineData(WeaponType.PLASMA)]
+    [InlineData(WeaponType.MINES)]
+    [InlineData(WeaponType.CANNON)]
+    public void What_the_player_fires_hits_freight_in_the_picture_and_nobody_else_and_pays_nothing(WeaponType weapon)
+    {
+        Arm(weapon);
+        var shots = new List<ActorLogicProjectile>();
+        var paid = new HashSet<ControllerCurrency.CurrencySource>();
+        ControllerCurrency.Gained += (_, _, source) => paid.Add(source);
+        int firedBefore = ControllerPlayerStats.TotalWeaponsFired;
+        WaitForShot();
+        var shooter = ShipInPicture;
+        var target = ((WeaponBase)shooter.Weapon!).Quarry!;
+        Assert.Equal(Allegiance.Enemy, target.Allegiance);
+
+        _host.Press(Key.Space, weapon == WeaponType.PLASMA ? 1.5 : 0.1);
+        shots.AddRange(World.FindAll<ActorLogicProjectile>().Where(shot => shot.OwnerActorId == shooter.IdActor));
+        Assert.True(_host.AdvanceUntil(() => !target.IsActorAlive || target.MovementSystem!.IsPlayingAnyMove, 5), "The target flies on");
+        _host.Advance(0.3);
+        Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(target.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < 100 }, "The cameras miss it");
+        _host.Advance(4);
+
+        // A magazine counts once, and its pilot may have begun it.
+        Assert.InRange(ControllerPlayerStats.TotalWeaponsFired - firedBefore, weapon == WeaponType.CANNON ? 0 : 1, 1);
+        Assert.Equal([ControllerCurrency.CurrencySource.IDLE_INCOME], paid);
+        Assert.Equal(weapon != WeaponType.CANNON, shots.Count > 0);
+        Assert.DoesNotContain(shots, static shot => OwnShips.Any(shot.CanHit));
+    }
+
+    [Fact]
+    public void Who_does_not_press_sees_the_pilot_fire()
+    {
+        Arm(WeaponType.MISSILE);
+        var pilots = new List<ActorLogicShip>();
+        WeaponBase.Fired += pilots.Add;
+        WaitForShot();
+        var shooter = ShipInPicture;
+        Assert.False(_host.AdvanceUntil(() => pilots.Contains(shooter), 1));
+        Assert.True(_host.AdvanceUntil(() => pilots.Contains(shooter), 5));
+    }
+
+    [Theory]
+    [InlineData("popup")]
+    [InlineData("lesson")]
+    [InlineData("goals")]
+    [InlineData("duel")]
+    [InlineData("golden ship")]
+    [InlineData("ship called back")]
+    [InlineData("track left")]
+    public void The_button_makes_room_also_while_it_is_held(string reason)
+    {
+        Arm(WeaponType.CANNON);
+        WaitForShot();
+        var shooter = ShipInPicture;
+        var finger = Elements.MiddleOf(Elements.Find("Weapon/Fire")!);
+        InterfaceEvents.TouchSource = () => (finger, true);
+        _host.Advance(0.2);
+        if (reason == "popup")
+            ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
+        else if (reason == "lesson")
+            HubMoments.RequestCalm(true, this);
+        else if (reason == "goals")
+            ScreenMainUI.Instance!.DailyGoalsDrawer.OnBtnTab();
+        else if (reason == "duel")
+            ControllerQte.Instance!.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
+        else if (reason == "golden ship")
+            ScreenMainUI.Instance!.CallGoldenShip();
+        else if (reason == "ship called back")
+            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == shooter)!.RecalculateItem();
+        else
+            SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        Assert.True(_host.AdvanceUntil(static () => Elements.Find("Weapon/Fire") is null, reason == "golden ship" ? 15 : 1));
+        InterfaceEvents.TouchSource = () => (finger, false);
+    }
+
+    [Fact]
+    public void When_the_cameras_cut_a_press_on_its_way_still_finds_its_weapon()
+    {
+        Arm(WeaponType.ROCKET);
+        WaitForShot();
+        var next = OwnShips.First(static ship => ship != ShipInPicture);
+        next.RemoveWeapon();
+        next.AttachWeapon(WeaponType.BOMB, 1);
+        GameCameraManager.Instance!.Target = next;
+        _host.Advance(0.2);
+        Assert.Equal(WeaponType.ROCKET, Control.Type);
+        _host.Advance(0.3);
+        Assert.Equal(WeaponType.BOMB, Control.Type);
+    }
+
+    private static void Arm(WeaponType weapon)
+    {
+        foreach (var ship in OwnShips)
+            ship.AttachWeapon(weapon, 1);
+    }
+
+    private void WaitForShot() =>
+        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready }, 200), "There is nothing to fire at");
+}

@@ -1,0 +1,71 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Races;
+
+/// <summary>What the player is told after a defeat.</summary>
+public sealed class SetbackTests : IDisposable
+{
+    private const float LongestRace = 120;
+    private const float SecondsLate = 3;
+
+    private static readonly Racer Usual = new(ItemId.SHIP_11, 1);
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Who_sleeps_at_the_start_has_started_late()
+    {
+        var round = Begin(Usual, Usual);
+        round.PlayerLaunched = false;
+        _host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace);
+        _host.Advance(SecondsLate);
+        round.Launch();
+        Assert.Equal(SecondsLate, Assert.IsType<LateStart>(Lose(round)).Seconds, 0.1f);
+    }
+
+    [Fact]
+    public void A_weaker_ship_is_to_blame_by_what_it_has_least_of() =>
+        Assert.True(Assert.IsType<WeakerShip>(Lose(Begin(Usual with { Ship = ItemId.SHIP_04 }, Usual))) is { Ours: var ours, Theirs: var theirs } && ours < theirs);
+
+    [Fact]
+    public void Hits_are_counted_with_the_weapon_that_they_came_from()
+    {
+        var round = Begin(Usual, Usual with { Weapon = WeaponType.CLOAK });
+        _host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace);
+        for (int hit = 0; hit < 4; hit++)
+        {
+            _host.Advance(2);
+            round.PlayerShip!.TakeDamage(1000, round.PlayerShip.Position);
+        }
+        Assert.True(Lose(round) is HitsTaken { Count: 4, Weapon: WeaponType.CLOAK, Seconds: > 1 });
+    }
+
+    [Fact]
+    public void Who_never_fires_has_shots_left_and_without_a_weapon_was_just_slower()
+    {
+        Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MINES }) is ShotsLeft { Count: > 1 });
+        Assert.IsType<SlowerFlight>(LoseSlowly(Usual));
+    }
+
+    private Setback? LoseSlowly(Racer player)
+    {
+        var round = Begin(player, Usual);
+        round.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.8f;
+        return Lose(round);
+    }
+
+    private ChallengeBehaviour Begin(Racer player, Racer rival) => _host.StartRound(player, rival);
+
+    private Setback? Lose(ChallengeBehaviour round)
+    {
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Results, LongestRace));
+        Assert.False(round.Result.PlayerWon);
+        return round.Result.Setback;
+    }
+}
