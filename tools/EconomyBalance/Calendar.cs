@@ -7,6 +7,8 @@ internal static class Calendar
 {
     private const double MinutesOfFirstHour = 45;
 
+    private static readonly Habits[] People = [Habits.Explorer, Habits.Regular, Habits.Idler, Habits.Racer, Habits.Faithful];
+
     private static readonly (string Name, string First)[] Milestones =
     [
         ("rank 2", "rank 2"),
@@ -29,9 +31,9 @@ internal static class Calendar
 
     public static void Write()
     {
-        Console.WriteLine($"| | {string.Join(" | ", Habits.All.Select(static habits => habits.Name))} |");
-        Console.WriteLine($"|---{string.Concat(Habits.All.Select(static _ => "|---"))}|");
-        var lives = Habits.All.Select(Live).ToArray();
+        Console.WriteLine($"| | {string.Join(" | ", People.Select(static habits => habits.Name))} |");
+        Console.WriteLine($"|---{string.Concat(People.Select(static _ => "|---"))}|");
+        var lives = People.Select(Live).ToArray();
         foreach (var (name, first) in Milestones)
             Console.WriteLine($"| {name} | {string.Join(" | ", lives.Select(firsts => firsts.TryGetValue(first, out var moment) ? Text(moment) : ""))} |");
     }

@@ -15,5 +15,11 @@ public sealed record Habits(string Name, int MostDays, double ShareOfRaces, para
     /// <summary>An hour a day, for a week.</summary>
     public static readonly Habits Devoted = new("devoted", 7, 0.4, (8, 10), (10.5, 10), (13, 10), (15.5, 10), (18, 10), (20.5, 10));
 
-    public static readonly Habits[] All = [Explorer, Regular, Idler, Racer, Devoted];
+    /// <summary>The same for two months, and the last ship is no reason to leave.</summary>
+    public static readonly Habits Faithful = Devoted with { Name = "faithful", MostDays = 60, StaysForever = true };
+
+    public static readonly Habits[] All = [Explorer, Regular, Idler, Racer, Devoted, Faithful];
+
+    /// <summary>Also with all ships.</summary>
+    public bool StaysForever { get; init; }
 }

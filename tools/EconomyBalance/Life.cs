@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Timing;
@@ -38,7 +39,7 @@ public sealed class Life : IDisposable
         for (int day = 1; day <= _habits.MostDays; day++)
             for (int i = 0; i < _habits.Visits.Length; i++)
             {
-                if (HasLastShip)
+                if (HasLastShip && !_habits.StaysForever)
                     yield break;
                 var (hour, minutes) = _habits.Visits[i];
                 yield return Play(day, number: i + 1, minutes);
@@ -63,7 +64,7 @@ public sealed class Life : IDisposable
         ControllerProgression.ShipUnlocked += (_, level) => Note($"ship {level}");
         ControllerProgression.PlayerLevelChanged += rank => Note($"rank {rank}");
         _player.Play(minutes * 60);
-        string[] news = _news.Read();
+        string[] news = [.. _news.Read(), .. _player.ReadPrizes()];
         foreach (string what in news)
             Note(what);
         _minutesBefore += Clock.RealTime / 60;
@@ -76,7 +77,9 @@ public sealed class Life : IDisposable
     {
         string coins = GlobalDefines.DoubleToFormattedString(ControllerCurrency.Coins, "");
         string income = GlobalDefines.DoubleToFormattedString(Earnings.GetSumOfEarningsPerSecondForAllGrids(), "");
-        return $"rank {ControllerProgression.PlayerLevel}, {coins} coins, {income} a second, {ControllerCurrency.Gems} gems, {ControllerCurrency.Shards} shards";
+        return
+            $"rank {ControllerProgression.PlayerLevel}, {coins} coins, {income} a second, {ControllerCurrency.Gems} gems, {ControllerCurrency.Shards} shards"
+            + (ControllerCareer.Road is { } road ? $", notch {road.NotchIndex + 1} of season {ControllerCareer.CareerSeasonIdx + 1}" : "");
     }
 }
 

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 
@@ -33,6 +34,7 @@ internal sealed class PlayersNews
             .. tracks.Select(static track => $"track {track.Name}"),
             .. ships.Select(static ship => $"ship {ship.ItemLevel}"),
             .. beaten,
+            .. Enum.GetValues<CardId>().Where(ControllerCards.HasUnlockedCard).Select(static card => $"card {card}"),
             .. OwnedWeapon.All().Select(static weapon => $"{(Rarity)(weapon.Level - 1)} {weapon.Type}"),
             .. ships.SelectMany(static ship => Enumerable.Range(2, ControllerShipUpgrades.GetShipLevel(ship.ItemId) - 1).Select(level => $"{ship.TeamAndModel} upgraded to {ship.Class}{level}")),
             .. ControllerPrinterData.Printers.Where(static printer => printer.Phase != PrinterPhase.Locked).Select((_, index) => $"printer {index + 1}"),

@@ -10,6 +10,9 @@ switch (args)
             foreach (var visit in life.Live())
                 Console.WriteLine(visit);
         break;
+    case ["weeks", var name] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits:
+        Weeks.Write(habits);
+        break;
     case ["calendar"]:
         Calendar.Write();
         break;
@@ -21,6 +24,7 @@ switch (args)
             $"""
             People play by the rules of the game itself, without a window: dotnet run -c Release --project tools/EconomyBalance -- COMMAND
               play WHO [seed]  somebody's diary: {string.Join(", ", Habits.All.Select(static habits => habits.Name))}
+              weeks WHO        what each week brings that is new
               calendar         when each of them reaches what
               tables           writes the tables of ships and ranks anew after a change of their curves; from the project's folder
             """

@@ -34,11 +34,14 @@ internal sealed partial class RegularPlayer
         while (_secondsForRaces >= RegularRacer.SecondsOfQuickRace)
         {
             bool isCupRace = RegularRacer.CanWinNextRace;
-            double duration = isCupRace ? RegularRacer.SecondsOfRace : RegularRacer.SecondsOfQuickRace;
+            var running = isCupRace ? null : RegularRacer.FindEvent();
+            double duration = isCupRace || running is not null ? RegularRacer.SecondsOfRace : RegularRacer.SecondsOfQuickRace;
             _secondsForRaces -= duration;
             Pass(duration);
             if (isCupRace)
                 RegularRacer.WinNextRace();
+            else if (running is not null)
+                RegularRacer.RaceIn(running);
             else
                 RegularRacer.WinQuickRace();
         }
@@ -63,8 +66,16 @@ internal sealed partial class RegularPlayer
     /// <summary>Those that race. When the shards don't do for any of them, the best other one.</summary>
     private static void UpgradeShips()
     {
-        if (ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(ControllerShipUpgrades.Upgrade) == 0)
-            _ = GameData.Instance.ShipData.Ships.Reverse().Any(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel) && ControllerShipUpgrades.Upgrade(ship));
+        if (ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(Upgrade) == 0)
+            _ = GameData.Instance.ShipData.Ships.Reverse().Any(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel) && Upgrade(ship));
+
+        static bool Upgrade(Ship ship)
+        {
+            if (!ControllerShipUpgrades.Upgrade(ship))
+                return false;
+            PlayerDeeds.Count<AchievementUpgradeShipsInGarage>();
+            return true;
+        }
     }
 
     private static void FuseWeapons()

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Tables.Achievements;
@@ -15,6 +16,16 @@ namespace Quennarvolt.EconomyBalance;
 internal sealed partial class RegularPlayer
 {
     private const double LookAtGift = 5;
+
+    private readonly List<string> _prizes = [];
+
+    /// <summary>Of the events that have ended since the last time.</summary>
+    public string[] ReadPrizes()
+    {
+        string[] prizes = [.. _prizes];
+        _prizes.Clear();
+        return prizes;
+    }
 
     private void TakeGifts()
     {
@@ -29,6 +40,19 @@ internal sealed partial class RegularPlayer
         if (ControllerCareer.Road is { } road)
             for (int notch = 0; notch <= road.NotchIndex; notch++)
                 road.Claim(TrophyRoadSide.Free, notch, place: null);
+        if (ControllerProgression.IsFeatureUnlocked(Feature.EVENTS))
+            foreach (var competition in RaceEvents.All)
+                TakeResult(competition);
+    }
+
+    private void TakeResult(RaceEvent competition)
+    {
+        competition.Renew();
+        if (!competition.HasResult)
+            return;
+        var (info, place) = (competition.Info, competition.Table.PlayersPlace);
+        bool hasWon = competition.TakeResult().Count > 0;
+        _prizes.Add($"event {info.Id}: place {place} of {info.Rivals + 1}{(hasWon ? $", {info.Reward} box" : "")}");
     }
 
     private void VisitStore()

@@ -1,9 +1,12 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -30,8 +33,6 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private const double GoToNewTrack = 25;
     private const double CollectBox = 8;
 
-    private const int ShipsFromGarageAtOnce = 3;
-
     /// <summary>Kept for the next ship and the next box.</summary>
     private const int GemsInReserve = 20;
 
@@ -48,7 +49,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private static ShipClass Class => Grid.ShipClassForCurrentGrid;
 
-    private static int First => GameData.Instance.ShipData.GetLowestShipLevelInClass(Class);
+    private static bool HasLastShip => Newest == GameData.Instance.ShipData.GetHighestShipLevelInClass(Class);
 
     private static int Newest => ControllerProgression.GetHighestUnlockedShipLevel(Class);
 
@@ -120,7 +121,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             MergeShips(one, other);
         else if (Array.Find(Grid.MergeSlots, static slot => slot.Crate is { HasLanded: true }) is { } slot)
             OpenCrate(slot);
-        else if (Newest == GameData.Instance.ShipData.GetHighestShipLevelInClass(Class) && HasNextTrack())
+        else if (HasLastShip && HasNextTrack())
             VisitNextTrack();
         else
             return BuyShip() || (!_hasSeenGarage && LookIntoGarage()) || ThrowAway();
@@ -171,10 +172,17 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         NewTrackBonus.Take(_track, Vector2.Zero);
     }
 
-    private bool BuyShip()
+    private bool BuyShip() => BuyInGarage() || (Grid.IsThereFreeMergeSlot() && Buy(ControllerProgression.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
+
+    /// <summary>When the hub says that it has better prices, and until quick buy is the best again.</summary>
+    private bool BuyInGarage()
     {
-        int level = ControllerProgression.GetShipLevelQuickBuy(Class);
-        return Grid.IsThereFreeMergeSlot() && Buy(level, CurrencyUnit.CREDIT);
+        if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Bargain.IsWorthTheWay)
+            return false;
+        Pass(LookAtGarage);
+        while (Bargain.Find() is { } best && best.ItemLevel != ControllerProgression.GetShipLevelQuickBuy(Class) && Buy(best.ItemLevel, CurrencyUnit.CREDIT))
+            PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
+        return true;
     }
 
     private bool Buy(int level, CurrencyUnit currency)
@@ -186,28 +194,32 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         return true;
     }
 
-    /// <summary>Once in a sitting: the best bargains for coins, and a better ship for gems if one like it waits on the grid.</summary>
+    /// <summary>Once in a sitting: a better ship for gems, if one like it waits on the grid.</summary>
     private bool LookIntoGarage()
     {
         if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Grid.IsThereFreeMergeSlot())
             return false;
         _hasSeenGarage = true;
         Pass(LookAtGarage);
-        int dearest = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
-        for (int i = 0; i < ShipsFromGarageAtOnce && dearest >= First; i++)
-            Buy(Enumerable.Range(First, dearest - First + 1).MinBy(static level => ControllerProgression.GetShipPurchaseCost(level) / Math.Pow(2, level)), CurrencyUnit.CREDIT);
         int better = Newest - 1;
-        if (better > dearest && Gems >= GameData.Instance.GetShipData(Math.Max(better, 1))!.BaseGemCost + GemsInReserve && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better))
-            Buy(better, CurrencyUnit.GEM);
+        int dearestForCoins = Newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems;
+        if (better > dearestForCoins && Gems >= GameData.Instance.GetShipData(Math.Max(better, 1))!.BaseGemCost + GemsInReserve && Array.Exists(Grid.MergeSlots, slot => slot.MergeableObject?.ItemLevel == better))
+            if (Buy(better, CurrencyUnit.GEM))
+                PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
     }
 
-    /// <summary>The smallest ship, when there is no pair and no room.</summary>
+    /// <summary>
+    /// When there is no pair and no room, the smallest ship goes. Whoever has several of the last one gives one of them instead: that is
+    /// room for all the merging that it took.
+    /// </summary>
     private bool ThrowAway()
     {
         if (Grid.IsThereFreeMergeSlot() || Grid.AreThereCratesOnGrid)
             return false;
-        Grid.MergeSlots.Where(static slot => slot.IsOccupied).MinBy(static slot => slot.MergeableObject!.ItemLevel)!.ResetToEmpty();
+        var ships = Grid.MergeSlots.Where(static slot => slot.IsOccupied).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
+        bool hasSeveralOfLast = HasLastShip && ships[^2].MergeableObject!.ItemLevel == Newest;
+        ships[hasSeveralOfLast ? ^1 : 0].ResetToEmpty();
         Pass(Throw);
         return true;
     }

@@ -1,9 +1,11 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
@@ -57,9 +59,27 @@ internal static class RegularRacer
             PlayerDeeds.Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == cup.Id);
     }
 
+    /// <summary>The one with the best prize for which the player has a ticket. None while all are used.</summary>
+    public static RaceEvent? FindEvent() =>
+        ControllerProgression.IsFeatureUnlocked(Feature.EVENTS)
+            ? RaceEvents.All.Where(static running => running is { IsPlayerAdmitted: true, Tickets.Left: > 0 } && running.TimeLeft > TimeSpan.Zero).MaxBy(static running => running.Info.Reward)
+            : null;
+
+    /// <summary>Its rivals are as good as the player, who loses each third race.</summary>
+    public static void RaceIn(RaceEvent running)
+    {
+        var entrant = running.Table.Entrants.First(static entrant => entrant.IsPlayer);
+        running.OnRaceStarted();
+        if ((entrant.Wins + entrant.Losses) % 3 != 2)
+            running.OnRaceWon();
+        RewardPicks.Earn(running.Cup, running.Cup.Races[0], [true, true, false]);
+        PickCards();
+        Count(running.Cup, GlobalDefines.ChallengesPerRace);
+    }
+
     public static void WinQuickRace()
     {
-        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
         RewardPicks.Earn(cup, cup.Races[0], [true]);
         PickCards();
         Count(cup, rounds: 1);

@@ -32,43 +32,39 @@ public sealed record EventInfo
     public int Rivals { get; init; }
 
     /// <summary>None of the rivals wins more races.</summary>
-    public int MostWins { get; init; }
+    public int MostWins => Math.Max(Tickets, Hours / HoursPerWin);
 
     /// <summary>Each allows one race, and comes back after some time.</summary>
     public int Tickets { get; init; }
 
     public int MinutesPerTicket { get; init; }
 
-    /// <summary>Only so many of the player's best ships may race. 0 for an event without weapons, where all may.</summary>
-    public int BestShips { get; init; }
+    /// <summary>Only so many of the player's best ships may race. 0 for an event without weapons, where all may; none for another rule each time.</summary>
+    public int? BestShips { get; init; }
 
-    /// <summary>For an event that is another one each time, also in who may race. None if it stays the same.</summary>
-    public EventChoices? Choices { get; init; }
+    /// <summary>What differs from one time to the next.</summary>
+    public EventChoices Choices { get; init; } = new();
 
     /// <param name="seed">Makes the same event each time.</param>
     public EventInfo Draw(int seed)
     {
-        if (Choices is not { } choices)
-            return this;
         var random = new Random(seed);
-        var prize = Pick(choices.Prizes);
-        var (hours, tickets, minutes) = (Pick(choices.Hours), Pick(choices.Tickets), Pick(choices.MinutesPerTicket));
+        var prize = Pick(Choices.Prizes, new EventPrize(Reward, TopPlaces));
         return this with
         {
-            Hours = hours,
             Reward = prize.Reward,
             TopPlaces = prize.TopPlaces,
-            Rivals = Pick(choices.Rivals),
-            MostWins = Math.Max(tickets, hours / HoursPerWin),
-            Tickets = tickets,
-            MinutesPerTicket = minutes,
+            Hours = Pick(Choices.Hours, Hours),
+            Tickets = Pick(Choices.Tickets, Tickets),
+            MinutesPerTicket = Pick(Choices.MinutesPerTicket, MinutesPerTicket),
+            Rivals = Pick(Choices.Rivals, Rivals),
         };
 
-        T Pick<T>(T[] values) => values[random.Next(values.Length)];
+        T Pick<T>(T[] values, T usual) => values.Length > 0 ? values[random.Next(values.Length)] : usual;
     }
 }
 
-/// <summary>One of each is drawn when the event begins.</summary>
+/// <summary>One of each is drawn when the event begins. Where there are none, the event stays as it is.</summary>
 public sealed record EventChoices
 {
     public int[] Hours { get; init; } = [];

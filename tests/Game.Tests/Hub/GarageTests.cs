@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -10,6 +11,7 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -145,6 +147,29 @@ public sealed class GarageTests : IDisposable
 
         _host.Restart();
         Assert.Equal(0.4f, ControllerShipCustomisation.GetShipHue0to1(ItemId.SHIP_08));
+    }
+
+    [Fact]
+    public void When_quick_buy_has_become_dear_the_hub_leads_to_the_best_price()
+    {
+        int quickBuy = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
+        for (int i = 0; i < 12; i++)
+            ControllerProgression.IncreaseShipPurchaseCount(quickBuy);
+        ScreenBaseProject.GoToTopLevelMenu();
+        _host.Advance(1);
+        var badge = ScreenLayerNavigationPanel.Instance!.FindTab(Feature.GARAGE)!.Object.GetInChildren<FeatureBadge>()!;
+        Assert.True(badge.Pip.Object.IsActive);
+
+        _host.Tap("Tab GARAGE");
+        _host.Advance(1);
+        var best = World.FindAll<GarageSlot>().Single(static row => row.BestPrice.IsActive);
+        Assert.NotEqual(quickBuy, best.Ship.ItemLevel);
+        Assert.True(Elements.CanReach(best.BtnBuyButton.Rect));
+
+        CoinsRemove(Coins, CurrencySpendReason.DEBUG);
+        ScreenBaseProject.GoToTopLevelMenu();
+        _host.Advance(0.5);
+        Assert.False(badge.Pip.Object.IsActive);
     }
 
     private static Ship Ship(int level) => GameData.Instance.GetShipData(level)!;

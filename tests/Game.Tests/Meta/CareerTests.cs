@@ -67,7 +67,7 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void A_season_that_ends_before_the_players_eyes_stays_until_the_player_leaves()
     {
-        Road.AddPoints(20);
+        Road.AddPoints(18);
         new SensiblePlayer(_host).Start();
         Features.Open(Feature.CAREER);
         _host.Advance(5);
@@ -90,16 +90,16 @@ public sealed class CareerTests : IDisposable
     [Fact]
     public void The_road_leads_on_from_where_the_player_last_looked_until_a_tap()
     {
-        Road.AddPoints(30);
+        Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 5 / 2);
         new SensiblePlayer(_host).Start();
-        Assert.Equal(("1", "0/12"), Look(seconds: 1));
+        Assert.Equal(("1", "0/10"), Look(seconds: 1));
         _host.Advance(1.2);
         Assert.Equal("2", ScreenCareer.Instance!.PointsBar.NotchNumberCurr.Text);
         _host.TapAt(default);
-        Assert.Equal(("3", "6/12"), Shown());
+        Assert.Equal(("3", "5/10"), Shown());
         Features.Open(Feature.HOME);
         _host.Advance(1);
-        Assert.Equal(("3", "6/12"), Look(seconds: 0.5));
+        Assert.Equal(("3", "5/10"), Look(seconds: 0.5));
 
         (string, string) Look(double seconds)
         {
@@ -204,7 +204,7 @@ public sealed class CareerTests : IDisposable
     [InlineData("TRPP_CRV", 2, 1)]
     public void A_damaged_record_costs_only_itself_and_nothing_is_given_twice(string key, int notch, int waiting)
     {
-        Road.AddPoints(30);
+        Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 5 / 2);
         Road.Claim(TrophyRoadSide.Free, 0, default);
         Road.Claim(TrophyRoadSide.Free, 1, default);
         SaveDataFacade.Values.DeleteKey(key);

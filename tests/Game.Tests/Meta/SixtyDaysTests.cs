@@ -42,6 +42,28 @@ public sealed class SixtyDaysTests : IDisposable
         _host.Dispose();
     }
 
+    [Theory]
+    [InlineData(9)]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void No_goal_asks_for_a_ship_that_the_player_lacks_or_left_behind(int newest)
+    {
+        for (int level = 1; level <= newest; level++)
+            ControllerProgression.UnlockShip(level);
+        var asked = new HashSet<ItemId>();
+        for (int day = 0; day < Days; day++)
+        {
+            foreach (var goal in ControllerDailyGoals.ActiveDailyGoals)
+                if (goal.Achievement is AchievementMergeShips { ShipId: var merged })
+                    asked.Add(merged);
+                else if (goal.Achievement is AchievementCompleteRaces { WithShipId: var raced })
+                    Assert.True(raced == ItemId.UNDEFINED || (int)raced < newest);
+            _host.Restart(TimeSpan.FromDays(1));
+        }
+        Assert.True(asked.Remove(ItemId.UNDEFINED));
+        Assert.Equal((newest - 1) / 12, (int)Assert.Single(asked) / 12);
+    }
+
     [Fact]
     public void Each_day_brings_its_gift_and_its_goals_exactly_once()
     {

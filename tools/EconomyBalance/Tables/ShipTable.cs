@@ -43,18 +43,20 @@ internal static class ShipTable
         ("F1820D", "FBD295", "452B06", "FBD7A1"),
     ];
 
+    /// <summary>Each further ship that quick buy never offers costs so many times more, or coins would replace the crates.</summary>
+    private const double PriceGrowthBeyondQuickBuy = 10;
+
     /// <summary>
     /// The share of a place by which the free crate falls back: one place doubles the crates that a new ship needs, so this is the
-    /// calendar. Prices are seconds of the ship's own income: that of the class's first ship, the growth a place, and the most. Where
-    /// they stop growing, twice the strength costs little more than twice as much: there the quick buy is as good a bargain as the garage.
+    /// calendar. Prices are seconds of income: that of the class's first ship, the growth a place, and the most.
     /// </summary>
     private static readonly (ShipClass Class, double GiftGap, double FirstPrice, double PriceGrowth, double MostPrice)[] Classes =
     [
         (ShipClass.D, 0.35, 45, 1.9, 300),
-        (ShipClass.C, 0.8, 300, 1.7, 1e9),
-        (ShipClass.B, 1, 300, 3.3, 1e9),
-        (ShipClass.A, 1, 500, 4, 1e9),
-        (ShipClass.S, 1, 500, 4, 1e9),
+        (ShipClass.C, 0.8, 120, 1.3, 200),
+        (ShipClass.B, 1, 500, 1.8, 1500),
+        (ShipClass.A, 1, 500, 1.8, 2500),
+        (ShipClass.S, 1, 500, 1.8, 2500),
     ];
 
     public static JsonObject Make() => new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * Teams.All.Length).Select(Ship)]) };
@@ -65,8 +67,7 @@ internal static class ShipTable
         var (shipClass, giftGap, firstPrice, priceGrowth, mostPrice) = Classes[index];
         var team = Teams.All[place];
         double income = FirstIncome * Math.Pow(IncomeGrowth, level - 1);
-        int gap = Math.Min(MostGap, Math.Min(place, ShipsWithFullGap) + (int)(Math.Max(0, place - ShipsWithFullGap) * giftGap));
-        int gift = level - gap;
+        int gap = GapOf(place, giftGap);
         bool isLast = level == Classes.Length * Teams.All.Length;
         var (panel, panelEdge, plate, plateEdge) = Colours[(level - 1) / ShipsOfColour % Colours.Length];
         return new JsonObject
@@ -79,10 +80,10 @@ internal static class ShipTable
             ["_team"] = $"{team.Id}",
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
             ["_goldPerSecond"] = Nice(income),
-            ["_baseCost"] = Nice(income * Math.Min(firstPrice * Math.Pow(priceGrowth, place), mostPrice)),
+            ["_baseCost"] = Nice(EarningsAtPurchase() * Math.Min(firstPrice * Math.Pow(priceGrowth, place), mostPrice)),
             ["_baseGemCost"] = (int)Nice(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), digits: 2),
-            ["_levelQuickBuy"] = Math.Max(gift, Math.Min(gift + BuyAhead, level - 1)),
-            ["_levelFreeGift"] = gift,
+            ["_levelQuickBuy"] = level - place + QuickBuyAt(place, giftGap),
+            ["_levelFreeGift"] = level - gap,
             ["_statSpeed"] = Stat(team.Speed),
             ["_statThrust"] = Stat(team.Thrust),
             ["_statShield"] = Stat(team.Shield),
@@ -93,7 +94,28 @@ internal static class ShipTable
             ["_colourPanelLevelEdge"] = plateEdge,
         };
 
+        // Of the ship itself on the first track, where quick buy moves on with each new ship. Later it stays with one for days: a ship's
+        // price is made for the income of the day on which quick buy comes to it. Before that day the garage has it for no less.
+        double EarningsAtPurchase()
+        {
+            if (shipClass == ShipClass.D)
+                return income;
+            int newest = Enumerable.Range(place, int.MaxValue - place).First(newest => QuickBuyAt(newest, giftGap) >= place);
+            return income * Math.Pow(IncomeGrowth, newest - place) * Math.Pow(PriceGrowthBeyondQuickBuy, Math.Max(0, newest - Teams.All.Length + 1));
+        }
+
         int Stat(int percentMore) => (int)Math.Round(FirstStat * Math.Pow(StatGrowth, level - 1) * (100 + percentMore) / 100);
+    }
+
+    /// <summary>How far the free crate lies below the newest ship.</summary>
+    private static int GapOf(int newest, double giftGap) =>
+        Math.Min(MostGap, Math.Min(newest, ShipsWithFullGap) + (int)(Math.Max(0, newest - ShipsWithFullGap) * giftGap));
+
+    /// <summary>Its place in the class, as that of the newest ship.</summary>
+    private static int QuickBuyAt(int newest, double giftGap)
+    {
+        int gift = newest - GapOf(newest, giftGap);
+        return Math.Max(gift, Math.Min(gift + BuyAhead, newest - 1));
     }
 
     private static string Id(int level) => $"SHIP_{level:00}";

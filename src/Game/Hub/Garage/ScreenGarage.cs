@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -33,12 +34,15 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     /// <summary>The ship that gives the most for its price. Only purchases change that.</summary>
     internal Ship? BestBuy { get; private set; }
 
-    /// <summary>Otherwise it opens at the top, once.</summary>
+    /// <summary>Opens at the ship that the player is to look at. Otherwise it opens at the top, once.</summary>
     public bool DoScrollToLastPurchasableShipOnShowScreen { get; set; } = true;
 
     public int ElementCount => GameData.Instance.ShipData.Ships.Length;
 
     protected override string Title => Localise("BTN_GARAGE");
+
+    private static int BestOfTrack =>
+        ControllerProgression.GetHighestUnlockedShipLevel(MergeManager.Instance is { IsAGridLoaded: true } grid ? grid.ShipClassForCurrentGrid : null);
 
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx) =>
         elementUI.Get<GarageSlot>()!.Initialise(GameData.Instance.GetShipData(elementIdx + 1)!);
@@ -50,6 +54,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
+        Features.RegisterNews(Feature.GARAGE, static () => Bargain.IsWorthTheWay ? 1 : 0);
         GarageSlot.ShipBought += static _ => PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         GarageSlot.ShipUpgraded += static _ => PlayerDeeds.Count<AchievementUpgradeShipsInGarage>();
     }
@@ -60,7 +65,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         BestBuy = Bargain.Find();
         ListOfShips.ScrollRect.VerticalPosition = 1;
         if (DoScrollToLastPurchasableShipOnShowScreen)
-            ScrollToLastPurchasableShip();
+            ScrollTo(Bargain.IsWorthTheWay ? BestBuy!.ItemLevel : BestOfTrack);
         DoScrollToLastPurchasableShipOnShowScreen = true;
         ListOfShips.ManualRefresh();
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
@@ -116,12 +121,9 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         row.Get<GarageSlot>()!.AnimateIn(RowStagger * Math.Max(0, MathF.Ceiling(place / ListOfShips.ListElementSize)));
     }
 
-    /// <summary>The best ship of the track's class comes to the middle, where the list allows it.</summary>
-    private void ScrollToLastPurchasableShip()
+    /// <summary>That ship comes to the middle, where the list allows it.</summary>
+    private void ScrollTo(int level)
     {
-        int level = ControllerProgression.GetHighestUnlockedShipLevel(
-            MergeManager.Instance is { IsAGridLoaded: true } grid ? grid.ShipClassForCurrentGrid : null
-        );
         if (level < 1)
             return;
         var content = ListOfShips.ContentTrans!;

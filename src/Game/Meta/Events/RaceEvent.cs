@@ -128,7 +128,10 @@ public sealed class RaceEvent
     }
 
     private RaceCriterion DrawRule(Cup cup) =>
-        Info.Choices is not null ? EventRules.Draw(cup)
-        : Info.BestShips > 0 ? RaceCriterion.ForBestShips(cup.MaxShipClass, Info.BestShips)
-        : new(RaceCriterion.CriterionType.NoWeapons, cup.MaxShipClass);
+        Info.BestShips switch
+        {
+            null => EventRules.Draw(cup),
+            0 => new(RaceCriterion.CriterionType.NoWeapons, cup.MaxShipClass),
+            { } count => RaceCriterion.ForBestShips(cup.MaxShipClass, count),
+        };
 }

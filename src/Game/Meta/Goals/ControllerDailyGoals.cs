@@ -107,7 +107,20 @@ public static class ControllerDailyGoals
         _goals.Values = goals;
     }
 
-    private static bool CanBeDone(Achievement goal) => goal.NeededFeature is not { } feature || ControllerProgression.IsFeatureUnlocked(feature);
+    private static bool CanBeDone(Achievement goal) =>
+        (goal.NeededFeature is not { } feature || ControllerProgression.IsFeatureUnlocked(feature))
+        && goal switch
+        {
+            AchievementMergeShips { ShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship) && IsOfNewestTrack(ship),
+            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship),
+            _ => true,
+        };
+
+    private static bool IsKnown(ItemId ship) => GameData.Instance.GetShipData(ship) is { } data && ControllerProgression.GetShipUnlocked(data.ItemLevel);
+
+    /// <summary>Nobody is sent back for a ship that was built long ago.</summary>
+    private static bool IsOfNewestTrack(ItemId ship) =>
+        GameData.Instance.GetShipData(ship)?.Class == GameData.Instance.GetShipData(ControllerProgression.GetHighestUnlockedShipLevel())?.Class;
 
     private static void Count(Func<Achievement, int> timesFor)
     {

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -28,6 +29,9 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     public ScreenLevelUpRewardsPanel RewardsPanel = null!;
     public SceneObject TransTitle = null!;
     public Button BtnOk = null!;
+
+    /// <summary>What a later rank will bring.</summary>
+    public DrawnElement Next = null!;
 
     private int _level;
     private RankRewards _rewards;
@@ -81,6 +85,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         TransTitle.SetActive(false);
         Timeline.PrepareForAnimate(_level);
         RewardsPanel.PrepareForAnimate(_features, _rewards);
+        Next.Redraw();
         yield return Wait.While(() => IsTweening);
         TransTitle.SetActive(true);
         StartFanfare();

@@ -191,7 +191,7 @@ public sealed class RaceEventTests : IDisposable
         Assert.Equal(rule, Derby.Criterion);
     }
 
-    private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = null }}";
+    private static string TermsOf(RaceEvent competition) => $"{competition.Criterion} {competition.Info with { Choices = new() }}";
 
     private static void Race(bool isWon)
     {
