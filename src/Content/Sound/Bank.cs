@@ -10,6 +10,7 @@ using Quennarvolt.Content.Sound.Effects;
 /// What sounds of one kind have in common, so that nobody sets levels by ear.
 /// <c>Loudness</c>: of the loudest 0.4 s, in LUFS. <c>Priority</c>: who keeps playing when all voices are busy.
 /// <c>Mono</c>: heard from a point in the world or from the middle, so one channel is enough.
+/// Of a <c>Salvo</c> and a <c>Swarm</c>, several are heard at once.
 /// </summary>
 public sealed record Family(float Loudness, int Priority, bool Mono = false)
 {
@@ -22,8 +23,11 @@ public sealed record Family(float Loudness, int Priority, bool Mono = false)
         Ambience = new(-22, 5),
         Impact = new(-18, 2, true),
         Weapon = new(-17, 4, true),
+        Salvo = new(-21, 4, true),
         Blast = new(-13.5f, 6, true),
-        Loop = new(-20, 5, true);
+        Loop = new(-20, 5, true),
+        Beam = new(-24, 5, true),
+        Swarm = new(-28, 5, true);
 }
 
 /// <summary>Variants are played in turn by chance, so that frequent sounds do not tire.</summary>
@@ -90,16 +94,16 @@ public static class Bank
 
         // Weapons
         ["MISSILE"] = new(Family.Weapon, _ => Weapons.Launch(Pitch.Note("E3"), 1.3f, 0.5f)),
-        ["ROCKET"] = new(Family.Weapon, v => Weapons.Launch(Pitch.Note("B3") * (1 + 0.05f * v), 0.7f, 0.9f), 3),
+        ["ROCKET"] = new(Family.Salvo, v => Weapons.Launch(Pitch.Note("B3") * (1 + 0.05f * v), 0.7f, 0.9f), 3),
         ["MISSILE_FLIGHT"] = new(Family.Loop, _ => Weapons.Flight()),
         ["PLASMA"] = new(Family.Weapon, _ => Weapons.Plasma()),
         ["MINE"] = new(Family.Impact, _ => Weapons.Mine()),
         ["BOMB"] = new(Family.Weapon, _ => Weapons.Bomb()),
         ["QUAKE"] = new(Family.Blast, _ => Weapons.Quake()),
         ["SHOCK_FIRE"] = new(Family.Weapon, _ => Weapons.Shock()),
-        ["SHOCK_LOOP"] = new(Family.Loop, _ => Weapons.ShockLoop()),
-        ["LEECH_LOOP"] = new(Family.Loop, _ => Weapons.Leech()),
-        ["ROCKET_FLIGHT"] = new(Family.Loop, _ => Weapons.Flight(1.5f)),
+        ["SHOCK_LOOP"] = new(Family.Beam, _ => Weapons.ShockLoop()),
+        ["LEECH_LOOP"] = new(Family.Beam, _ => Weapons.Leech()),
+        ["ROCKET_FLIGHT"] = new(Family.Swarm, _ => Weapons.Flight(1.5f)),
         ["PLASMA_FLIGHT"] = new(Family.Loop, _ => Weapons.Coils("B2", 4)),
         ["QUAKE_LOOP"] = new(Family.Loop, _ => Weapons.QuakeLoop()),
         ["MAG_LOCK"] = new(Family.Loop, _ => Weapons.Coils("E2", 3)),
@@ -108,9 +112,9 @@ public static class Bank
         ["CANNON"] = new(Family.Weapon, Weapons.Cannon, 3),
         ["CANNON_HIT"] = new(Family.Weapon, Weapons.CannonHit, 4),
         ["MISSILE_HIT"] = new(Family.Blast, v => Weapons.Blast(0.55f, v), 2),
-        ["ROCKET_HIT"] = new(Family.Blast, v => Weapons.Blast(0.35f, v), 3),
+        ["ROCKET_HIT"] = new(Family.Weapon, v => Weapons.Blast(0.35f, v), 3),
         ["PLASMA_HIT"] = new(Family.Blast, v => Weapons.Plasma().Add(Weapons.Blast(0.4f, v), 0, 0.7f)),
-        ["MINE_HIT"] = new(Family.Blast, v => Weapons.Blast(0.45f, v + 5), 2),
+        ["MINE_HIT"] = new(Family.Weapon, v => Weapons.Blast(0.45f, v + 5), 2),
         ["BOMB_HIT"] = new(Family.Blast, v => Weapons.Blast(1.2f, v + 7)),
         ["QTE_EXPLOSION"] = new(Family.Moment, _ => Weapons.Blast(1, 9)),
         ["NPC_SHIP_EXPLODE"] = new(Family.Blast, v => Weapons.Blast(1, v), 2),

@@ -62,6 +62,7 @@ public static class SoundFacadeContent
             AudioClips = SoundLibrary.ClipsOf(id),
             MixerGroup = isInWorld || family == Family.Ambience ? game : gui,
             PoolPriority = family.Priority,
+            IsSpoken = family == Family.Voice,
             AudioSourceSettingsAsset = isInWorld ? InWorld : id == GlobalDefines.AudioGroupCrowdCheerLoop ? Crowd : null,
         };
     }

@@ -209,14 +209,7 @@ public abstract partial class WeaponBase : IWeapon
     protected int Read(string key, int fallback) => Blueprint?.Read(key, fallback) ?? fallback;
 
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
-    public void Announce()
-    {
-        if (SoundFacade.Instance.OrNone() is not { } sound)
-            return;
-        sound.PlayOneShotSFX(GlobalDefines.GetWeaponVOSoundGroupId(Type));
-        sound.DipVolume(SoundFacade.Group.SfxGame, 0.5f, 0.1f, 0.35f, 0.35f);
-        sound.DipVolume(SoundFacade.Group.MusicMaster, 0.5f, 0.1f, 0.35f, 0.35f);
-    }
+    public void Announce() => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.GetWeaponVOSoundGroupId(Type));
 
     private static float Advance(float timer, float full, bool isFilling) =>
         Scalars.Clamp(timer + (isFilling ? Clock.Delta : -Clock.Delta * DecreaseValMultiplier), 0, full);

@@ -48,6 +48,19 @@ public sealed class SoundFacadeTests : IDisposable
     }
 
     [Fact]
+    public void The_game_is_softer_until_the_last_of_several_lines_is_spoken()
+    {
+        _facade.PlayOneShotSFX("VO_WARNING");
+        _facade.PlayOneShotSFX("VO_WARNING", delay: 0.4f);
+        _host.Advance(0.3);
+        Assert.Equal(-6.02f, LevelOfGame, 2);
+        _host.AdvanceUntil(() => !_facade.PlayingSFX.Any());
+        Assert.InRange(LevelOfGame, -6.1f, -5);
+        _host.Advance(0.5);
+        Assert.Equal(0, LevelOfGame, 2);
+    }
+
+    [Fact]
     public void A_scene_change_ends_the_fade_of_effects_but_not_the_players_mute()
     {
         _facade.SetVolumeLevel(SoundFacade.Group.SfxGame, 0.5f);

@@ -65,6 +65,7 @@ public sealed partial class SoundFacade : InitialisationObject
         UpdateGameSfxFade();
         _oneShotPool.UpdateUsedElements();
         _loopingPool.UpdateUsedElements();
+        UpdateRoomForSpeech();
     }
 
     protected override void OnLateUpdate()

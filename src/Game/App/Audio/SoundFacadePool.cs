@@ -12,6 +12,17 @@ public sealed class SoundFacadePool
     /// <summary>What plays or waits to, the oldest first.</summary>
     public IReadOnlyList<SoundFacadePooledElement> UsedElements => _usedElements;
 
+    public bool IsSpeaking
+    {
+        get
+        {
+            foreach (var element in _usedElements)
+                if (element is { SoundEffectInfo.IsSpoken: true, Source.IsPlaying: true })
+                    return true;
+            return false;
+        }
+    }
+
     public SoundFacadePool(int size, string nameIdentifier, Transform parent)
     {
         for (int i = 0; i < size; i++)

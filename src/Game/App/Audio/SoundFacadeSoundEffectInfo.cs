@@ -24,6 +24,9 @@ public sealed class SoundFacadeSoundEffectInfo
 
     public float VolumeMulti { get; set; } = 1;
 
+    /// <summary>Music and game are softer while it is heard.</summary>
+    public bool IsSpoken { get; set; }
+
     public AudioSourceSettings SourceSettings => AudioSourceSettingsAsset.OrNone()?.Data ?? _audioSourceSettingsFallback;
 
     public AudioClip? GetClip() => AudioClips.GetRandom();

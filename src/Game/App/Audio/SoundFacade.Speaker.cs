@@ -1,0 +1,23 @@
+namespace Quennarvolt.Game.App.Audio;
+
+/// <summary>Music and game make room for whatever is spoken, as long as that lasts.</summary>
+public sealed partial class SoundFacade
+{
+    private const float VolumeUnderSpeech = 0.5f;
+    private const float SecondsToMakeRoom = 0.1f;
+    private const float SecondsToReturn = 0.35f;
+
+    private static readonly Group[] _underSpeech = [Group.MusicMaster, Group.SfxGame];
+
+    private SoundFacadeGroupSettings.VolumeMultiplier[] _roomForSpeech = [];
+
+    private void UpdateRoomForSpeech()
+    {
+        bool hasRoom = _roomForSpeech.Length > 0;
+        if (_oneShotPool.IsSpeaking == hasRoom)
+            return;
+        for (int i = 0; i < _roomForSpeech.Length; i++)
+            RemoveVolumeMultiplier(_underSpeech[i], _roomForSpeech[i], SecondsToReturn);
+        _roomForSpeech = hasRoom ? [] : [.. _underSpeech.Select(group => AddVolumeMultiplier(group, VolumeUnderSpeech, SecondsToMakeRoom))];
+    }
+}
