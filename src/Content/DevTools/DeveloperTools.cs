@@ -40,6 +40,8 @@ public static class DeveloperTools
         DeveloperPages.Register("Player", PlayerPages.Money());
         DeveloperPages.Register("Player", PlayerPages.Ships());
         DeveloperPages.Register("Player", PlayerPages.Career());
+        DeveloperPages.Register("Player", PlayerPages.Achievements());
+        DeveloperPages.Register("Player", PlayerPages.Cards());
         DeveloperPages.Register("Machine", MachinePages.System());
         DeveloperPages.Register("Machine", ServicePages.Make());
         DeveloperPages.Register("Machine", MachinePages.Language());
