@@ -46,6 +46,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Machine", ServicePages.Make());
         DeveloperPages.Register("Machine", MachinePages.Language());
         DeveloperPages.Register("Machine", InputPages.Make());
+        DeveloperPages.Register("Machine", InputPages.Requests());
         DeveloperPages.Register("Machine", SavedPages.Make());
         DeveloperPages.Register("Machine", AssetPages.Make());
         DeveloperPages.Register("Machine", SoundPages.Make());
