@@ -84,7 +84,7 @@ internal static class PlayerPages
     private static DeveloperGroup AchievementsOn(TrackId track) => new($"Complete on {track}", [.. ControllerAchievements.Of(track).All.Select(AchievementRow)]);
 
     private static ActionRow AchievementRow(AchievementProgress progress) =>
-        new($"{progress}", () => PlayerDeeds.Count<Achievement>(progress.Achievement.TargetCount, one => one == progress.Achievement))
+        new(progress.Achievement.Description, () => PlayerDeeds.Count<Achievement>(progress.Achievement.TargetCount, one => one == progress.Achievement))
         {
             State = () => progress.IsClaimed ? "claimed" : $"{progress.Count} of {progress.Achievement.TargetCount}",
         };
