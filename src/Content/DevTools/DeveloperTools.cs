@@ -49,6 +49,7 @@ public static class DeveloperTools
         DeveloperPages.Register("Machine", InputPages.Requests());
         DeveloperPages.Register("Machine", SavedPages.Make());
         DeveloperPages.Register("Machine", AssetPages.Make());
+        DeveloperPages.Register("Machine", PoolPages.Make());
         DeveloperPages.Register("Machine", SoundPages.Make());
         DeveloperPages.Register("Machine", MachinePages.Log());
     }

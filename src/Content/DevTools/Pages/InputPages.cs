@@ -28,7 +28,7 @@ internal static class InputPages
     public static DeveloperPage Requests() =>
         new("tune-variant", "Requests", static () => BooleanStateRequests.Requested.Select(static state => new DeveloperGroup(state.Name, [.. state.Requests.Select(request => RequestRow(state, request))])))
         {
-            State = static () => string.Join(", ", BooleanStateRequests.Requested.Where(static state => state.IsOn).Select(static state => state.Name)),
+            State = static () => $"{BooleanStateRequests.Requested.Count}",
         };
 
     /// <summary>A press withdraws it.</summary>
