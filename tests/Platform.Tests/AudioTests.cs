@@ -76,6 +76,35 @@ public sealed class AudioTests : IDisposable
         Assert.True(Peaks().Right < right / 5);
     }
 
+    [Theory]
+    [InlineData(-300, 0, 1, 1.5f)]
+    [InlineData(100, 0, 1, 0.9f)]
+    [InlineData(0, 100, 1, 1.125f)]
+    [InlineData(100, 100, 1, 1)]
+    [InlineData(-300, 0, 0, 1)]
+    public void What_comes_nearer_sounds_higher(float speed, float speedOfEars, float level, float pitch)
+    {
+        new SceneObject("ears").Add<AudioListener>().Velocity = new Vector3(speedOfEars, 0, 0);
+        var source = Source(Tone(5, 0.5f));
+        (source.SpatialBlend, source.DopplerLevel, source.Velocity) = (1, level, new Vector3(speed, 0, 0));
+        source.Transform.Position = new Vector3(50, 0, 0);
+        source.Play();
+        Step(60);
+        Assert.Equal(pitch, source.Time, 0.03f);
+    }
+
+    [Fact]
+    public void What_is_all_around_is_heard_alike_on_both_sides()
+    {
+        new SceneObject("ears").Add<AudioListener>();
+        var source = Source(Tone(1, 0.5f));
+        (source.SpatialBlend, source.Spread) = (1, 180);
+        source.Transform.Position = new Vector3(1, 0, 0);
+        source.Play();
+        var (left, right) = Peaks();
+        Assert.Equal(left, right, 0.001f);
+    }
+
     private static void Step(int frames)
     {
         for (int i = 0; i < frames; i++)

@@ -40,12 +40,16 @@ public static class DeveloperTools
         DeveloperPages.Register("Player", PlayerPages.Money());
         DeveloperPages.Register("Player", PlayerPages.Ships());
         DeveloperPages.Register("Player", PlayerPages.Career());
+        DeveloperPages.Register("Player", PlayerPages.Achievements());
+        DeveloperPages.Register("Player", PlayerPages.Cards());
         DeveloperPages.Register("Machine", MachinePages.System());
         DeveloperPages.Register("Machine", ServicePages.Make());
         DeveloperPages.Register("Machine", MachinePages.Language());
         DeveloperPages.Register("Machine", InputPages.Make());
+        DeveloperPages.Register("Machine", InputPages.Requests());
         DeveloperPages.Register("Machine", SavedPages.Make());
         DeveloperPages.Register("Machine", AssetPages.Make());
+        DeveloperPages.Register("Machine", PoolPages.Make());
         DeveloperPages.Register("Machine", SoundPages.Make());
         DeveloperPages.Register("Machine", MachinePages.Log());
     }

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
 using Curve = Quennarvolt.Platform.Mathematics.Curve;
@@ -19,6 +20,13 @@ public static class SoundFacadeContent
             MaxDistance = 420,
             CustomRolloffCurve = new Curve(new Platform.Mathematics.CurveKey(0, 1), new Platform.Mathematics.CurveKey(0.05f, 1, 0, -3), new Platform.Mathematics.CurveKey(0.3f, 0.35f, -0.9f, -0.9f), new Platform.Mathematics.CurveKey(1, 0)),
         },
+    };
+
+    /// <summary>Stands along both sides of the finish, and is as loud wherever the race is watched from.</summary>
+    private static readonly AudioSourceSettingsAsset Crowd = new()
+    {
+        Name = "Crowd",
+        Data = new SoundFacadeSoundEffectInfo.AudioSourceSettings { SpatialBlend = 1, DopplerLevel = 0, Spread = 120, MinDistance = float.MaxValue },
     };
 
     public static SoundFacade Build(string name)
@@ -55,7 +63,7 @@ public static class SoundFacadeContent
             MixerGroup = isInWorld || family == Family.Ambience ? game : gui,
             PoolPriority = family.Priority,
             IsSpoken = family == Family.Voice,
-            AudioSourceSettingsAsset = isInWorld ? InWorld : null,
+            AudioSourceSettingsAsset = isInWorld ? InWorld : id == GlobalDefines.AudioGroupCrowdCheerLoop ? Crowd : null,
         };
     }
 

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Store;
@@ -57,16 +58,30 @@ internal static class StoreLooks
             _ => item.DescriptionNode ?? NameOf(item),
         };
 
-    /// <summary>What a bundle holds; the gems come last. What can't be counted tells its rarity instead.</summary>
+    /// <summary>What a bundle holds; the gems come last.</summary>
     public static IEnumerable<(Prize Prize, string Description)> Of(BundleContents contents)
     {
         foreach (var item in contents.Items)
-            yield return (Of(item) is { Amount.Length: > 0 } prize ? prize : Of(item) with { Amount = RarityOf(item) }, DescriptionOf(item));
+            yield return (InBundle(item), DescriptionOf(item));
         if (contents.Gems > 0)
             yield return (Prize.Gems(Times(contents.Gems), "GEMS_3"), "PREMIUM_STORE.GEMS");
     }
 
+    /// <summary>The rank that opens it.</summary>
+    public static string RankOf(Feature feature) => GlobalDefines.LevelToFormattedString(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature));
+
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
+
+    /// <summary>What can't be counted tells its rarity instead, and the pass from when on it is of use.</summary>
+    private static Prize InBundle(PremiumStoreItem item)
+    {
+        var prize = Of(item);
+        if (item is PremiumStoreItemTrophyRoad && !Features.IsOpen(Feature.CAREER))
+            return prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) };
+        return prize.Amount.Length > 0 ? prize : prize with { Amount = RarityOf(item) };
+    }
+
+    private static void AddLock(InterfaceRect room) => room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);
 
     private static string RarityOf(PremiumStoreItem item) =>
         item switch

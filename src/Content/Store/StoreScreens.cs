@@ -31,7 +31,15 @@ internal static class StoreScreens
             ]
         );
         Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);
-        Register<ScreenDynamicBundlePopup>(ScreenDepth.Popup + 1, BundlePopupLayout.BuildContents, samples: [new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK")))]);
+        Register<ScreenDynamicBundlePopup>(
+            ScreenDepth.Popup + 1,
+            BundlePopupLayout.BuildContents,
+            samples:
+            [
+                new(Fill: static screen => screen.Prepare(SampleShop.Offer("ADVANCED_PACK"))),
+                new("pass", Fill: static screen => screen.Prepare(SampleShop.Offer("CHAMPIONSHIP_BUNDLE"))),
+            ]
+        );
         Register<ScreenStorePostPurchasePopup>(
             ScreenDepth.Popup + 2,
             PostPurchaseLayout.Build,

@@ -14,7 +14,7 @@ public sealed class NeutralTraffic : Component
     private const int LeastShips = 4;
     private const float SecondsBetweenShips = 5;
 
-    private static readonly BooleanStateRequests _disabled = new();
+    private static readonly BooleanStateRequests _disabled = new("No traffic");
 
     public SceneObject[] Templates = [];
 

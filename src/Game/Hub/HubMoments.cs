@@ -45,7 +45,7 @@ public static class HubMoments
 
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
-    private static readonly BooleanStateRequests _calmRequests = new();
+    private static readonly BooleanStateRequests _calmRequests = new("No hub moments");
 
     /// <summary>For how long the hub has been the player's.</summary>
     private static float _calmSeconds;

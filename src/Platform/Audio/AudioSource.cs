@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -25,6 +26,15 @@ public sealed class AudioSource : Component
 
     /// <summary>0 the same everywhere, 1 fully at its place.</summary>
     public float SpatialBlend;
+
+    /// <summary>How much higher it sounds while it comes nearer, and lower while it goes away: 0 never, 1 as through air.</summary>
+    public float DopplerLevel;
+
+    /// <summary>Units a second; whoever moves it tells.</summary>
+    public Vector3 Velocity;
+
+    /// <summary>How wide it is, in degrees: 0 a point, 180 all around.</summary>
+    public float Spread;
 
     public AudioRolloff Rolloff;
     public float MinDistance = 1;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -10,6 +11,12 @@ public sealed class AudioSystem : WorldSystem
 {
     /// <summary>Share of a sound's loudness that its other side keeps, so that nothing is ever heard in one ear alone.</summary>
     private const float WidthOfWorld = 0.7f;
+
+    /// <summary>Units a second, in a world where ships fly a few hundred.</summary>
+    private const float SpeedOfSound = 900;
+
+    /// <summary>Nothing sounds higher than an octave above itself.</summary>
+    private const float FastestApproach = SpeedOfSound / 2;
 
     private static readonly List<(AudioSource Source, Voice Voice)> Playing = [];
 
@@ -52,19 +59,29 @@ public sealed class AudioSystem : WorldSystem
     {
         float volume = source.Volume * (source.Group?.Gain ?? 1);
         float pan = source.Pan;
+        float pitch = source.Pitch;
         if (source.SpatialBlend > 0 && Listeners.Count > 0)
         {
-            var way = Listeners[^1].Transform.ToLocalPoint(source.Transform.Position);
+            var ears = Listeners[^1];
+            var way = ears.Transform.ToLocalPoint(source.Transform.Position);
             float distance = way.Length();
             volume *= Scalars.Lerp(1, Loudness(source, distance), source.SpatialBlend);
             float side = distance < 0.01f ? 0 : way.X / distance;
-            pan = Math.Clamp(pan + side * source.SpatialBlend * WidthOfWorld, -1, 1);
+            pan = Math.Clamp(pan + side * source.SpatialBlend * WidthOfWorld * (1 - source.Spread / 180), -1, 1);
+            pitch *= Doppler(source, ears);
         }
         // Equal power, 1 in the middle.
         float angle = (pan + 1) * MathF.PI / 4;
         voice.LeftGain = volume * MathF.Cos(angle) * MathF.Sqrt(2);
         voice.RightGain = volume * MathF.Sin(angle) * MathF.Sqrt(2);
-        voice.Pitch = source.Pitch;
+        voice.Pitch = pitch;
+    }
+
+    private static float Doppler(AudioSource source, AudioListener ears)
+    {
+        var direction = Vectors.Normalise(source.Transform.Position - ears.Transform.Position);
+        float speed = Vector3.Dot(source.Velocity - ears.Velocity, direction) * source.DopplerLevel * source.SpatialBlend;
+        return SpeedOfSound / (SpeedOfSound + MathF.Max(-FastestApproach, speed));
     }
 
     private static float Loudness(AudioSource source, float distance)

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.App;
 
@@ -77,6 +78,21 @@ public sealed class SoundFacadeTests : IDisposable
         _host.Frame();
 
         Assert.Equal(100, Vector3.Distance(new Vector3(0, 0, 1000), _facade.ListenerPosition), 0.1f);
+    }
+
+    /// <summary>Nobody listens here, so how fast it plays tells its pitch.</summary>
+    [Fact]
+    public void What_flies_away_sounds_lower_and_the_shot_that_it_left_behind_does_not()
+    {
+        var missile = new SceneObject("Missile").Transform;
+        var flight = _facade.PlayLoopingSFX("MISSILE_FLIGHT", missile)!;
+        var shot = _facade.PlayOneShotSFX("MISSILE", missile.Position)!;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            _host.Frame();
+            missile.Position += new Vector3(0, 0, 300 * Clock.Delta);
+        }
+        Assert.Equal(0.75f, flight.Time / shot.Time, 0.03f);
     }
 
     [Fact]

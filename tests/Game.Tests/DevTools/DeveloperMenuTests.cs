@@ -4,10 +4,12 @@ using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
@@ -36,6 +38,15 @@ public sealed class DeveloperMenuTests : IDisposable
     private static ScreenDeveloper Menu => ScreenDeveloper.Instance!;
 
     public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void It_completes_the_achievement_that_is_pressed_and_no_other()
+    {
+        var track = ControllerAchievements.Of(TrackId.VEXHOLT);
+        DeveloperPages.Find($"Achievements/{track.All[1].Achievement.Description}")();
+        Assert.True(track.All[1].IsReady);
+        Assert.Equal(1, track.NumCompleted);
+    }
 
     [Fact]
     public void Every_page_opens_and_leads_back()

@@ -13,6 +13,7 @@ public sealed class BooleanStateRequestsTests : IDisposable
 
     public BooleanStateRequestsTests() =>
         _requests = new BooleanStateRequests(
+            "Test",
             state =>
             {
                 _state = state;

@@ -61,6 +61,7 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Equal(shortage == PoolShortage.Nothing, copies[2] is null);
         Assert.Equal(shortage == PoolShortage.Oldest, copies[2] == copies[0]);
         Assert.Equal(shortage is PoolShortage.OneMore or PoolShortage.TwiceAsMany ? 3 : 2, pool.Active.Count());
+        Assert.Equal(1, pool.Usage!.Shortages);
         pool.ReturnAllToPool();
         Assert.Empty(pool.Active);
     }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
@@ -23,9 +24,25 @@ internal static class InputPages
             State = static () => $"{UIInputBlocker.Blockers.Length + FindClosedScreens().Count} in the way",
         };
 
+    /// <summary>What is switched on or held back, and by whom.</summary>
+    public static DeveloperPage Requests() =>
+        new("tune-variant", "Requests", static () => BooleanStateRequests.Requested.Select(static state => new DeveloperGroup(state.Name, [.. state.Requests.Select(request => RequestRow(state, request))])))
+        {
+            State = static () => $"{BooleanStateRequests.Requested.Count}",
+        };
+
+    /// <summary>A press withdraws it.</summary>
+    private static ActionRow RequestRow(BooleanStateRequests state, BooleanStateRequests.Request request) =>
+        new(NameOf(request.Source), () => state.RequestState(false, request.Source))
+        {
+            State = () => !state.Requests.Contains(request) ? "withdrawn" : $"{(request.State ? "yes" : "no")}, priority {request.Priority}",
+        };
+
+    private static string NameOf(object source) => source is Component component ? component.GetType().Name : $"{source}";
+
     /// <summary>A press gives the input back.</summary>
     private static ActionRow BlockerRow(object blocker) =>
-        new(blocker is Component component ? component.GetType().Name : $"{blocker}", () => UIInputBlocker.RequestInputBlocked(false, blocker))
+        new(NameOf(blocker), () => UIInputBlocker.RequestInputBlocked(false, blocker))
         {
             State = () => UIInputBlocker.Blockers.Contains(blocker) ? $"{(blocker as Component)?.Object.Name}" : "given back",
         };

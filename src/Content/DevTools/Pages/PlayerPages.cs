@@ -3,8 +3,11 @@ using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -64,6 +67,36 @@ internal static class PlayerPages
         {
             State = static () => ControllerCareer.IsVipUnlocked ? "with the pass" : "",
         };
+
+    /// <summary>As if the player had done what they ask for.</summary>
+    public static DeveloperPage Achievements() =>
+        new("trophy", "Achievements", static () => Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id)))
+        {
+            State = static () => $"{ControllerAchievements.GetNumUnclaimedAchievements()} to claim",
+        };
+
+    public static DeveloperPage Cards() =>
+        new("cards", "Cards", static () => [new("Unlock", [new ActionRow("All of them", UnlockCards), .. Enum.GetValues<CardId>().Select(CardRow)])])
+        {
+            State = static () => $"{ControllerCards.UnlockedCount} of {ControllerCards.TotalCards}",
+        };
+
+    private static DeveloperGroup AchievementsOn(TrackId track) => new($"Complete on {track}", [.. ControllerAchievements.Of(track).All.Select(AchievementRow)]);
+
+    private static ActionRow AchievementRow(AchievementProgress progress) =>
+        new(progress.Achievement.Description, () => PlayerDeeds.Count<Achievement>(progress.Achievement.TargetCount, one => one == progress.Achievement))
+        {
+            State = () => progress.IsClaimed ? "claimed" : $"{progress.Count} of {progress.Achievement.TargetCount}",
+        };
+
+    private static ActionRow CardRow(CardId card) =>
+        new($"{card}", () => ControllerCards.UnlockCard(card)) { State = () => ControllerCards.HasUnlockedCard(card) ? "unlocked" : "" };
+
+    private static void UnlockCards()
+    {
+        foreach (var card in Enum.GetValues<CardId>())
+            ControllerCards.UnlockCard(card);
+    }
 
     private static DeveloperPage WeaponPage(WeaponType type) =>
         new(

@@ -33,6 +33,7 @@ internal static class GoldenShipLayout
         page.TitleRibbon(Place.TopCentre(104, 560, 76), "UI.GOLDEN.TITLE", size: 40);
 
         var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden);
+        screen.Reward = card;
         screen.ImgReward = card.Standing("Thing", Place.TopCentre(-34, 270, 270), null);
         screen.TxtReward = card.Label("Amount", Place.Bottom(84, 10, 16, 16), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);
         screen.PictureOf = static prize => AssetLibrary.Find<Sprite>(PictureOf(prize));

@@ -26,8 +26,6 @@ public sealed class ShipEngineAudio : Component
     private const float FadeStart = 0.1f;
     private const float FadeEnd = 0.2f;
 
-    private const float SpeedOfSound = 900;
-
     /// <summary>How loud a ship is that keeps its distance, and one that passes at its closest.</summary>
     private const float Along = 0.12f;
     private const float Passing = 4;
@@ -48,7 +46,6 @@ public sealed class ShipEngineAudio : Component
     ];
 
     private readonly AudioSource?[] _sources = new AudioSource?[3];
-    private readonly float[] _pitches = new float[3];
     private ActorLogicShip _ship = null!;
     private float _creationTime;
     private float _refusedUntil;
@@ -72,23 +69,17 @@ public sealed class ShipEngineAudio : Component
             return;
         if (!SoundFacade.Exists)
             return;
-        var way = Transform.Position - SoundFacade.Instance!.ListenerPosition;
-        float distance = way.Length();
+        float distance = Vector3.Distance(Transform.Position, SoundFacade.Instance!.ListenerPosition);
         if (distance > Earshot)
         {
             StopAll();
             return;
         }
-        var velocity = _ship.Velocity - SoundFacade.Instance.ListenerVelocity;
-        float presence = ControllerGameMode.GameModeIsMerge ? PresenceOf(velocity.Length(), distance) : InRace;
-        float pitch = SpeedOfSound / (SpeedOfSound + Vector3.Dot(velocity, Vectors.Normalise(way)));
+        float speed = Vector3.Distance(_ship.Velocity, SoundFacade.Instance.ListenerVelocity);
+        float presence = ControllerGameMode.GameModeIsMerge ? PresenceOf(speed, distance) : InRace;
         float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
-        {
             SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying) * presence);
-            if (_sources[i] is { } source)
-                source.Pitch = _pitches[i] * pitch;
-        }
     }
 
     protected override void OnDisabled() => StopAll();
@@ -120,7 +111,7 @@ public sealed class ShipEngineAudio : Component
                 return;
             }
             source.Time = SharedRandom.Range(0, source.Clip?.Seconds ?? 0);
-            _pitches[index] = 1 + SharedRandom.Range(-RandomPitchVariation, RandomPitchVariation);
+            source.Pitch = 1 + SharedRandom.Range(-RandomPitchVariation, RandomPitchVariation);
             _sources[index] = source;
         }
         _sources[index]!.Volume = volume;

@@ -10,8 +10,8 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>The facade's own ears, which follow whatever the game looks from.</summary>
 public sealed partial class SoundFacade
 {
-    /// <summary>Units a second. Whatever is faster was a cut to another camera.</summary>
-    private const float FastestListener = 600;
+    /// <summary>Units a second. Whatever is faster was put elsewhere, as by a cut to another camera.</summary>
+    private const float Fastest = 600;
 
     private AudioListener _listener = null!;
 
@@ -20,7 +20,14 @@ public sealed partial class SoundFacade
 
     public Vector3 ListenerPosition => _listener.Transform.Position;
 
-    public Vector3 ListenerVelocity { get; private set; }
+    public Vector3 ListenerVelocity => _listener.Velocity;
+
+    /// <param name="way">Of this frame.</param>
+    internal static Vector3 VelocityOf(Vector3 way)
+    {
+        var velocity = way / MathF.Max(Clock.Delta, 0.001f);
+        return velocity.Length() < Fastest ? velocity : Vector3.Zero;
+    }
 
     private void CreateListener()
     {
@@ -36,8 +43,7 @@ public sealed partial class SoundFacade
             yield return Wait.EndOfFrame;
             if ((ListenerTarget.OrNone() ?? RenderList.MainCamera.OrNone()?.Transform) is { } followed)
             {
-                var velocity = (followed.Position - ListenerPosition) / MathF.Max(Clock.Delta, 0.001f);
-                ListenerVelocity = velocity.Length() < FastestListener ? velocity : Vector3.Zero;
+                _listener.Velocity = VelocityOf(followed.Position - ListenerPosition);
                 _listener.Transform.SetPose(followed.Position, followed.Rotation);
             }
         }

@@ -77,8 +77,10 @@ public sealed class SoundFacadePooledElement : Component
     /// <summary>A destroyed target leaves the sound where it was.</summary>
     public void LateUpdateElement()
     {
-        if (_order.FollowTarget.OrNone() is { } target)
-            Transform.Position = target.Position;
+        if (_order.FollowTarget.OrNone() is not { } target)
+            return;
+        _audioSource.Velocity = SoundFacade.VelocityOf(target.Position - Transform.Position);
+        Transform.Position = target.Position;
     }
 
     /// <summary>The end is told in the next step, also for a sound that had not started yet.</summary>
@@ -93,6 +95,8 @@ public sealed class SoundFacadePooledElement : Component
     {
         _order = order;
         Transform.Position = order.FollowTarget.OrNone()?.Position ?? order.Place;
+        // Until it has moved, as if it flew along with the ears.
+        _audioSource.Velocity = SoundFacade.Instance.OrNone()?.ListenerVelocity ?? default;
     }
 
     private void StartPlaying()
@@ -100,6 +104,9 @@ public sealed class SoundFacadePooledElement : Component
         _startedPlaying = true;
         _soundEffectInfo!.SourceSettings.ApplyToAudioSource(_audioSource);
         _audioSource.Volume *= _soundEffectInfo.VolumeMulti;
+        // A shot stays where it was fired, but belongs to a ship that flies on.
+        if (!_order.FollowTarget)
+            _audioSource.DopplerLevel = 0;
         _audioSource.Play();
     }
 }

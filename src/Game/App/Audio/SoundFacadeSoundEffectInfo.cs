@@ -41,6 +41,12 @@ public sealed class SoundFacadeSoundEffectInfo
         /// <summary>0 flat, 1 fully at its place.</summary>
         public float SpatialBlend;
 
+        /// <summary>How much the pitch changes while it passes; 1 as in air.</summary>
+        public float DopplerLevel = 1;
+
+        /// <summary>Degrees: 0 a point, 180 all around.</summary>
+        public float Spread;
+
         public AudioRolloff VolumeRolloff;
         public float MinDistance = 1;
         public float MaxDistance = 500;
@@ -54,6 +60,8 @@ public sealed class SoundFacadeSoundEffectInfo
             source.Pitch = Pitch;
             source.Pan = StereoPan;
             source.SpatialBlend = SpatialBlend;
+            source.DopplerLevel = DopplerLevel;
+            source.Spread = Spread;
             source.Rolloff = VolumeRolloff;
             source.MinDistance = MinDistance;
             source.MaxDistance = MaxDistance;

@@ -12,7 +12,7 @@ public sealed class BackButtonHandler : Component
 
     private static BackButtonHandler? _instance;
 
-    private readonly BooleanStateRequests _blocks = new();
+    private readonly BooleanStateRequests _blocks = new("No back button");
 
     static BackButtonHandler() =>
         StaticState.OnReset(static () =>

@@ -9,26 +9,40 @@ namespace Quennarvolt.Game.Framework.Jobs;
 /// </summary>
 public sealed class BooleanStateRequests
 {
+    private static readonly List<BooleanStateRequests> _requested = [];
+
     private readonly Action<bool> _setState;
     private readonly Func<bool> _getState;
     private readonly List<Request> _requests = [];
 
+    static BooleanStateRequests() => StaticState.OnReset(_requested.Clear);
+
     /// <summary>For a state that is only looked at; see <see cref="IsOn"/>.</summary>
-    public BooleanStateRequests()
+    /// <param name="name">What it means when it is on, for developers.</param>
+    public BooleanStateRequests(string name)
     {
         bool isOn = false;
-        (_setState, _getState) = (state => isOn = state, () => isOn);
+        (Name, _setState, _getState) = (name, state => isOn = state, () => isOn);
     }
 
     /// <summary>For one that does something when it changes, or that others change, too.</summary>
-    public BooleanStateRequests(Action<bool> setState, Func<bool> getState)
+    public BooleanStateRequests(string name, Action<bool> setState, Func<bool> getState)
     {
+        Name = name;
         _setState = setState;
         _getState = getState;
         Apply();
     }
 
+    /// <summary>All states that somebody wants to switch now.</summary>
+    public static IReadOnlyList<BooleanStateRequests> Requested => _requested;
+
+    public string Name { get; }
+
     public bool IsOn => _getState();
+
+    /// <summary>The oldest first.</summary>
+    public IReadOnlyList<Request> Requests => _requests;
 
     /// <summary>Adds the source's request, changes it, or withdraws it.</summary>
     public void RequestState(bool wantRequest, object? source, int priority = 0, bool wantState = true)
@@ -48,14 +62,17 @@ public sealed class BooleanStateRequests
     public void Clear()
     {
         _requests.Clear();
-        World.ObjectsDestroyed -= DropDestroyedSources;
+        Rest();
         Apply();
     }
 
     private void Add(Request wanted)
     {
         if (_requests.Count == 0)
+        {
             World.ObjectsDestroyed += DropDestroyedSources;
+            _requested.Add(this);
+        }
         int index = IndexOf(wanted.Source);
         if (index < 0)
             _requests.Add(wanted);
@@ -68,8 +85,14 @@ public sealed class BooleanStateRequests
     {
         _requests.RemoveAt(index);
         if (_requests.Count == 0)
-            World.ObjectsDestroyed -= DropDestroyedSources;
+            Rest();
         Apply();
+    }
+
+    private void Rest()
+    {
+        World.ObjectsDestroyed -= DropDestroyedSources;
+        _requested.Remove(this);
     }
 
     private void DropDestroyedSources()
@@ -89,5 +112,5 @@ public sealed class BooleanStateRequests
             _setState(desired);
     }
 
-    private readonly record struct Request(object Source, int Priority, bool State);
+    public readonly record struct Request(object Source, int Priority, bool State);
 }

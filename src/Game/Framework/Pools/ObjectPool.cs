@@ -3,7 +3,7 @@ namespace Quennarvolt.Game.Framework.Pools;
 /// <summary>
 /// Objects made ahead of time. Handing out and taking back only moves list nodes. The object that has been free longest goes out first.
 /// </summary>
-public sealed class ObjectPool<T>
+public sealed class ObjectPool<T> : IPoolUsage
     where T : class
 {
     private readonly LinkedList<T> _freeList = new();
@@ -17,6 +17,12 @@ public sealed class ObjectPool<T>
     }
 
     public int Size => _freeList.Count + _activeList.Count;
+
+    public int Out => _activeList.Count;
+
+    public int MostOut { get; private set; }
+
+    public int Shortages { get; private set; }
 
     /// <summary>Those that are out, the oldest first. Each may be taken back while they are looked at.</summary>
     public IEnumerable<T> Active
@@ -47,8 +53,12 @@ public sealed class ObjectPool<T>
             return null;
         _freeList.RemoveFirst();
         _activeList.AddLast(node);
+        MostOut = Math.Max(MostOut, Out);
         return node.Value;
     }
+
+    /// <summary>Told by the owner, who knows whether a lost object could be replaced.</summary>
+    public void CountShortage() => Shortages++;
 
     /// <summary>Objects of others and those that are free already are ignored.</summary>
     public void Free(T obj)

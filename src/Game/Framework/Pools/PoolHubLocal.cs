@@ -16,6 +16,8 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>
     private readonly Dictionary<PooledObjectType, ObjectPool<SceneObject>> _pools = [];
     private readonly Dictionary<int, (PooledObjectType Type, SceneObject Template, SceneObject Copy)> _copies = [];
 
+    public IEnumerable<(PooledObjectType Type, IPoolUsage Usage)> Usages => _pools.Select(static pool => (pool.Key, (IPoolUsage)pool.Value));
+
     /// <summary>Makes so many copies, of the templates in turn.</summary>
     public void Add(PooledObjectType type, int count, params SceneObject[] templates)
     {
@@ -33,6 +35,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>
         }
         if (AllocateLiving(pool).OrNone() is not { } copy)
         {
+            pool.CountShortage();
             Log.Error($"{DebugLogPrefix}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;
         }

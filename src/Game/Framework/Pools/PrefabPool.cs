@@ -36,6 +36,9 @@ public sealed class PrefabPool : Component
     /// <summary>Those that are out, the oldest first.</summary>
     public IEnumerable<SceneObject> Active => _copies.Active.Where(static copy => copy);
 
+    /// <summary>None before it is initialised.</summary>
+    public IPoolUsage? Usage => _copies;
+
     private Transform Container => InstanceContainerOverride ? InstanceContainerOverride : Transform;
 
     public void Initialize() => _copies = new ObjectPool<SceneObject>(Count, MakeCopy);
@@ -84,6 +87,7 @@ public sealed class PrefabPool : Component
         _copies.ReplaceLost(static copy => !copy, _ => MakeCopy());
         if (_copies.Allocate().OrNone() is { } replaced)
             return replaced;
+        _copies.CountShortage();
         if (Shortage == PoolShortage.Oldest && _copies.Size > 0)
             return TakeOldest();
         if (Shortage != PoolShortage.Nothing)

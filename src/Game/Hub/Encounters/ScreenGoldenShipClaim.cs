@@ -1,6 +1,8 @@
+using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
@@ -9,6 +11,7 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
 
 namespace Quennarvolt.Game.Hub.Encounters;
@@ -16,6 +19,9 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>What the golden ship dropped. It costs a video or gems, and nothing for players who have bought the ads away.</summary>
 public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipClaim>
 {
+    /// <summary>The card with the prize.</summary>
+    public InterfaceRect Reward = null!;
+
     public Image ImgReward = null!;
     public Label TxtReward = null!;
 
@@ -44,7 +50,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     public void OnBtnWatchAd()
     {
         if (!IsInputBlocked)
-            ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_SPY_SHIP_DESTROYED, isRewarded => _ = isRewarded && Claim());
+            ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_SPY_SHIP_DESTROYED, OnVideoOver);
     }
 
     public void OnBtnGems()
@@ -84,6 +90,25 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         GemsButtonRoot.SetActive(!IsFree && _prize.Type != RewardType.GEMS && Price.IsAffordable);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);
+    }
+
+    private void OnVideoOver(bool isRewarded)
+    {
+        if (isRewarded && !IsInputBlocked)
+            StartRoutine(RecallAndClaim());
+    }
+
+    /// <summary>After a video the player sees once more what it was for.</summary>
+    private IEnumerator RecallAndClaim()
+    {
+        BlockInput();
+        foreach (var button in new[] { AdButtonRoot, GemsButtonRoot, LeaveButtonRoot })
+            button.SetActive(false);
+        yield return Wait.RealSeconds(1);
+        yield return AnimationHelper.PingScale(Reward, 1.3f, 0.25f);
+        yield return AnimationHelper.PingScale(Reward, 1.1f, 0.25f);
+        yield return Wait.RealSeconds(0.5f);
+        Claim();
     }
 
     /// <returns>False when the prize is gone already.</returns>

@@ -17,8 +17,8 @@ public sealed partial class MergeManager
     private const float ShortestCrateWait = 2.5f;
     private const float LongestCrateWait = 3.5f;
 
-    private static readonly BooleanStateRequests _crateGiftsDisabled = new();
-    private static readonly BooleanStateRequests _offersHeld = new();
+    private static readonly BooleanStateRequests _crateGiftsDisabled = new("No crate gifts");
+    private static readonly BooleanStateRequests _offersHeld = new("No crate offers");
 
     /// <summary>By <see cref="CrateType"/>.</summary>
     public Sprite?[] CrateSprites = [];

@@ -16,7 +16,7 @@ internal static class InterstitialPacing
     private static readonly Saved<int> _countOfDay = Saved.Int("ADF_IPDC", ofDevice: true);
     private static readonly Saved<int> _countOfSession = Saved.Int("ADF_IPSC", ofDevice: true);
 
-    private static readonly BooleanStateRequests _tutorials = new(SetInTutorial, () => _isInTutorial);
+    private static readonly BooleanStateRequests _tutorials = new("No ads between screens", SetInTutorial, () => _isInTutorial);
     private static bool _isInTutorial;
 
     static InterstitialPacing() => StaticState.OnReset(_tutorials.Clear);

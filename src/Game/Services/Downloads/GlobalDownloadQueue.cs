@@ -51,6 +51,7 @@ public static class GlobalDownloadQueue
 
     private static BooleanStateRequests NewPauses() =>
         new(
+            "No downloads",
             static isPaused =>
             {
                 IsPaused = isPaused;

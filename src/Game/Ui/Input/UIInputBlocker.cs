@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Ui.Input;
 /// <summary>Takes the whole interface and the back button away from the player while at least one requester wants that.</summary>
 public static class UIInputBlocker
 {
-    private static readonly BooleanStateRequests _blockRequests = new(SetInputBlocked, () => IsInputBlocked);
+    private static readonly BooleanStateRequests _blockRequests = new("No input", SetInputBlocked, () => IsInputBlocked);
 
     static UIInputBlocker() => StaticState.OnReset(_blockRequests.Clear);
 

@@ -29,7 +29,7 @@ public sealed class MusicWidget : Component
     private const float SlideInSeconds = 0.3f;
     private const float SlideOutSeconds = 0.2f;
 
-    private static readonly BooleanStateRequests _disabled = new();
+    private static readonly BooleanStateRequests _disabled = new("No music widget");
 
     public SceneObject Content = null!;
     public Label TxtNowPlaying = null!;

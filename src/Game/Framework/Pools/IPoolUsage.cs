@@ -1,0 +1,16 @@
+namespace Quennarvolt.Game.Framework.Pools;
+
+/// <summary>Whether a pool has the right size, for developers.</summary>
+public interface IPoolUsage
+{
+    int Size { get; }
+
+    /// <summary>How many are out now.</summary>
+    int Out { get; }
+
+    /// <summary>At one time, until now.</summary>
+    int MostOut { get; }
+
+    /// <summary>How often somebody wanted one while all were out.</summary>
+    int Shortages { get; }
+}
