@@ -63,16 +63,8 @@ internal sealed partial class RegularPlayer
     /// <summary>Those that race. When the shards don't do for any of them, the best other one.</summary>
     private static void UpgradeShips()
     {
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES))
-            return;
-        bool isAnyUpgraded = false;
-        foreach (var ship in RegularRacer.Fleet)
-            isAnyUpgraded |= ControllerShipUpgrades.Upgrade(ship);
-        if (isAnyUpgraded)
-            return;
-        foreach (var ship in GameData.Instance.ShipData.Ships.Reverse())
-            if (ControllerProgression.GetShipUnlocked(ship.ItemLevel) && ControllerShipUpgrades.Upgrade(ship))
-                return;
+        if (ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(ControllerShipUpgrades.Upgrade) == 0)
+            _ = GameData.Instance.ShipData.Ships.Reverse().Any(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel) && ControllerShipUpgrades.Upgrade(ship));
     }
 
     private static void FuseWeapons()
