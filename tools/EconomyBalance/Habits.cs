@@ -1,16 +1,16 @@
 namespace Quennarvolt.EconomyBalance;
 
 /// <summary>When somebody plays, and how much of that time goes into races.</summary>
-/// <param name="MostDays">After them he is given up, if he hasn't found the last ship before.</param>
+/// <param name="MostDays">The diary ends after them, or with the last ship.</param>
 /// <param name="Visits">Of each day: the hour at which they begin, and how long they take.</param>
 public sealed record Habits(string Name, int MostDays, double ShareOfRaces, params (double Hour, double Minutes)[] Visits)
 {
-    private const int Months = 150;
+    private const int FiveMonths = 150;
 
     public static readonly Habits Explorer = new("explorer", 1, 0.2, (9, 15), (13, 10), (20, 15));
-    public static readonly Habits Regular = new("regular", Months, 0.4, (8, 6), (11.5, 6), (15, 6), (18.5, 6), (22, 6));
-    public static readonly Habits Idler = new("idler", Months, 0, (8, 2), (20, 2));
-    public static readonly Habits Racer = new("racer", Months, 0.7, (12, 10), (18, 10), (21, 10));
+    public static readonly Habits Regular = new("regular", FiveMonths, 0.4, (8, 6), (11.5, 6), (15, 6), (18.5, 6), (22, 6));
+    public static readonly Habits Idler = new("idler", FiveMonths, 0, (8, 2), (20, 2));
+    public static readonly Habits Racer = new("racer", FiveMonths, 0.7, (12, 10), (18, 10), (21, 10));
 
     /// <summary>An hour a day, for a week.</summary>
     public static readonly Habits Devoted = new("devoted", 7, 0.4, (8, 10), (10.5, 10), (13, 10), (15.5, 10), (18, 10), (20.5, 10));

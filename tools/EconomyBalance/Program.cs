@@ -5,8 +5,8 @@ const string Tables = "src/Content/Tables";
 
 switch (args)
 {
-    case ["play", var name, .. var seed] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits:
-        using (var life = new Life(habits, seed is [var number] ? int.Parse(number) : 1))
+    case ["play", var name, .. var rest] when Array.Find(Habits.All, habits => habits.Name == name) is { } habits && ReadSeed(rest) is { } seed:
+        using (var life = new Life(habits, seed))
             foreach (var visit in life.Live())
                 Console.WriteLine(visit);
         break;
@@ -31,3 +31,12 @@ switch (args)
         );
         break;
 }
+
+// None for what is no seed.
+static int? ReadSeed(string[] arguments) =>
+    arguments switch
+    {
+        [] => 1,
+        [var text] when int.TryParse(text, out int seed) => seed,
+        _ => null,
+    };

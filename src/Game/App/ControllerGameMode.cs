@@ -15,7 +15,6 @@ public static class ControllerGameMode
         Dev,
         Event,
         PrinterRoom,
-        CoreFtue,
         MergeTrackPreview,
     }
 
@@ -45,7 +44,7 @@ public static class ControllerGameMode
 
     /// <summary>Two ships race each other, whoever arranged it.</summary>
     public static bool GameModeIsRaceType =>
-        _gameModeCurrent is GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue;
+        _gameModeCurrent is GameMode.QuickRace or GameMode.Championship or GameMode.Event;
 
     public static bool GameModeIsMerge => _gameModeCurrent is GameMode.Merge or GameMode.Dev;
 }

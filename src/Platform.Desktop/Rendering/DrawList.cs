@@ -13,8 +13,6 @@ internal readonly record struct DrawItem(
     float Distance = 0
 )
 {
-    private static readonly int WobbleX = ShaderProperty.Id("_WobbleX");
-    private static readonly int WobbleZ = ShaderProperty.Id("_WobbleZ");
     private static readonly int StepValue = ShaderProperty.Id("_ShaderStepValue");
     private static readonly int Hue = ShaderProperty.Id("_HSV_H");
 
@@ -29,17 +27,6 @@ internal readonly record struct DrawItem(
 
     /// <summary>In radians.</summary>
     public float HueTurn => float.DegreesToRadians(Read(Hue));
-
-    /// <summary>Leans by the material's wobble, more with the height.</summary>
-    public Matrix4x4 WobblingPlace
-    {
-        get
-        {
-            float x = Read(WobbleX);
-            float z = Read(WobbleZ);
-            return x == 0 && z == 0 ? Place : new Matrix4x4(1, 0, 0, 0, x, 1, z, 0, 0, 0, 1, 0, 0, 0, 0, 1) * Place;
-        }
-    }
 }
 
 /// <summary>What one camera sees of all meshes in this frame.</summary>

@@ -59,7 +59,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
 
     private void Draw(ShaderProgram program, in DrawItem item)
     {
-        program.Set("model", item.WobblingPlace);
+        program.Set("model", item.Place);
         program.Set("tint", item.Material.Tint);
         program.Set("textureMove", item.TextureMove);
         program.Set("hueTurn", item.HueTurn);
@@ -85,7 +85,7 @@ internal sealed class MeshPass(MeshStore meshes, TextureStore textures, Sky sky,
                 Raylib_cs.Rlgl.DisableDepthMask();
                 isInUse = true;
             }
-            _outline.Set("model", item.WobblingPlace);
+            _outline.Set("model", item.Place);
             _outline.Set("width", width / 100_000);
             meshes.Draw(item.Mesh, item.SubMesh);
         }

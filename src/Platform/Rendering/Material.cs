@@ -21,9 +21,8 @@ public enum Shading
 /// <summary>
 /// How a surface is drawn. Shared between renderers; compare by identity. Values that all solid surfaces know:
 /// "_HSV_H" turns the hue by degrees, "_ShieldFlash" (0 to 1) whitens, "_EmissiveColour" colours what glows,
-/// "_RevealAmount" (0 to 1) builds the model up from below, "_WobbleX" and "_WobbleZ" make it lean,
-/// "_ShaderStepValue" (0 to 1) moves the texture along. In pictures, "_OutlineWidth" draws a line around the model, as
-/// wide as so many hundred thousandths of the picture's height.
+/// "_RevealAmount" (0 to 1) builds the model up from below, "_ShaderStepValue" (0 to 1) moves the texture along. In
+/// pictures, "_OutlineWidth" draws a line around the model, as wide as so many hundred thousandths of the picture's height.
 /// </summary>
 public class Material(string name, Shading shading = Shading.Lit) : ShaderValues
 {

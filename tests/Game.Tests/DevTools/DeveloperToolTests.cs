@@ -3,9 +3,11 @@ using Quennarvolt.Content.DevTools;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -30,6 +32,7 @@ public sealed class DeveloperToolTests : IDisposable
         ShootingRange? range = null;
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
         DeveloperPages.Find("3D LINES")();
+        WorldLines.Marked = range!.Shooter!.Object;
         var tried = new HashSet<(WeaponType, int)>();
         for (int type = 0; type < (int)WeaponType.NUM_WEAPONS; type++)
         {
@@ -56,6 +59,20 @@ public sealed class DeveloperToolTests : IDisposable
             _host.Tap(range.Type == WeaponType.MISSILE ? "Higher level" : "Next weapon");
         Assert.True(_host.AdvanceUntil(() => range.ShotDownCount > 0, maxSeconds: 60));
         Assert.Empty(_host.Errors.Distinct());
+    }
+
+    [Fact]
+    public void A_press_on_the_frame_time_writes_all_that_is_measured_to_the_log()
+    {
+        DeveloperPages.Find("FRAME TIME")();
+        _host.Advance(0.2);
+        var written = new List<string>();
+        Log.Written += entry => written.Add(entry.Message);
+        _host.Tap("Frame time");
+        string[] lines = Assert.Single(written).Split('\n');
+        Assert.StartsWith("Frame time: ", lines[0]);
+        Assert.Contains(lines, static line => line.StartsWith("Objects: ", StringComparison.Ordinal));
+        Assert.Contains(lines, static line => line.StartsWith("    ", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.DevTools.Overlays;
 
-/// <summary>A press opens and closes its second half with the costliest classes.</summary>
+/// <summary>A press opens its second half with the costliest classes, and writes all that is measured to the log; another closes it.</summary>
 internal static class FrameTimeLayout
 {
     public static void Build(InterfaceRect page)
@@ -32,7 +32,12 @@ internal static class FrameTimeLayout
         overlay.ClassTimes = classes.Label("Times", Place.Right(80, 18, 12, 12), "", style, align: 1);
         overlay.Classes.AlignY = overlay.ClassTimes.AlignY = 0;
         classes.Object.SetActive(false);
-        panel.Object.Add<Button>().Clicked += () => classes.Object.SetActive(!classes.Object.IsActive);
+        panel.Object.Add<Button>().Clicked += () =>
+        {
+            classes.Object.SetActive(!classes.Object.IsActive);
+            if (classes.Object.IsActive)
+                FrameTimeOverlay.WriteToLog();
+        };
     }
 
     private static void AddGraph(InterfaceRect panel)

@@ -19,8 +19,10 @@ public sealed class ListedValues : IStoredValues
 
     private readonly IStoredValues _store;
     private readonly string _prefix;
+
     /// <summary>None for a value that others wrote to the store.</summary>
     private readonly OrderedDictionary<string, ValueKind?> _kinds = [];
+
     private readonly JobCounter _keyListChanges;
 
     internal ListedValues(IStoredValues store, string name = "")

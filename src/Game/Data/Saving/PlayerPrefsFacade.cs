@@ -58,6 +58,7 @@ public static class PlayerPrefsFacade
     public static void Set<T>(string key, ValueKind<T> kind, T value)
     {
         kind.Set(key, value);
+        // The records of players have no kind for numbers without a sign.
         Record(key, kind == ValueKind.ULong ? ValueKind.Long : kind);
     }
 

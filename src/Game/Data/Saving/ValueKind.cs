@@ -8,7 +8,10 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>What can be kept, and how: the preference store itself knows whole numbers, decimals and texts only.</summary>
-/// <param name="Name">Stands in the lists of keys that players have beside their values.</param>
+/// <param name="Name">
+/// Stands in the lists of keys that players have beside their values. Kinds that keep the same values in different ways, such as
+/// openly and scrambled, share it.
+/// </param>
 public abstract record ValueKind(string Name)
 {
     public static readonly ValueKind<string> Text = new("STRING")
@@ -16,7 +19,11 @@ public abstract record ValueKind(string Name)
         Get = Preferences.GetString,
         Set = Preferences.SetString,
         ToText = static text => text,
-        FromText = static (string text, out string value) => (value = text) == text,
+        FromText = static (string text, out string value) =>
+        {
+            value = text;
+            return true;
+        },
         ToJson = static (writer, text) => writer.WriteStringValue(text),
         FromJson = JsonValues.TryGetStringValue,
     };

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
@@ -20,6 +21,46 @@ public static partial class DebugDraw
             to[axis] = 1;
             DrawLine(centre + Vector3.Transform(from * extents, turn), centre + Vector3.Transform(to * extents, turn), color);
         }
+    }
+
+    /// <summary>A tip on each side of a small cube: marks a point from wherever it is seen.</summary>
+    public static void DrawStar(Vector3 centre, float radius, Color color)
+    {
+        for (int axis = 0; axis < 3; axis++)
+        for (int line = 0; line < 8; line++)
+        {
+            var corner = new Vector3(line >> 2);
+            corner[(axis + 1) % 3] = line & 1;
+            corner[(axis + 2) % 3] = line >> 1 & 1;
+            corner = corner * 2 - Vector3.One;
+            var tip = Vector3.Zero;
+            tip[axis] = corner[axis];
+            DrawLine(centre + corner * radius / 5, centre + tip * radius, color);
+        }
+    }
+
+    /// <summary>Lies in the plane of x and z, with so many squares from its centre to each side.</summary>
+    public static void DrawGrid(Vector3 centre, int squares, float spacing, Quaternion turn, Color color)
+    {
+        float reach = squares * spacing;
+        for (int line = -squares; line <= squares; line++)
+        {
+            float at = line * spacing;
+            DrawLine(Corner(at, -reach), Corner(at, reach), color);
+            DrawLine(Corner(-reach, at), Corner(reach, at), color);
+        }
+
+        Vector3 Corner(float x, float z) => centre + Vector3.Transform(new Vector3(x, 0, z), turn);
+    }
+
+    /// <summary>Filled: what lies behind other things shows through them.</summary>
+    public static void DrawMesh(Mesh mesh, in Matrix4x4 place, Color color)
+    {
+        var corners = new Vector3[mesh.Vertices.Length];
+        for (int i = 0; i < corners.Length; i++)
+            corners[i] = Vector3.Transform(mesh.Vertices[i].Position, place);
+        for (int i = 0; i < mesh.Indices.Length; i += 3)
+            DrawTriangle(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], color);
     }
 
     /// <summary>x red, y green, z blue.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
@@ -20,8 +19,8 @@ internal static class ShipLines
     public static void Draw(ActorLogicShip ship)
     {
         var color = ship.Allegiance == Allegiance.Player ? Own : Other;
-        DebugDraw.DrawBox(ship.Position, new Vector3(ship.HalfSpan, 2, 4), ship.Transform.Rotation, color);
         DebugDraw.DrawLine(ship.Position, ship.PosLookAhead, color);
+        DebugDraw.DrawStar(ship.PosLookAhead, radius: 2, color);
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
         if (ship.Weapon is not { } weapon)
             return;

@@ -1,16 +1,17 @@
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>What players don't see in the 3D view: paths, the camera's sections, aims, reaches and blasts.</summary>
+/// <summary>What players don't see in the 3D view: paths, the camera's sections, aims, reaches, blasts and colliders.</summary>
 public sealed class WorldLines : Component
 {
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
+    private static readonly Color Touch = Color.Hex(0x4DE06A);
 
     static WorldLines() => StaticState.OnReset(static () => Marked = null);
 
@@ -32,11 +33,9 @@ public sealed class WorldLines : Component
         foreach (var shot in World.FindAll<ActorLogicProjectile>())
             if (shot.IsActorAlive && shot.BlastRadius > 0)
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
-        if (Marked.OrNone() is not { } marked)
-            return;
-        var bounds = marked.FindMeshBounds();
-        var place = marked.Transform;
-        DebugDraw.DrawBox(place.ToWorldPoint(bounds.Centre), bounds.HalfSize * place.WorldScale, place.Rotation, Color.White);
-        DebugDraw.DrawAxes(place.Position, place.Rotation, bounds.HalfSize.Length());
+        foreach (var collider in World.FindAll<Collider>())
+            DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);
+        if (Marked.OrNone() is { } marked)
+            MarkedLines.Draw(marked);
     }
 }

@@ -34,6 +34,13 @@ public sealed class FrameTimeOverlay : Component
     private TimeSpan _pauses;
     private long _newBytes;
 
+    /// <summary>All that is measured, to be compared with a later reading.</summary>
+    public static void WriteToLog()
+    {
+        var lines = from line in LinesOf(Profiler.Frame.Parts, indent: "") select $"{line.Name}: {line.Milliseconds:0.00} ms";
+        Log.Info(string.Join('\n', lines.Prepend($"Frame time: {Profiler.Frame.Milliseconds:0.00} ms")));
+    }
+
     protected override void OnEnabled()
     {
         Profiler.IsOn = true;
