@@ -229,14 +229,20 @@ public sealed class WayThroughRaceTests : IDisposable
         ship.AttachWeapon(WeaponType.MISSILE, 1);
         var marker = World.FindFirst<TargetMarker>()!;
         _player.WaitFor(() => marker.Fade.Alpha == 1);
+        int framesSeen = 0;
         for (int i = 0; i < 100; i++)
         {
             _host.Frame();
-            var rival = GameCameraManager.ActiveCamera!.WorldToScreen(((WeaponBase)ship.Weapon!).TargetShip!.TargetTrans.Position);
+            if ((ship.Weapon as WeaponBase)?.TargetShip.OrNone() is not { } target)
+                continue;
+            var rival = GameCameraManager.ActiveCamera!.WorldToScreen(target.TargetTrans.Position);
             var frame = (InterfaceRect)marker.Transform;
-            if (rival.Z > 0 && frame.ParentRect!.ScreenToLocal(new Vector2(rival.X, rival.Y), out var place))
-                Assert.InRange(Vector3.Distance(new Vector3(place, 0), frame.LocalPosition), 0, 1);
+            if (rival.Z <= 0 || !frame.ParentRect!.ScreenToLocal(new Vector2(rival.X, rival.Y), out var place))
+                continue;
+            Assert.InRange(Vector3.Distance(new Vector3(place, 0), frame.LocalPosition), 0, 1);
+            framesSeen++;
         }
+        Assert.InRange(framesSeen, 10, 100);
     }
 
     [Fact]

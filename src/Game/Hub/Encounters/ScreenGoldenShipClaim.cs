@@ -34,8 +34,6 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     public Label TxtGemsClaimAmount = null!;
     public SceneObject LeaveButtonRoot = null!;
 
-    private GoldenShipPrize _prize;
-
     /// <summary>The prize costs nothing.</summary>
     public bool IsPresent { get; set; }
 
@@ -77,17 +75,17 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _prize = GoldenShipPrize.Waiting ?? default;
-        ImgReward.Sprite = _prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(_prize.Weapon) : PictureOf(_prize);
+        var prize = GoldenShipPrize.Waiting ?? default;
+        ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =
-            _prize.Type == RewardType.WEAPON ? WeaponBase.GetName(_prize.Weapon, (int)_prize.Amount)
-            : _prize.Type == RewardType.CRATES ? $"x{_prize.Amount}"
-            : GlobalDefines.DoubleToFormattedString(_prize.Amount, "");
+            prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
+            : prize.Type == RewardType.CRATES ? $"x{prize.Amount}"
+            : GlobalDefines.DoubleToFormattedString(prize.Amount, "");
         TxtGemsClaimAmount.Text = $"{Price.Amount}";
         GameObjNoAddButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsFree);
-        GemsButtonRoot.SetActive(!IsFree && _prize.Type != RewardType.GEMS && Price.IsAffordable);
+        GemsButtonRoot.SetActive(!IsFree && prize.Type != RewardType.GEMS && Price.IsAffordable);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);
     }
@@ -114,10 +112,13 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     /// <returns>False when the prize is gone already.</returns>
     private bool Claim()
     {
-        if (GoldenShipPrize.Waiting != _prize)
+        if (GoldenShipPrize.Waiting is not { } prize)
+        {
+            EndFlow();
             return false;
+        }
         BlockInput();
-        _prize.Take(Elements.MiddleOf(ImgReward.Rect));
+        prize.Take(Elements.MiddleOf(ImgReward.Rect));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
         EndFlow();
         return true;
