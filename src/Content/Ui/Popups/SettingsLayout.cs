@@ -49,6 +49,8 @@ internal static class SettingsLayout
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
         screen.GameObjectVibration = vibration.Object;
         (screen.GameObjectVibrateOn, screen.GameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
+        screen.ToggleStatistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight).Toggle("Toggle", ControlPlace(80));
+        screen.ToggleStatistics.Changed += screen.OnToggleStatistics;
     }
 
     private static void AddLevels(InterfaceRect row)
