@@ -57,7 +57,7 @@ public static class StartUpScenes
         queue.AllowBeingDestroyed = true;
         new SceneObject("1 Fidelity").Add<FidelityFacade>().Object.Add<InitialisationProxy>();
         var next = new SceneObject("2 Next scene", queue.Transform).Add<SceneLoader>();
-        next.SceneName = ProjectGDPRFacade.HasGivenConsent ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
+        next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
         next.Object.Add<InitialisationProxy>();
     }
 

@@ -1,9 +1,13 @@
 namespace Quennarvolt.Game.App;
 
-/// <summary>The question of the first start.</summary>
+/// <summary>The question of the first start. The answer can be changed in the settings.</summary>
 public static class ProjectGDPRFacade
 {
+    public static bool HasAnswered => UserTrackingFacade.IsUserConsentDetermined;
+
     public static bool HasGivenConsent => UserTrackingFacade.IsUserConsentGiven;
 
     public static void GiveConsent() => UserTrackingFacade.UserConsent = UserConsentState.ConsentGiven;
+
+    public static void RefuseConsent() => UserTrackingFacade.UserConsent = UserConsentState.ConsentDenied;
 }

@@ -50,6 +50,24 @@ public sealed class DeviceTests : IDisposable
         Assert.Same(Fidelity.High, Fidelity.Current);
     }
 
+    [Fact]
+    public void The_players_choice_holds_until_it_is_left_to_the_game_again()
+    {
+        Decide();
+        FidelityFacade.PlayersChoice = Fidelity.Medium;
+        Assert.Same(Fidelity.Medium, Fidelity.Current);
+        _host.Restart();
+
+        FidelityFacade.Expect();
+        Assert.Same(Fidelity.Medium, Fidelity.Current);
+        Application.HasGraphicsCard = false;
+        Decide();
+        Assert.Same(Fidelity.Medium, Fidelity.Current);
+
+        FidelityFacade.PlayersChoice = null;
+        Assert.Same(Fidelity.Low, Fidelity.Current);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

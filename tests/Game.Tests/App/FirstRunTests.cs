@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Loading;
@@ -15,13 +16,16 @@ public sealed class FirstRunTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Fact]
-    public void A_new_player_agrees_once_and_is_on_the_track_at_every_start()
+    [Theory]
+    [InlineData("Agree", true)]
+    [InlineData("Refuse", false)]
+    public void A_new_player_answers_once_and_is_on_the_track_at_every_start(string answer, bool agrees)
     {
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(() => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
         _host.Advance(0.5);
-        _host.Tap("Agree");
+        _host.Tap(answer);
+        Assert.Equal(agrees, ProjectGDPRFacade.HasGivenConsent);
         Assert.True(_host.AdvanceUntil(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false }));
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(IsOnTrack));

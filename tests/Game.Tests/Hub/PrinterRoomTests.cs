@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
@@ -48,6 +49,9 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Advance(2);
         ScreenPrinterRoom.Instance!.BtnClaim.Click();
         ScreenPrinterRoom.Instance.BtnClaim.Click();
+        Assert.True(_host.AdvanceUntil(static () => PrinterRoom.FocusedPrinter.Key is null));
+        var room = PrinterRoom.Instance!;
+        Assert.Equal(0, Vector3.Distance(room.Poses[0][^1].Transform.Position, room.Transform.Position), 0.05f);
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
         while (ScreenPrinterBoxReward.Instance!.IsShowing)
         {

@@ -70,6 +70,29 @@ public sealed class StatisticsOutboxTests : IDisposable
         Assert.False(File.Exists(OutboxPath));
     }
 
+    [Fact]
+    public void Who_withdraws_the_consent_sends_nothing_more_until_it_is_given_again()
+    {
+        ProjectGDPRFacade.GiveConsent();
+        File.WriteAllText(OutboxPath, "{}\n{}\n");
+        using var server = new WebServer();
+        Start(server.Address);
+        ProjectAnalyticsFacade.Record(new Sample(1, 0.5, true, "before", null));
+        ProjectGDPRFacade.RefuseConsent();
+        Assert.False(File.Exists(OutboxPath));
+        ProjectAnalyticsFacade.Record(new Sample(2, 0.5, true, "meanwhile", null));
+
+        ProjectGDPRFacade.GiveConsent();
+        ProjectAnalyticsFacade.Record(new Sample(3, 0.5, true, "after", null));
+        _host.PutAway(TimeSpan.FromSeconds(1));
+        string line = Assert.Single(File.ReadAllLines(OutboxPath));
+        Assert.Contains("after", line);
+        Assert.DoesNotContain("before", line);
+        Assert.DoesNotContain("meanwhile", line);
+        Assert.True(server.Requests.Count <= 1);
+        Assert.Empty(_host.Problems);
+    }
+
     [Theory]
     [InlineData("500 Sorry", 2)]
     [InlineData("400 Bad Request", 0)]

@@ -27,6 +27,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         "Launch/Button",
         "Collect",
         "Popup/Free",
+        "Composition/Free",
         "Round result/Continue",
         "Continue",
         "No",

@@ -32,7 +32,7 @@ internal static class PrinterRoomScene
             var look = PrinterModel.AddTo(row, new Vector3((i - (printers.Count - 1) / 2f) * Workshop.BayWidth, 0, 0));
             var watch = look.Object.Add<PrinterWatch>();
             (watch.Printer, watch.Look) = (printers[i], look);
-            poses[i] = Array.ConvertAll(PrinterCameras.ByPhase, name => look.Transform.Find(name)!.Get<Camera>()!);
+            poses[i] = [.. PrinterCameras.ByPhase.Append(PrinterCameras.Opening).Select(name => look.Transform.Find(name)!.Get<Camera>()!)];
         }
         AddCamera().Object.Add<PrinterRoom>().Poses = poses;
     }

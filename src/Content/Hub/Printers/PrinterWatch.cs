@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Merge.Printers;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -29,6 +30,9 @@ internal sealed class PrinterWatch : Component
 
     protected override void OnUpdate()
     {
+        // The box stays in sight until it opens elsewhere.
+        if (PrinterRoom.IsAtBox)
+            return;
         var phase = Printer.Phase;
         if (_phase == PrinterPhase.Locked && phase != PrinterPhase.Locked)
             Look.Cover.Pull();

@@ -103,7 +103,9 @@ internal static class SplashLayout
         var text = popup.Text("Text", Place.Sized(0, 0), "UI.CONSENT.BODY", KitPopups.Reading.Sized(24), align: 0.5f);
         text.TakesTouches = true;
         text.Object.Add<HyperlinkHandlerSplashScreen>().ScreenWallOfTextPopup = BuildReader(page);
-        screen.BtnAgree = popup.ButtonRow().TextButton("Agree", Place.Sized(330, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
+        var answers = popup.ButtonRow();
+        answers.TextButton("Refuse", Place.Sized(246, 72), ButtonLook.Secondary, "UI.CONSENT.REFUSE", screen.OnGDPRRefused);
+        screen.BtnAgree = answers.TextButton("Agree", Place.Sized(246, 72), ButtonLook.Primary, "UI.CONSENT.BUTTON", screen.OnGDPRTapped);
         consent.Object.SetActive(false);
         return consent;
     }

@@ -1,6 +1,8 @@
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Ui.Popups;
 
@@ -42,9 +44,21 @@ internal static class SettingsLayout
         screen.SliderVolumeSfx = panel.Row("Sound", "volume-high", "UI.SETTINGS.SOUND", RowHeight).Slider("Slider", ControlPlace(250));
         screen.SliderVolumeSfx.Changed += screen.OnSliderVolumeSfx;
         panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE", RowHeight).Languages(ControlPlace(250));
+        panel.Row("Quality", "image-filter-hdr", "UI.SETTINGS.QUALITY", RowHeight);
+        AddLevels(panel.Element("Levels", Place.Sized(0, 62)));
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
         screen.GameObjectVibration = vibration.Object;
         (screen.GameObjectVibrateOn, screen.GameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);
+        screen.ToggleStatistics = panel.Row("Statistics", "chart-bar", "UI.SETTINGS.STATISTICS", RowHeight).Toggle("Toggle", ControlPlace(80));
+        screen.ToggleStatistics.Changed += screen.OnToggleStatistics;
+    }
+
+    private static void AddLevels(InterfaceRect row)
+    {
+        Fidelity?[] levels = [null, Fidelity.Low, Fidelity.Medium, Fidelity.High];
+        var tabs = row.Tabs("Tabs", Place.Fill(20, 0, 20, 12), "UI.SETTINGS.AUTOMATIC", "UI.SETTINGS.LOW", "UI.SETTINGS.MEDIUM", "UI.SETTINGS.HIGH");
+        tabs.Current = Array.IndexOf(levels, FidelityFacade.PlayersChoice);
+        tabs.Changed += index => FidelityFacade.PlayersChoice = levels[index];
     }
 
     private static Place ControlPlace(float width) => Place.TopRight(20, (RowHeight - 54) / 2, width, 54);

@@ -7,20 +7,34 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.App.Device;
 
-/// <summary>Decides once how much this machine can draw. A level that the player chose stays.</summary>
+/// <summary>Decides at each start how much this machine can draw, unless the player has.</summary>
 public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, InitialisationProxy.ITarget
 {
     private const string LogTag = "[FidelityFacade] ";
 
     private static readonly Saved<bool> _wasWeak = Saved.Bool("FIDELITY_WAS_LOW", ofDevice: true);
+    private static readonly Saved<string> _playersChoice = Saved.Text("FIDELITY_CHOICE", ofDevice: true);
 
     public int LowFidelityThreshold = 750;
+
+    /// <summary>Holds from now on, also for the next starts. None leaves it to the game.</summary>
+    public static Fidelity? PlayersChoice
+    {
+        get => Fidelity.Levels.FirstOrDefault(static level => level.Name == _playersChoice.Value);
+        set
+        {
+            _playersChoice.Value = value?.Name ?? "";
+            Fidelity.Current = Decision;
+        }
+    }
+
+    private static Fidelity Decision => PlayersChoice ?? (_wasWeak.Value ? Fidelity.Low : Fidelity.High);
 
     /// <summary>Expects the same as at the last start: some things are made before there is a window that tells of the graphics card.</summary>
     public static void Expect()
     {
-        if (!Fidelity.IsChosen && _wasWeak.Value)
-            Fidelity.Current = Fidelity.Low;
+        if (!Fidelity.IsChosen)
+            Fidelity.Current = Decision;
     }
 
     /// <summary>It has decided when it was created.</summary>
@@ -35,7 +49,7 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
         if (Fidelity.IsChosen)
             return;
         if (isWeak)
-            Log.Info($"{LogTag}Low fidelity: score {deviceAnalyser.OverallScore:0}, graphics card: {Application.HasGraphicsCard}");
-        Fidelity.Current = isWeak ? Fidelity.Low : Fidelity.High;
+            Log.Info($"{LogTag}A weak machine: score {deviceAnalyser.OverallScore:0}, graphics card: {Application.HasGraphicsCard}");
+        Fidelity.Current = Decision;
     }
 }

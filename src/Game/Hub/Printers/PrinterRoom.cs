@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -17,16 +18,18 @@ namespace Quennarvolt.Game.Hub.Printers;
 public sealed class PrinterRoom : OneInScene<PrinterRoom>
 {
     private const float GlideSeconds = 0.6f;
+    private const float SecondsToBox = GlideSeconds / 2;
     private const float DriftSize = 0.01f;
 
     private static readonly Vector2 DriftFrequency = new(0.12f, 0.123f);
 
     private static int _focused;
 
-    /// <summary>By printer and then by <see cref="PrinterPhase"/>.</summary>
+    /// <summary>By printer and then by <see cref="PrinterPhase"/>; the last one is close to the box.</summary>
     public Camera[][] Poses = [];
 
     private Camera? _pose;
+    private bool _isAtBox;
     private CameraBlend? _glide;
     private AudioSource? _printingLoop;
     private float _printingVolume;
@@ -49,7 +52,16 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     /// <summary>The camera is on its way to the printer, or to where its new state shows best.</summary>
     public static bool IsGliding => Instance is { } room && (room._glide is not { HasArrived: true } || room._pose != room.Pose);
 
-    private Camera Pose => Poses[Focused][(int)FocusedPrinter.Phase];
+    /// <summary>The camera looks at a box that is about to open, or is on its way there. It stays until the scene ends.</summary>
+    public static bool IsAtBox => Instance is { _isAtBox: true };
+
+    private Camera Pose => _isAtBox ? Poses[Focused][^1] : Poses[Focused][(int)FocusedPrinter.Phase];
+
+    public IEnumerator GoToBox()
+    {
+        _isAtBox = true;
+        yield return Wait.For(static () => !IsGliding);
+    }
 
     protected override void OnStart()
     {
@@ -79,7 +91,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     {
         if (_pose != Pose)
         {
-            _glide = new CameraBlend(camera, CameraState.Of(camera), _pose ? GlideSeconds : 0, Easing.EaseType.EaseInOutSine);
+            _glide = new CameraBlend(camera, CameraState.Of(camera), !_pose ? 0 : _isAtBox ? SecondsToBox : GlideSeconds, Easing.EaseType.EaseInOutSine);
             _pose = Pose;
         }
         _glide!.Update(_pose, Clock.Delta);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -95,7 +96,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         if (IsInputBlocked || Printer is not { Phase: PrinterPhase.PrintComplete, Key: { } rarity })
             return;
         BlockInput();
-        SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(Present), rarity);
+        StartRoutine(Open(rarity));
     }
 
     public void OnBtnWeaponResearch() => Features.Open(Feature.WEAPON_RESEARCH_LAB);
@@ -140,6 +141,12 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         ShowKeys();
     }
 
+    private IEnumerator Open(Rarity rarity)
+    {
+        yield return PrinterRoom.Instance.OrNone()?.GoToBox();
+        SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(Present), rarity);
+    }
+
     private void ShowKeys()
     {
         _keys =
@@ -157,7 +164,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>While the camera is on its way there is nothing to do but to go on.</summary>
     private void ShowPrinter()
     {
-        PrinterPhase? phase = PrinterRoom.IsGliding ? null : Printer.Phase;
+        PrinterPhase? phase = PrinterRoom.IsGliding || PrinterRoom.IsAtBox ? null : Printer.Phase;
         BtnBuyPrinter.Object.SetActive(phase == PrinterPhase.Locked);
         BtnSpeedUp.Object.SetActive(phase == PrinterPhase.Printing);
         BtnFinish.Object.SetActive(phase == PrinterPhase.Printing && Printer.IsWorthFinishing && !IsSpeedUpFree);

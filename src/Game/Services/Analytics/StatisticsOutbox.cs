@@ -27,6 +27,7 @@ public sealed class StatisticsOutbox : Component
     /// <summary>So many lines at the top of the file have reached the server.</summary>
     private int _linesTaken;
     private bool _hasFailed;
+    private Routine? _work;
 
     private static string FilePath => Path.Combine(Application.DataFolder, "statistics.jsonl");
 
@@ -36,7 +37,22 @@ public sealed class StatisticsOutbox : Component
             return;
         ProjectAnalyticsFacade.Recorded += OnRecorded;
         AppOpenCloseEvents.AppClosed += Write;
-        StartRoutine(Work());
+        UserTrackingFacade.UserConsentStateChanged += FollowConsent;
+        FollowConsent();
+    }
+
+    /// <summary>Without it nothing leaves the machine any more, also not what happened before.</summary>
+    private void FollowConsent()
+    {
+        _work?.Stop();
+        if (UserTrackingFacade.IsUserConsentGiven)
+        {
+            _work = StartRoutine(Work());
+            return;
+        }
+        _events.Clear();
+        _linesTaken = 0;
+        Try(() => File.Delete(FilePath));
     }
 
     private void OnRecorded(RecordedEvent happened)

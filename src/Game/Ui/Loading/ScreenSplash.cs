@@ -73,14 +73,11 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
 
     public void OnOrvikLogoAppear() => Play(AudioSourceOneShots, AcLogo2);
 
-    public void OnAnimComplete() => SetState(ProjectGDPRFacade.HasGivenConsent ? SplashState.LoadingMain : SplashState.Gdpr);
+    public void OnAnimComplete() => SetState(ProjectGDPRFacade.HasAnswered ? SplashState.LoadingMain : SplashState.Gdpr);
 
-    public void OnGDPRTapped()
-    {
-        Guidance.Begin();
-        ProjectGDPRFacade.GiveConsent();
-        SetState(SplashState.LoadingMain);
-    }
+    public void OnGDPRTapped() => Answer(ProjectGDPRFacade.GiveConsent);
+
+    public void OnGDPRRefused() => Answer(ProjectGDPRFacade.RefuseConsent);
 
     void IClipEventListener.OnClipEvent(string name)
     {
@@ -120,6 +117,13 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
     {
         source.Clip = clip;
         source.Play();
+    }
+
+    private void Answer(Action tell)
+    {
+        Guidance.Begin();
+        tell();
+        SetState(SplashState.LoadingMain);
     }
 
     /// <summary>The ambience fades out meanwhile.</summary>

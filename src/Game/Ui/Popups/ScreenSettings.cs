@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Online;
@@ -11,7 +12,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Popups;
 
-/// <summary>Volumes, vibration, and what there is to read about the game.</summary>
+/// <summary>Volumes, vibration, statistics, and what there is to read about the game.</summary>
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
     public const string WeaponsScene = "WeaponsRnD";
@@ -19,6 +20,8 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Label TxtVersion = null!;
     public Slider SliderVolumeMusic = null!;
     public Slider SliderVolumeSfx = null!;
+
+    public Toggle ToggleStatistics = null!;
 
     /// <summary>Shows only on devices that can vibrate.</summary>
     public SceneObject GameObjectVibration = null!;
@@ -63,6 +66,14 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         HapticManager.DoVibrate();
     }
 
+    public void OnToggleStatistics(bool isOn)
+    {
+        if (isOn)
+            ProjectGDPRFacade.GiveConsent();
+        else
+            ProjectGDPRFacade.RefuseConsent();
+    }
+
     public void OnBtnWeaponRnD()
     {
         if (ScreenHelper.ShowLoadingScreenAndLoadScene(WeaponsScene))
@@ -105,6 +116,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
         UpdateVibrate();
+        ToggleStatistics.IsOn = ProjectGDPRFacade.HasGivenConsent;
         if (!SoundFacade.Exists)
             return;
         SliderVolumeMusic.SetSilently(SoundFacade.Instance.GetVolumeLevel(SoundFacade.Group.MusicMaster));

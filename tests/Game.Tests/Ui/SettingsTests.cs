@@ -1,0 +1,33 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Device;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Tests.Ui;
+
+public sealed class SettingsTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_player_chooses_the_quality_and_takes_the_consent_back()
+    {
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+
+        _host.Tap("Levels/Tabs/UI.SETTINGS.MEDIUM");
+        Assert.Same(Fidelity.Medium, Fidelity.Current);
+        _host.Tap("Levels/Tabs/UI.SETTINGS.AUTOMATIC");
+        Assert.Null(FidelityFacade.PlayersChoice);
+
+        _host.Tap("Statistics/Toggle");
+        Assert.Equal(UserConsentState.ConsentDenied, UserTrackingFacade.UserConsent);
+        _host.Tap("Statistics/Toggle");
+        Assert.True(ProjectGDPRFacade.HasGivenConsent);
+    }
+}
