@@ -25,7 +25,7 @@ public sealed class FirstMinuteTests
         game.WaitFor("splash", picture => picture.CountColors() > 200);
         game.Click(360, 1090);
         game.WaitUntilStill("consent");
-        game.Click(360, 1090);
+        game.Click(493, 1153);
         var film = new FilmStrip();
         try
         {
@@ -54,15 +54,9 @@ public sealed class FirstMinuteTests
             if (FindShips(picture) is [var one, var other])
                 game.Drag(one + 50, SlotsAt + 36, other + 50, SlotsAt + 36);
             else
-                ClickOn(game);
+                // The red button of the hub. Elsewhere any place does.
+                game.Click(360, 1190);
         }
-    }
-
-    /// <summary>Below are the red button of the hub and, a little higher, the one of the first question. Elsewhere any place does.</summary>
-    private static void ClickOn(GameProgram game)
-    {
-        game.Click(360, 1090);
-        game.Click(360, 1190);
     }
 
     private static int[] FindShips(Picture picture) => Array.FindAll(Slots, slot => picture.IsLike(slot, SlotsAt, ShipTile));
