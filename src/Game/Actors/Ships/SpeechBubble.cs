@@ -72,7 +72,7 @@ public sealed class SpeechBubble : Component
         int remark = _lastRemark = (_lastRemark + SharedRandom.Range(1, RemarkCount)) % RemarkCount;
         if (TxtMsg)
             TxtMsg!.Text = LocalisationFacade.Instance.GetString($"SPEECHBUBBLE_{(positive ? "POS" : "NEG")}{remark + 1:00}") ?? "";
-        foreach (var part in (Graphic?[])[ImgBg, ImgTail])
+        foreach (var part in (ReadOnlySpan<Graphic?>)[ImgBg, ImgTail])
             if (part)
                 part!.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
         if (!Anim)
