@@ -8,9 +8,13 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>The music of one round: it introduces the racers, waits for the start, and makes room for the fanfare at the end.</summary>
+/// <summary>
+/// The music of one round: it begins while the track loads, waits for the start, and makes room for the fanfare at the end.
+/// </summary>
 internal sealed class RaceMusic
 {
+    private const float CrossFadeSeconds = 2;
+
     private const float VolumeOfTheRest = 0.25f;
     private const double WonFanfareSeconds = 4.7;
     private const double LostFanfareSeconds = 6;
@@ -22,11 +26,19 @@ internal sealed class RaceMusic
 
     static RaceMusic() => StaticState.OnReset(static () => _last = "");
 
+    /// <summary>For the round that loads now, which goes on with it.</summary>
+    public static void PlayAhead()
+    {
+        ChooseNext();
+        SoundFacade.Instance.OrNone()?.PlayMusic(_last, CrossFadeSeconds);
+    }
+
     /// <summary>The speaker welcomes everybody to the track.</summary>
     public void Begin()
     {
         Stop();
-        _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
+        if (SoundFacade.Instance.OrNone()?.MusicInfo?.MusicGroupName != _last)
+            ChooseNext();
         GoOn();
         if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(welcome);
@@ -43,15 +55,19 @@ internal sealed class RaceMusic
             return;
         sound.FadeMusicOut(0);
         _quiet = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
-        if (ControllerRace.StoryAfter == ComicStrip.NONE)
+        bool hasFanfare = ControllerRace.StoryAfter == ComicStrip.NONE;
+        if (hasFanfare)
             sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
         var round = ControllerRace.Challenge;
-        race.StartRoutine(PlayAfterFanfare());
+        race.StartRoutine(PlayOn());
 
         // The old round is there until the next scene is, and the player may have gone on long before.
-        IEnumerator PlayAfterFanfare()
+        IEnumerator PlayOn()
         {
-            yield return Wait.RealSeconds(isWon ? WonFanfareSeconds : LostFanfareSeconds);
+            if (hasFanfare)
+                yield return Wait.RealSeconds(isWon ? WonFanfareSeconds : LostFanfareSeconds);
+            else
+                yield return Wait.While(static () => ScreenRace.Instance is { IsShowing: true, HasToldStory: false });
             yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
             if (ReferenceEquals(round, ControllerRace.Challenge))
                 sound.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
@@ -64,4 +80,6 @@ internal sealed class RaceMusic
         SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
         _quiet = null;
     }
+
+    private static void ChooseNext() => _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
 }

@@ -26,6 +26,9 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     /// <summary>Who leads and who flies. It comes with the countdown; before that the film has the window for itself.</summary>
     public ScreenAnimator Display = null!;
 
+    /// <summary>What comes after the race has been read, if there was anything.</summary>
+    public bool HasToldStory { get; private set; }
+
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
 
     public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour.OrNone()?.SkipIntro();
@@ -45,6 +48,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         base.OnShowScreen();
         ChallengeResultPanel.Hide();
+        HasToldStory = false;
         Display.IsShown = !ControllerRace.IsRaceInProgress;
         Display.ForceEndTween();
         RacerInfoPlayer.Fill();
@@ -91,6 +95,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         ScreenComicPopup.Prepare(ControllerRace.StoryAfter);
         yield return Wait.RealSeconds(SecondsAtFinish);
         yield return ScreenComicPopup.Tell(ControllerRace.StoryAfter);
+        HasToldStory = true;
         ChallengeResultPanel.Show(result);
     }
 }

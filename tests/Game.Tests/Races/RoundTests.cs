@@ -44,6 +44,17 @@ public sealed class RoundTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_developer_decides_also_a_race_that_the_player_was_meant_to_win(bool isWon)
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        race.LetPlayerWin();
+        _host.Advance(15);
+        race.Decide(isWon);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        Assert.Equal(isWon, race.Result.PlayerWon);
+    }
+
     /// <summary>In a slow frame a ship flies beyond the finish line and past the end of its way.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Both_come_in_on_a_slow_machine(bool isStaged)
@@ -233,7 +244,7 @@ public sealed class RoundTests : IDisposable
         var rival = round.OpponentShip!;
         Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.1f, 60));
         Assert.True(TriesToFire());
-        Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.65f, 60));
+        Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.82f, 60));
         Assert.False(TriesToFire());
 
         bool TriesToFire()

@@ -94,7 +94,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Golden is { Progress: > 0.1f, IsUnderCover: false }, 60));
         var button = World.FindFirst<OrbitalLaserFireButton>()!;
         Assert.Equal(0.9f, button.Bar.Value, 0.02f);
-        button.OnBtnFire();
+        _host.Press(Key.Space);
         _host.Advance(0.5);
         Assert.Equal(1, button.Bar.Value);
     }
