@@ -40,7 +40,7 @@ internal static class LaserButtonLayout
         fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero);
         fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
-        fire.BtnFire.Rect.SpaceKey(Place.TopRight(20, -22, 130, 36));
+        fire.BtnFire.Rect.SpaceKey(Place.TopRight(20, -31, 130, 36));
         return fire;
 
         SceneObject Face(string name, string key, ButtonLook look)
