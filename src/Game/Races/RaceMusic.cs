@@ -55,23 +55,21 @@ internal sealed class RaceMusic
             return;
         sound.FadeMusicOut(0);
         _quiet = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
-        bool hasFanfare = ControllerRace.StoryAfter == ComicStrip.NONE;
-        if (hasFanfare)
-            sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
-        var round = ControllerRace.Challenge;
-        race.StartRoutine(PlayOn());
+        if (ControllerRace.StoryAfter != ComicStrip.NONE)
+            return;
+        sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
+        race.StartRoutine(PlayResults(isWon ? WonFanfareSeconds : LostFanfareSeconds));
+    }
 
+    /// <summary>When the fanfare or the story is over.</summary>
+    public static IEnumerator PlayResults(double delay = 0)
+    {
+        var round = ControllerRace.Challenge;
+        yield return Wait.RealSeconds(delay);
+        yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
         // The old round is there until the next scene is, and the player may have gone on long before.
-        IEnumerator PlayOn()
-        {
-            if (hasFanfare)
-                yield return Wait.RealSeconds(isWon ? WonFanfareSeconds : LostFanfareSeconds);
-            else
-                yield return Wait.While(static () => ScreenRace.Instance is { IsShowing: true, HasToldStory: false });
-            yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
-            if (ReferenceEquals(round, ControllerRace.Challenge))
-                sound.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
-        }
+        if (ReferenceEquals(round, ControllerRace.Challenge))
+            SoundFacade.Instance.OrNone()?.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }
 
     /// <summary>The next round is heard as usual.</summary>

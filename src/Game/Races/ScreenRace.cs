@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
@@ -26,9 +27,6 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     /// <summary>Who leads and who flies. It comes with the countdown; before that the film has the window for itself.</summary>
     public ScreenAnimator Display = null!;
 
-    /// <summary>What comes after the race has been read, if there was anything.</summary>
-    public bool HasToldStory { get; private set; }
-
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
 
     public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour.OrNone()?.SkipIntro();
@@ -48,7 +46,6 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         base.OnShowScreen();
         ChallengeResultPanel.Hide();
-        HasToldStory = false;
         Display.IsShown = !ControllerRace.IsRaceInProgress;
         Display.ForceEndTween();
         RacerInfoPlayer.Fill();
@@ -92,10 +89,12 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 
     private IEnumerator ShowResult(ChallengeResult result)
     {
-        ScreenComicPopup.Prepare(ControllerRace.StoryAfter);
+        var story = ControllerRace.StoryAfter;
+        ScreenComicPopup.Prepare(story);
         yield return Wait.RealSeconds(SecondsAtFinish);
-        yield return ScreenComicPopup.Tell(ControllerRace.StoryAfter);
-        HasToldStory = true;
+        yield return ScreenComicPopup.Tell(story);
+        if (story != ComicStrip.NONE)
+            StartRoutine(RaceMusic.PlayResults());
         ChallengeResultPanel.Show(result);
     }
 }
