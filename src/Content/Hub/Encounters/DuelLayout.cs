@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -50,9 +51,9 @@ internal static class DuelLayout
             .Object;
         shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))
             .WhenWide(Place.Fill(Size / 2, 100 + Size / 2, Canvas.DesignSize.X + Size / 2, Size / 2));
-        shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<Button>();
-        shot.BtnFire.Clicked += shot.OnBtnFire;
-        shot.BtnFire.Object.Add<ButtonKey>();
+        shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<ThumbButton>();
+        shot.BtnFire.Triggers = [Key.Space];
+        shot.BtnFire.Pressed += shot.OnBtnFire;
         AddFace(shot.BtnFire.Rect.Element("Moving", Place.Fill()), shot);
         shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
         shot.TxtMissed = Result("QTE_MISSED", Pal.Body);
