@@ -131,7 +131,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        ShowPrinter();
+        // On its way out the room may be gone already.
+        if (!IsLeaving)
+            ShowPrinter();
     }
 
     private void Insert(Rarity key)
