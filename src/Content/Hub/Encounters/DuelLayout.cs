@@ -2,6 +2,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -51,6 +52,7 @@ internal static class DuelLayout
             .WhenWide(Place.Fill(Size / 2, 100 + Size / 2, Canvas.DesignSize.X + Size / 2, Size / 2));
         shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<Button>();
         shot.BtnFire.Clicked += shot.OnBtnFire;
+        shot.BtnFire.Rect.StaysInSight();
         AddFace(shot.BtnFire.Rect.Element("Moving", Place.Fill()), shot);
         shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
         shot.TxtMissed = Result("QTE_MISSED", Pal.Body);

@@ -75,7 +75,8 @@ internal sealed class SpeakersPlace
                 yield return At(side, edge);
         if (_bright is { } bright)
             foreach (var side in FindSides())
-                yield return At(side, bright.Max.Y);
+                foreach (float edge in EdgesBelow(side, [bright]))
+                    yield return At(side, edge);
     }
 
     private static Spot At(Spot side, float edge) => side with { Foot = side.Foot with { Y = edge } };
