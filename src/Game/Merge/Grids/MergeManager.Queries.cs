@@ -48,7 +48,8 @@ public sealed partial class MergeManager
     /// </summary>
     public MergeSlot? FindShipInTheWay()
     {
-        if (Count(MergeSlotState.Locked) + MergeSlots.Count(static slot => slot.IsOccupied) < MergeSlots.Length || FindDuplicates(notMax: true).Length > 0)
+        bool isFull = Count(MergeSlotState.Empty) + Count(MergeSlotState.Crate) + Count(MergeSlotState.Merging) == 0;
+        if (!isFull || FindDuplicates(notMax: true).Length > 0)
             return null;
         var best = GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid);
         var ships = MergeSlots.Where(slot => slot.IsOccupied && slot.MergeableObject != best).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
@@ -27,6 +28,7 @@ public sealed class ControllerDynamicTutorials : Component
 
     /// <summary>The player needs room for another ship, and shall see at once how to make it.</summary>
     private bool _isRoomWanted;
+
     private (Transform? From, Transform? To) _shown;
 
     /// <summary>At the printers all ways lead back there, as if they were the hub.</summary>
@@ -60,17 +62,20 @@ public sealed class ControllerDynamicTutorials : Component
         _idleSeconds = GameData.Instance.DynamicTutorialWaitTime;
     }
 
-    /// <summary>And of the tracks that still have a ship to be built.</summary>
+    /// <summary>Once. Where another track still has a better ship to build, she speaks of that, too.</summary>
     private void SpeakOfScrap()
     {
         _knowsScrap.Value = true;
         var scrap = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_02, "TEXT_FULL_GRID");
-        var others = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_05, "TEXT_FULL_GRID_TRACKS");
-        var here = MergeManager.Instance!.CurrentlyLoadedGrid;
-        bool isElsewhereMore = GameData.Instance.TrackData.Tracks.Any(track => track.Id != here && ControllerProgression.IsTrackOpen(track.Id) && !ControllerProgression.GetShipUnlocked(track.HighestShipLevelInClass));
-        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, isElsewhereMore ? [scrap, others] : [scrap]);
+        var tracks = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_05, "TEXT_FULL_GRID_TRACKS");
+        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, GameData.Instance.TrackData.Tracks.Any(HasMoreToBuild) ? [scrap, tracks] : [scrap]);
         ShowSoon();
     }
+
+    private static bool HasMoreToBuild(Track track) =>
+        track.Id != MergeManager.Instance!.CurrentlyLoadedGrid
+        && ControllerProgression.IsTrackOpen(track.Id)
+        && !ControllerProgression.GetShipUnlocked(track.HighestShipLevelInClass);
 
     /// <summary>
     /// A ship that could fly, a pair that could be merged, or a ship that the player could buy. One that could be thrown away only
