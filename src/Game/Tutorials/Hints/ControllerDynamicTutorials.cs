@@ -39,7 +39,7 @@ public sealed class ControllerDynamicTutorials : Component
     protected override void OnCreated()
     {
         ScreenLayerNavigationPanel.QuickBuyRefused += ShowSoon;
-        HubMoments.Add(HubMoment.FullGrid, static () => !_knowsScrap.Value && ShipInTheWay is not null, SpeakOfScrap);
+        HubMoments.Add(HubMoment.FullGrid, static () => !_knowsScrap.Value && ShipInTheWay != null, SpeakOfScrap);
     }
 
     protected override void OnDestroyed() => ScreenLayerNavigationPanel.QuickBuyRefused -= ShowSoon;
@@ -91,7 +91,7 @@ public sealed class ControllerDynamicTutorials : Component
             return (one.Transform, other.Transform);
         if (ScreenLayerNavigationPanel.Instance.OrNone() is not { } bar)
             return default;
-        if (_isRoomWanted && grid.FindShipInTheWay() is { } slot)
+        if (_isRoomWanted && grid.FindShipInTheWay().OrNone() is { } slot)
             return (slot.Transform, bar.TrashButton.Transform);
         return bar.BtnQuickBuy.CanBeUsed ? (bar.BtnQuickBuy.Transform, null) : default;
     }
