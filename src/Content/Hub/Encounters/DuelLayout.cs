@@ -2,6 +2,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Input;
@@ -54,6 +55,7 @@ internal static class DuelLayout
         shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<ThumbButton>();
         shot.BtnFire.Triggers = [Key.Space];
         shot.BtnFire.Pressed += shot.OnBtnFire;
+        shot.BtnFire.Rect.StaysInSight();
         AddFace(shot.BtnFire.Rect.Element("Moving", Place.Fill()), shot);
         shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
         shot.TxtMissed = Result("QTE_MISSED", Pal.Body);
