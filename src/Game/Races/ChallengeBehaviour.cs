@@ -103,7 +103,7 @@ public sealed partial class ChallengeBehaviour : Component
         _ships[1] = Spawn(opponent, 1);
         if (_ships is not [{ } ours, { } theirs])
         {
-            Log.Error($"{DebugLogPrefix}there is no ship {(_ships[0] is null ? player : opponent).Ship}", this);
+            Log.Error($"{DebugLogPrefix}there is no ship {(_ships[0] == null ? player : opponent).Ship}", this);
             SendFormerRacersHome();
             SwitchToState(ChallengeState.Inactive);
             return false;
