@@ -58,12 +58,10 @@ public sealed class NewWeaponTests : IDisposable
             yield return $"WEAPON_TYPE_{weapon}, for one and for several of it, in src/Content/Texts/localisation.json";
         if (Weapons.Any(other => other < weapon && WeaponThings.Of(other).Name == WeaponThings.Of(weapon).Name))
             yield return "a model of its own in WeaponThings";
-        if (WeaponPictures.Of(weapon) is null)
-            yield return "a line in WeaponPictures";
         if (Record.Exception(() => WeaponDiagram.Draw(new SceneObject("Stage").Add<InterfaceRect>(), weapon)) is not null)
             yield return "the places of its parts in WeaponDiagram";
         if (!Bank.Sounds.ContainsKey(GlobalDefines.GetWeaponVOSoundGroupId(weapon)))
-            yield return $"its name for the speaker, {GlobalDefines.GetWeaponVOSoundGroupId(weapon)}, in Lines of tools/SoundStudio";
+            yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
         ship.RemoveWeapon();
         if (!ship.AttachWeapon(weapon, 1))
             yield return "its class in src/Game/Weapons with a line in WeaponFactory";

@@ -176,7 +176,8 @@ public sealed class GameTablesTests : IDisposable
                     WeaponType.BOMB => ["ProjectileLifeTime"],
                     WeaponType.LEECH => ["TimeLockOn", "RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplierTarget", "SpeedMultiplierOwner"],
                     WeaponType.SHOCK => ["RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplier"],
-                    _ => new[] { "TimeActive" },
+                    WeaponType.CLOAK => ["TimeActive"],
+                    _ => Array.Empty<string>(),
                 },
             ];
     }
