@@ -16,6 +16,7 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
@@ -40,27 +41,21 @@ public sealed class FeatureLessonTests : IDisposable
 
     private const int FirstShipOfSecondTrack = 13;
 
-    /// <summary>What the player learns with each rank.</summary>
-    private static readonly (int Rank, ModularFtueIds[] Lessons)[] Ranks =
-    [
-        (2, [MODFTUE_01]),
-        (3, [MODFTUE_10]),
-        (4, [MODFTUE_05, MODFTUE_07, MODFTUE_08]),
-        (5, [MODFTUE_02]),
-        (6, [MODFTUE_15]),
-        (7, [MODFTUE_04]),
-        (8, [MODFTUE_03]),
-        (9, [MODFTUE_13, MODFTUE_18]),
-        (10, [MODFTUE_21]),
-        (11, [MODFTUE_17]),
-        (12, [MODFTUE_20]),
-        (14, [MODFTUE_09]),
-        (16, [MODFTUE_12]),
-        (18, [MODFTUE_11, MODFTUE_06]),
-        (21, [MODFTUE_14]),
-    ];
+    /// <summary>These come later than their features: with a new rank, the second track and the first weapon.</summary>
+    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_06] = 18 };
 
-    private static readonly IEnumerable<ModularFtueIds> AllLessons = Ranks.SelectMany(static rank => rank.Lessons);
+    /// <summary>What the player learns with each rank.</summary>
+    private static (int Rank, ModularFtueIds[] Lessons)[] Ranks =>
+        [
+            .. ControllerModularFTUE
+                .InstantiateModules()
+                .Cast<FeatureLesson>()
+                .GroupBy(static lesson => LaterRanks.GetValueOrDefault(lesson.Id, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature)), static lesson => lesson.Id)
+                .OrderBy(static rank => rank.Key)
+                .Select(static rank => (rank.Key, rank.ToArray())),
+        ];
+
+    private static IEnumerable<ModularFtueIds> AllLessons => Ranks.SelectMany(static rank => rank.Lessons);
 
     private readonly List<string> _folders = [];
     private readonly List<ModularFtueIds> _learnt = [];
@@ -71,6 +66,13 @@ public sealed class FeatureLessonTests : IDisposable
         _host.Dispose();
         _folders.ForEach(static folder => Directory.Delete(folder, recursive: true));
     }
+
+    [Fact]
+    public void Every_lesson_has_its_turn() =>
+        Assert.All(
+            Enum.GetValues<ModularFtueIds>().Where(static id => id != NONE),
+            static id => Assert.True(AllLessons.Contains(id), $"{id} is missing in {nameof(ControllerModularFTUE)}.{nameof(ControllerModularFTUE.InstantiateModules)}")
+        );
 
     [Theory]
     [InlineData(720, 1280)]
