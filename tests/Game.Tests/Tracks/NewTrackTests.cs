@@ -36,7 +36,7 @@ public sealed class NewTrackTests : IDisposable
     private static IEnumerable<string> FindMissing(TrackId id)
     {
         if (TrackLayouts.All.FirstOrDefault(layout => layout.Id == $"{id}") is not { } layout)
-            yield return "its plan, a file in src/Content/Tracks/Layouts and an entry in TrackLayouts";
+            yield return "its plan, a file in src/Content/Tracks/Layouts and an entry in TrackLayouts; its races come next";
         else if (RaceRoute.AllOn(TrackPlotter.Plot(layout)) is var races && List(stretch => races.All(race => race.Stretch != stretch)) is { Length: > 0 } left)
             yield return $"races over {left} in src/Content/Tables/routes.json. Begin with those of another track: TrackTests tells which don't fit, "
                 + $"`dotnet run -c Release --project tools/RaceBalance -- grid 500 {id}` finds each _leftPlaceAhead";

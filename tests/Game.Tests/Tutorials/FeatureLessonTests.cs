@@ -46,14 +46,9 @@ public sealed class FeatureLessonTests : IDisposable
 
     /// <summary>What the player learns with each rank.</summary>
     private static (int Rank, ModularFtueIds[] Lessons)[] Ranks =>
-        [
-            .. ControllerModularFTUE
-                .InstantiateModules()
-                .Cast<FeatureLesson>()
-                .GroupBy(static lesson => LaterRanks.GetValueOrDefault(lesson.Id, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature)), static lesson => lesson.Id)
-                .OrderBy(static rank => rank.Key)
-                .Select(static rank => (rank.Key, rank.ToArray())),
-        ];
+        [.. Modules.GroupBy(RankOf, static lesson => lesson.Id).OrderBy(static rank => rank.Key).Select(static rank => (rank.Key, rank.ToArray()))];
+
+    private static IEnumerable<FeatureLesson> Modules => ControllerModularFTUE.InstantiateModules().Cast<FeatureLesson>();
 
     private static IEnumerable<ModularFtueIds> AllLessons => Ranks.SelectMany(static rank => rank.Lessons);
 
@@ -68,11 +63,15 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
-    public void Every_lesson_has_its_turn() =>
-        Assert.All(
-            Enum.GetValues<ModularFtueIds>().Where(static id => id != NONE),
-            static id => Assert.True(AllLessons.Contains(id), $"{id} is missing in {nameof(ControllerModularFTUE)}.{nameof(ControllerModularFTUE.InstantiateModules)}")
-        );
+    public void Every_lesson_has_its_turn()
+    {
+        const string list = $"{nameof(ControllerModularFTUE)}.{nameof(ControllerModularFTUE.InstantiateModules)}";
+        foreach (var id in Enum.GetValues<ModularFtueIds>())
+            Assert.True(id == NONE || AllLessons.Contains(id), $"{id} is missing in {list}");
+        FeatureLesson[] queue = [.. Modules.Where(static lesson => !lesson.StandsApart)];
+        foreach (var (lesson, next) in queue.Zip(queue.Skip(1)))
+            Assert.True(RankOf(lesson) <= RankOf(next), $"{next.Id} of rank {RankOf(next)} waits for {lesson.Id} of rank {RankOf(lesson)}: change their order in {list}");
+    }
 
     [Theory]
     [InlineData(720, 1280)]
@@ -275,6 +274,9 @@ public sealed class FeatureLessonTests : IDisposable
         ControllerQte.Instance!.Cancel();
         Learn([MODFTUE_04]);
     }
+
+    private static int RankOf(FeatureLesson lesson) =>
+        LaterRanks.GetValueOrDefault(lesson.Id, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature));
 
     /// <summary>The lesson shows what to choose for a race, and the player goes back to the hub instead.</summary>
     private void LeaveSelection()
