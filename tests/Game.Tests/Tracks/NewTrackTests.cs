@@ -37,12 +37,10 @@ public sealed class NewTrackTests : IDisposable
     {
         if (TrackLayouts.All.FirstOrDefault(layout => layout.Id == $"{id}") is not { } layout)
             yield return "its plan, a file in src/Content/Tracks/Layouts and an entry in TrackLayouts; its races come next";
-        else if (RaceRoute.AllOn(TrackPlotter.Plot(layout)) is var races && List(stretch => races.All(race => race.Stretch != stretch)) is { Length: > 0 } left)
-            yield return $"races over {left} in src/Content/Tables/routes.json. Begin with those of another track: TrackTests tells which don't fit, "
+        else if (Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(layout)).Select(static race => race.Name)).ToArray() is { Length: > 0 } left)
+            yield return $"races over {string.Join(", ", left)} in src/Content/Tables/routes.json. Begin with those of another track: TrackTests tells which don't fit, "
                 + $"`dotnet run -c Release --project tools/RaceBalance -- grid 500 {id}` finds each _leftPlaceAhead";
-        if (List(stretch => Text($"SECTIONS.{id}.{stretch}") is "") is { Length: > 0 } nameless)
-            yield return $"names for {nameless} under SECTIONS.{id} in src/Content/Texts/localisation.json";
-        if (Text($"TRACKS.{id}.NAME") is "")
+        if (LocalisationFacade.Instance.GetString($"TRACKS.{id}.NAME") is "")
             yield return $"NAME and DESC under TRACKS.{id} in src/Content/Texts/localisation.json";
 
         if (PlaceDesigns.All.FirstOrDefault(place => place.Id == $"{id}") is not { } design)
@@ -62,16 +60,15 @@ public sealed class NewTrackTests : IDisposable
 
     private static IEnumerable<string> FindMissing(ShipClass shipClass)
     {
-        if (GameData.Instance.ShipData.Ships.All(ship => ship.Class != shipClass))
+        Ship[] ships = Array.FindAll(GameData.Instance.ShipData.Ships, ship => ship.Class == shipClass);
+        if (ships.Length == 0)
             yield return "its ships: their shape in ShipDesign, their ids in ItemId, their names and prices in Teams and ShipTable of tools/EconomyBalance, "
                 + "then `dotnet run --project tools/EconomyBalance -- tables`";
+        if (ships.Length == 0 || ships.Any(static ship => ship.DisplayName is "" || ship.Description is ""))
+            yield return "Name and Description of each ship under Ships in src/Content/Texts/localisation.json";
         if (GameData.Instance.ShipLevelInfo.Length <= (int)shipClass)
             yield return "what its upgrades cost, the next line of _shipLevelInfo in src/Content/Tables/game_data.json";
         if (BlueprintManager.GetBlueprint($"SHIP_{shipClass}") is null)
             yield return $"how it flies, SHIP_{shipClass} in src/Content/Tables/actors.json";
     }
-
-    private static string List(Func<Stretch, bool> lacks) => string.Join(", ", Enum.GetValues<Stretch>().Where(lacks));
-
-    private static string Text(string key) => LocalisationFacade.Instance.GetString(key);
 }
