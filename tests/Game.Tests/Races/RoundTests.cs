@@ -6,7 +6,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -93,10 +92,13 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(2, strongOnes);
     }
 
-    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
-    public void Nobody_scrapes_the_road_on_a_lap(string track)
+    /// <summary>Bosses race over the whole lap.</summary>
+    public static TheoryData<CupId> FirstCups => [.. Enum.GetValues<CupId>().Where(static cup => $"{cup}".EndsWith("_1", StringComparison.Ordinal))];
+
+    [Theory, MemberData(nameof(FirstCups))]
+    public void Nobody_scrapes_the_road_on_a_lap(CupId cup)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), RoundScene.NameFor(Enum.Parse<CupId>($"{track}_1")));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), RoundScene.NameFor(cup));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
         Assert.True(
