@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using Quennarvolt.Content;
-using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -26,7 +26,7 @@ public sealed class MergeTwentyShips : Figure
     {
         using var host = new HeadlessHost(GameContent.Register);
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        Scenes.Load(TrackScene.NameFor("VEXHOLT"));
+        Scenes.Load(Track.SceneOf("VEXHOLT"));
         host.Frame();
         for (int i = 0; i < Ships; i++)
             ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01 + i * 3, Allegiance.Player);

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Desktop;
@@ -48,7 +49,7 @@ internal sealed class Speedometer(GameWindow window)
             ScreenLoadingRace.Instance!.OnTouched();
             return ScreenRace.Instance is { IsShowing: true };
         });
-        if (ControllerRace.ChallengeBehaviour is not { } race)
+        if (ControllerRace.ChallengeBehaviour.OrNone() is not { } race)
             return true;
         Tell("load", watch.Elapsed.TotalSeconds - SceneLoaderHelper.SecondsToEnter);
 

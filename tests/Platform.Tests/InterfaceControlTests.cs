@@ -200,6 +200,8 @@ public sealed class InterfaceControlTests : InterfaceTest
         Assert.Equal("VVortarta", field.Text);
         Type("X", TextCommand.SelectAll);
         Assert.Equal("X", field.Text);
+        Type("ÅÖßéẞ?漢e\u0301😀");
+        Assert.Equal("XÅÖßéẞ?e", field.Text);
     }
 
     private void Type(string text, params TextCommand[] commands)

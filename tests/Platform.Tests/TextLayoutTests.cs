@@ -36,6 +36,15 @@ public sealed class TextLayoutTests
         Assert.Equal(width * 3, Layout("MM<size=40>MM").PreferredWidth, 0.5f);
     }
 
+    [Theory]
+    [InlineData("Bold")]
+    [InlineData("Display")]
+    public void Hours_stand_close_to_their_number(string font)
+    {
+        var style = new TextStyle(Font.Named(font), 100);
+        Assert.Equal(Layout("8", style).PreferredWidth + Layout("h", style).PreferredWidth, Layout("8h", style).PreferredWidth, 5f);
+    }
+
     [Fact]
     public void Long_texts_wrap_between_words_and_shrink_only_when_the_room_is_full()
     {

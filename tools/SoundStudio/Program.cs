@@ -5,7 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Tools.SoundStudio;
 
 // dotnet run --project tools/SoundStudio -- OUTDIR [part of a name]...      renders all sounds, or those whose name holds one of the parts
-// dotnet run --project tools/SoundStudio -- voice src/Content/Sound/Voice/lines.txt            makes the spoken lines anew (needs espeak-ng)
+// dotnet run --project tools/SoundStudio -- voice                           makes the spoken lines anew (needs espeak-ng); from the project's folder
 // dotnet run --project tools/SoundStudio -- start                           how long all sounds take together
 // dotnet run --project tools/SoundStudio -- check [part of a name]          pieces: notes that clash with their chord, and how loud each track is
 // dotnet run --project tools/SoundStudio -- hub OUTDIR [seconds]               records the ships on the hub's track and tells how loud they are
@@ -26,11 +26,9 @@ if (args is ["race", var racePlace, .. var names])
     }
     return;
 }
-string folder = args.Length > 0 ? args[0] : "out";
-Directory.CreateDirectory(folder);
-if (args is ["voice", var table, ..])
+if (args is ["voice"])
 {
-    Recorder.Record(table, args.ElementAtOrDefault(2) ?? "en-us");
+    Recorder.Record("src/Content/Sound/Voice/lines.txt");
     return;
 }
 if (args is ["start"])
@@ -51,6 +49,8 @@ if (args is ["check", ..])
     }
     return;
 }
+string folder = args.Length > 0 ? args[0] : "out";
+Directory.CreateDirectory(folder);
 var wanted = args.Skip(1).ToArray();
 bool Wanted(string id) => wanted.Length == 0 || wanted.Any(w => id.Contains(w, StringComparison.OrdinalIgnoreCase));
 

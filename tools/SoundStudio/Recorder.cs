@@ -9,17 +9,15 @@ namespace Quennarvolt.Tools.SoundStudio;
 /// </summary>
 internal static class Recorder
 {
-    public static void Record(string file, string voice)
-    {
-        using var output = new StreamWriter(file) { NewLine = "\n" };
-        foreach (var (id, words, speed) in Lines.All)
-            output.WriteLine($"{id} {Convert.ToBase64String(Analyse(Speak(words, speed, voice)))}");
-    }
+    private const string Voice = "en-us";
 
-    internal static float[] Speak(string words, int speed, string voice)
+    public static void Record(string file) =>
+        File.WriteAllText(file, string.Concat(Lines.All.Select(static line => $"{line.Id} {Convert.ToBase64String(Analyse(Speak(line.Words, line.Speed)))}\n")));
+
+    internal static float[] Speak(string words, int speed)
     {
         var start = new ProcessStartInfo("espeak-ng") { RedirectStandardOutput = true };
-        foreach (string argument in new[] { "--stdout", "-v", voice, "-s", $"{speed}", "-p", "45", "-a", "100", words })
+        foreach (string argument in new[] { "--stdout", "-v", Voice, "-s", $"{speed}", "-p", "45", "-a", "100", words })
             start.ArgumentList.Add(argument);
         using var program = Process.Start(start)!;
         var memory = new MemoryStream();

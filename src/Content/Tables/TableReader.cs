@@ -35,11 +35,15 @@ internal sealed class TableReader
             using var table = JsonDocument.Parse(json);
             return (T)new TableReader().Read(table.RootElement, typeof(T));
         }
-        catch (Exception exception) when (exception is InvalidOperationException or FormatException or OverflowException or ArgumentException)
+        catch (Exception exception) when (IsMistake(exception))
         {
             throw new JsonException(exception.Message, exception);
         }
     }
+
+    /// <summary>What a value of the wrong kind leads to.</summary>
+    private static bool IsMistake(Exception exception) =>
+        exception is InvalidOperationException or FormatException or OverflowException or ArgumentException;
 
     private object Read(JsonElement value, Type type)
     {
@@ -103,10 +107,22 @@ internal sealed class TableReader
         var fields = KnownFields.GetOrAdd(type, FindFields);
         foreach (var entry in entries.EnumerateObject())
             if (fields.TryGetValue(entry.Name, out var field))
-                field.SetValue(made, Read(entry.Value, field.FieldType));
+                field.SetValue(made, ReadEntry(entry, field.FieldType));
             else if (entry.Name != Kind)
                 throw new JsonException($"{type.Name} has no {entry.Name}");
         return made;
+    }
+
+    private object ReadEntry(JsonProperty entry, Type type)
+    {
+        try
+        {
+            return Read(entry.Value, type);
+        }
+        catch (Exception exception) when (IsMistake(exception))
+        {
+            throw new JsonException($"{entry}: {exception.Message}", exception);
+        }
     }
 
     /// <summary>By the names of their entries: public ones, and those behind properties that can be set, if only by the game.</summary>

@@ -33,10 +33,12 @@ public sealed record RaceRoute
 
     public static RaceRoute[] AllOn(TrackLine line) => Array.FindAll(Table, route => route.TrackId.ToString() == line.Track);
 
-    public static RaceRoute Over(TrackLine line, Stretch stretch) => Array.Find(AllOn(line), route => route.Stretch == stretch)!;
+    public static RaceRoute Over(TrackLine line, Stretch stretch) =>
+        Array.Find(AllOn(line), route => route.Stretch == stretch) ?? throw new ArgumentException($"routes.json has no race over the {stretch} of {line.Track}");
 
     /// <summary>A boss wants a race over the whole lap.</summary>
-    public static RaceRoute OfBoss(CupId cup) => Array.Find(Table, route => route.Cup == cup)!;
+    public static RaceRoute OfBoss(CupId cup) =>
+        Array.Find(Table, route => route.Cup == cup) ?? throw new ArgumentException($"routes.json has no race for the boss of {cup}");
 
     /// <summary>A challenge is named after its stretch; those of bosses are not.</summary>
     public static RaceRoute Of(TrackLine line, Cup cup, Challenge challenge) =>

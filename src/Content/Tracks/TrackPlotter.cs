@@ -20,15 +20,18 @@ public static class TrackPlotter
     public static TrackLine Plot(TrackLayout layout)
     {
         var pieces = layout.Pieces.ToArray();
-        Close(pieces);
+        Close(pieces, layout.Id);
         var line = new Road(pieces, layout.Height).ToLine(layout.Id);
         line.SideRoads = [.. layout.SideRoads.Select(plan => new SideRoad(line, plan))];
         return line;
     }
 
     /// <summary>Stretches the straight pieces, long ones more than short ones, until the end meets the beginning.</summary>
-    private static void Close(TrackPiece[] pieces)
+    private static void Close(TrackPiece[] pieces, string track)
     {
+        float turn = pieces.Sum(piece => piece.Turn);
+        if (MathF.Abs(MathF.IEEERemainder(turn, 360)) > 0.01f)
+            throw new InvalidOperationException($"The bends of {track} turn {turn} degrees to the right in all. A lap needs 0 or whole circles.");
         for (int round = 0; round < 12; round++)
         {
             var (gap, directions) = Walk(pieces);
@@ -52,7 +55,7 @@ public static class TrackPlotter
                     Length = pieces[i].Length - Give(pieces[i]) * Vector2.Dot(directions[i], pull),
                 };
         }
-        throw new InvalidOperationException("The straight pieces of the track can't close its line.");
+        throw new InvalidOperationException($"The straight pieces of {track} can't close its line. It needs long ones in more than one direction.");
 
         static float Give(TrackPiece piece) => piece.Turn == 0 && piece.Feature != RoadFeature.Gap ? piece.Length * piece.Length : 0;
     }

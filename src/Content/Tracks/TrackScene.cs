@@ -7,6 +7,7 @@ using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -20,16 +21,13 @@ public static class TrackScene
     public static void RegisterAll()
     {
         foreach (var layout in TrackLayouts.All)
-            Scenes.Register(NameFor(layout.Id), () => BuildMergeTrack(layout));
+            Scenes.Register(Track.SceneOf(layout.Id), () => BuildMergeTrack(layout));
         // It has no waves, each of which costs a little for every pixel of the sea.
         AssetLibrary.Register(
             nameof(LowFidelityMaterials),
             static () => new LowFidelityMaterials { Counterparts = { [Land.Water] = new Material("still sea") } }
         );
     }
-
-    /// <summary>As in the table of tracks.</summary>
-    public static string NameFor(string id) => $"Track{id[0]}{id[1..].ToLowerInvariant()}";
 
     /// <summary>Begins with them on other threads, while the program still starts.</summary>
     public static void PrepareShips(TrackId track)

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -17,6 +18,8 @@ public enum RoundButtonLook
 /// <summary>Round buttons over a race. Around those that want the right moment a marker runs towards a golden part.</summary>
 public static class KitRoundButtons
 {
+    private static readonly ShapeStyle KeyCap = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 8).WithPlate(Pal.Paper3.Darker(0.3f), 4).WithShadow(6, 0.4f, 4);
+
     /// <summary>Ink while it waits, red when it may be pressed, green when it was.</summary>
     public static InterfaceRect RoundFace(this InterfaceRect button, float margin, RoundButtonLook look)
     {
@@ -47,5 +50,15 @@ public static class KitRoundButtons
         hand.LocalRotation = Rotations.Euler(0, 0, -turn * 360);
         hand.Panel("Marker", Place.TopCentre(-12, 18, 60), ShapeStyle.Plain(Color.White, 9).WithShadow(6, 0.7f, 0));
         return hand;
+    }
+
+    /// <summary>A key that says its name, for as long as the player uses the keyboard.</summary>
+    public static void SpaceKey(this InterfaceRect button, Place place)
+    {
+        var hint = button.Element<KeyHint>("Key", place);
+        var cap = ((InterfaceRect)hint.Transform).Decoration("Cap", Place.Fill(), KeyCap);
+        cap.Text("Name", Place.Fill(10, 0, 10, cap.Height * 0.12f), "UI.KEY_SPACE", TextStyles.Tag.Sized(MathF.Round(cap.Height * 0.52f)), align: 0.5f).Color = Pal.Ink;
+        hint.Cap = cap.Object;
+        hint.Cap.SetActive(false);
     }
 }

@@ -34,6 +34,7 @@ public enum HubMoment
     DailyGoals,
     Remark,
     IdleHint,
+    FullGrid,
 }
 
 /// <summary>

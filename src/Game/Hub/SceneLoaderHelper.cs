@@ -77,11 +77,12 @@ public static class SceneLoaderHelper
         Facades<ScreenFacade>.Instance.ShowScreen(versus, onComplete: () => versus.StartRoutine(Begin()));
         if (SoundFacade.Exists)
         {
-            bool isFirst = ControllerRace.ChallengeIndex == 0;
-            SoundFacade.Instance.FadeMusicOut(isFirst ? 0.5f : 2);
             SoundFacade.Instance.FadeGameSFXOut(2);
-            if (isFirst)
+            if (ControllerRace.ChallengeIndex == 0)
+            {
+                SoundFacade.Instance.FadeMusicOut(0.5f);
                 SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupVsSting);
+            }
         }
         DefaultSceneLoader.LoadLater(Load, SecondsToEnter);
 

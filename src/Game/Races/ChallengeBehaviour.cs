@@ -38,6 +38,11 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>Who is farther behind the winner isn't waited for, and gets the time that was to be expected, up to a limit.</summary>
     private const float LongestWaitSeconds = 5;
     private const float LongestGapSeconds = 15;
+
+    // Of a race that a developer decides.
+    private const float WinnersSpeed = 3;
+    private const float LosersSpeed = 0.5f;
+
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
     public StartingGrid? StartingGrid;
@@ -98,7 +103,7 @@ public sealed partial class ChallengeBehaviour : Component
         _ships[1] = Spawn(opponent, 1);
         if (_ships is not [{ } ours, { } theirs])
         {
-            Log.Error($"{DebugLogPrefix}there is no ship {(_ships[0] is null ? player : opponent).Ship}", this);
+            Log.Error($"{DebugLogPrefix}there is no ship {(_ships[0] == null ? player : opponent).Ship}", this);
             SendFormerRacersHome();
             SwitchToState(ChallengeState.Inactive);
             return false;
@@ -129,6 +134,17 @@ public sealed partial class ChallengeBehaviour : Component
 
     /// <summary>For whoever stages a race. It stays a race: the rival fights and is near.</summary>
     public void LetPlayerWin() => _stagedDefeat = _ships is [{ } ours, { } theirs] ? new StagedDefeat(ours, theirs) : null;
+
+    /// <summary>For developers, who want to see how it ends: one ship is far too fast for the other, and nothing keeps them together.</summary>
+    public void Decide(bool isWon)
+    {
+        if (_ships is not [{ } ours, { } theirs])
+            return;
+        _stagedDefeat?.End();
+        (_stagedDefeat, _pace) = (null, null);
+        ours.ActorDataShip.ShipSpeedOverride = isWon ? WinnersSpeed : LosersSpeed;
+        theirs.ActorDataShip.ShipSpeedOverride = isWon ? LosersSpeed : WinnersSpeed;
+    }
 
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
@@ -265,8 +281,9 @@ public sealed partial class ChallengeBehaviour : Component
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
-        if (isPlayer)
-            ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(racer.Ship));
+        ship.ActorVisualShip.OrNone()?.SetHue(
+            isPlayer ? ControllerShipCustomisation.GetShipHue0to1(racer.Ship) : ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.MergeItemId)
+        );
         ship.AddShipMarker(isPlayer ? ControllerRace.Player : ControllerRace.Opponent);
         var path = TrackManager.ChallengePath!;
         float finish = FinishDistance(path);

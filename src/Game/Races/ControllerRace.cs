@@ -158,7 +158,7 @@ public static partial class ControllerRace
         (_playersRacers, _boost) = (racers, boost);
         Scoreboard.Reset();
         ChallengeIndex = 0;
-        Opponent = new PilotCard(Race!.Opponent.Name, Race.Opponent.Avatar);
+        Opponent = CardOf(Race!.Opponent);
     }
 
     public static void GoToNextChallenge()
@@ -186,11 +186,15 @@ public static partial class ControllerRace
         return true;
     }
 
+    /// <summary>A rival whose face the player has taken wears the one that the player began with.</summary>
+    public static PilotCard CardOf(Opponent opponent) =>
+        new(opponent.Name, QuickRaces.HasPlayersFace(opponent) ? ProfileCustomisationData.GetAvatar(GameData.Instance.ProfileCustomisationData.AvatarIdDefault) : opponent.Avatar);
+
     /// <summary>Who flies in a round, or in the current one.</summary>
     public static Racer GetRacer(bool isPlayer, int? challengeIndex = null)
     {
         int index = challengeIndex ?? ChallengeIndex;
-        var racer = isPlayer ? _playersRacers[index] : RacerOf(Race!.Opponent, index);
+        var racer = isPlayer ? Arm(_playersRacers[index]) : RacerOf(Race!.Opponent, index);
         return racer with { Weapon = Criterion.Replace(racer.Weapon) };
     }
 
@@ -235,6 +239,9 @@ public static partial class ControllerRace
             ControllerRaceStatBoost.UseBoost(tier);
         _boostInUse = null;
     }
+
+    private static Racer Arm(Racer racer) =>
+        racer.Weapon == WeaponType.NONE && Race is { LentMissileLevel: > 0 and var level } ? racer with { Weapon = WeaponType.MISSILE, WeaponLevel = level } : racer;
 
     private static Racer RacerOf(Opponent opponent, int challenge) =>
         new(

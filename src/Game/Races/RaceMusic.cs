@@ -8,9 +8,13 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>The music of one round: it introduces the racers, waits for the start, and makes room for the fanfare at the end.</summary>
+/// <summary>
+/// The music of one round: it begins while the track loads, waits for the start, and makes room for the fanfare at the end.
+/// </summary>
 internal sealed class RaceMusic
 {
+    private const float CrossFadeSeconds = 2;
+
     private const float VolumeOfTheRest = 0.25f;
     private const double WonFanfareSeconds = 4.7;
     private const double LostFanfareSeconds = 6;
@@ -22,11 +26,19 @@ internal sealed class RaceMusic
 
     static RaceMusic() => StaticState.OnReset(static () => _last = "");
 
+    /// <summary>For the round that loads now, which goes on with it.</summary>
+    public static void PlayAhead()
+    {
+        ChooseNext();
+        SoundFacade.Instance.OrNone()?.PlayMusic(_last, CrossFadeSeconds);
+    }
+
     /// <summary>The speaker welcomes everybody to the track.</summary>
     public void Begin()
     {
         Stop();
-        _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
+        if (SoundFacade.Instance.OrNone()?.MusicInfo?.MusicGroupName != _last)
+            ChooseNext();
         GoOn();
         if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(welcome);
@@ -43,19 +55,21 @@ internal sealed class RaceMusic
             return;
         sound.FadeMusicOut(0);
         _quiet = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
-        if (ControllerRace.StoryAfter == ComicStrip.NONE)
-            sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
-        var round = ControllerRace.Challenge;
-        race.StartRoutine(PlayAfterFanfare());
+        if (ControllerRace.StoryAfter != ComicStrip.NONE)
+            return;
+        sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
+        race.StartRoutine(PlayResults(isWon ? WonFanfareSeconds : LostFanfareSeconds));
+    }
 
+    /// <summary>When the fanfare or the story is over.</summary>
+    public static IEnumerator PlayResults(double delay = 0)
+    {
+        var round = ControllerRace.Challenge;
+        yield return Wait.RealSeconds(delay);
+        yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
         // The old round is there until the next scene is, and the player may have gone on long before.
-        IEnumerator PlayAfterFanfare()
-        {
-            yield return Wait.RealSeconds(isWon ? WonFanfareSeconds : LostFanfareSeconds);
-            yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
-            if (ReferenceEquals(round, ControllerRace.Challenge))
-                sound.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
-        }
+        if (ReferenceEquals(round, ControllerRace.Challenge))
+            SoundFacade.Instance.OrNone()?.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }
 
     /// <summary>The next round is heard as usual.</summary>
@@ -64,4 +78,6 @@ internal sealed class RaceMusic
         SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
         _quiet = null;
     }
+
+    private static void ChooseNext() => _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
 }

@@ -17,6 +17,9 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     private const double LineUpSeconds = 5;
     private const double RoundSeconds = 4;
 
+    /// <summary>Until the fanfare for the racers fades away.</summary>
+    private const double FanfareSeconds = 2.2;
+
     /// <summary>What moves on these has the clip "Out".</summary>
     public DrawnElement LineUps = null!;
     public DrawnElement Round = null!;
@@ -55,6 +58,14 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         base.OnShowScreen();
         Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
         Show(IsFirstRound ? LineUps : Round);
+        StartRoutine(PlayMusic());
+    }
+
+    private static IEnumerator PlayMusic()
+    {
+        if (IsFirstRound)
+            yield return Wait.RealSeconds(FanfareSeconds);
+        RaceMusic.PlayAhead();
     }
 
     private void Show(DrawnElement page)

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
@@ -88,9 +89,12 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 
     private IEnumerator ShowResult(ChallengeResult result)
     {
-        ScreenComicPopup.Prepare(ControllerRace.StoryAfter);
+        var story = ControllerRace.StoryAfter;
+        ScreenComicPopup.Prepare(story);
         yield return Wait.RealSeconds(SecondsAtFinish);
-        yield return ScreenComicPopup.Tell(ControllerRace.StoryAfter);
+        yield return ScreenComicPopup.Tell(story);
+        if (story != ComicStrip.NONE)
+            StartRoutine(RaceMusic.PlayResults());
         ChallengeResultPanel.Show(result);
     }
 }

@@ -5,21 +5,23 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// A rival that is to lose, however good its ship is. At first it flies ahead, where the player's weapon reaches it; then it falls
-/// back little by little and stays behind.
+/// A rival that is to lose, however good its ship is. For most of the way it flies ahead, where the player's weapon reaches it; then it
+/// falls back little by little, and comes in close behind the player.
 /// </summary>
 internal sealed class StagedDefeat(ActorLogicShip player, ActorLogicShip rival)
 {
     // Shares of the way.
-    private const float FallsBackFrom = 0.3f;
-    private const float IsBehindFrom = 0.6f;
+    private const float FallsBackFrom = 0.74f;
+    private const float IsBehindFrom = 0.95f;
+
+    /// <summary>A later hit would cost the player the race.</summary>
+    private const float LastShot = 0.8f;
 
     // Waypoints from the rival to the player.
     private const int AtFirst = -12;
-    private const int AtLast = 20;
+    private const int AtLast = 8;
 
-    /// <summary>A late hit would cost the player the race.</summary>
-    public bool MayFire => rival.Fight.Progress < IsBehindFrom;
+    public bool MayFire => rival.Fight.Progress < LastShot;
 
     public void Update()
     {
@@ -33,4 +35,7 @@ internal sealed class StagedDefeat(ActorLogicShip player, ActorLogicShip rival)
         else
             brain.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, toPlayer, player);
     }
+
+    /// <summary>The rival flies as well as it can.</summary>
+    public void End() => rival.Brain?.PopBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move);
 }

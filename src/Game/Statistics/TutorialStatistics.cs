@@ -58,7 +58,7 @@ internal static class TutorialStatistics
 
     private static void OnLessonComplete(ModularFtueIds id)
     {
-        int count = _lessons.Keys.Count(ControllerModularFTUE.HasCompletedFtue);
+        int count = ControllerModularFTUE.InstantiateModules().Count(static lesson => ControllerModularFTUE.HasCompletedFtue(lesson.Id));
         string step = _lessons.GetValueOrDefault(id, $"{id}");
         Record(new FTUEModComplete(count, step));
         Record(new LessonComplete { StepsComplete = count, StepId = step });

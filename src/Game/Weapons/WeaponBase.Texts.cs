@@ -71,13 +71,13 @@ public abstract partial class WeaponBase
         return type switch
         {
             WeaponType.MISSILE => (Value("Damage"), Value("TimeLockOn")),
-            WeaponType.ROCKET or WeaponType.PLASMA or WeaponType.BOMB => (Value("Damage"), Value("BlastRadius", RadiusInMetres)),
             WeaponType.QUAKE => (Value("Damage"), Value("ProjectileSpeed")),
             WeaponType.MINES => (Value("Damage"), Value("ProjectileRange", RadiusInMetres)),
             WeaponType.CANNON => (Value("Damage"), Write(MathF.Round(60 / blueprint.GetFloat("BurstRate")))),
             WeaponType.LEECH => (Value("SpeedMultiplierTarget"), Value("SpeedMultiplierOwner")),
             WeaponType.SHOCK => (Value("EffectLength"), Value("SpeedMultiplier")),
-            _ => (Value("TimeActive"), FullEffect),
+            WeaponType.CLOAK => (Value("TimeActive"), FullEffect),
+            _ => (Value("Damage"), Value("BlastRadius", RadiusInMetres)),
         };
 
         string Value(string key, float factor = 1) => Write(blueprint.GetFloat(key) * factor);

@@ -72,6 +72,7 @@ internal sealed class WindowInput
     private readonly StringBuilder _typed = new();
     private readonly List<TextCommand> _textCommands = [];
     private bool? _hasGamepad;
+    private bool _isGamepadUsed;
     private bool _wantsFullScreen;
 
     /// <summary>Enter belongs to the window until it is released, and presses no button.</summary>
@@ -106,6 +107,9 @@ internal sealed class WindowInput
         WatchGamepad();
         Pointer.Advance();
         Keys.Advance(CollectionsMarshal.AsSpan(_down), _typed.Length == 0 ? "" : _typed.ToString(), CollectionsMarshal.AsSpan(_textCommands));
+        if (_isGamepadUsed && Keys.IsAnyPressed)
+            LastInput.Device = InputDevice.Gamepad;
+        _isGamepadUsed = false;
         _down.Clear();
         _typed.Clear();
         _textCommands.Clear();
@@ -161,12 +165,14 @@ internal sealed class WindowInput
         foreach (var (button, key) in KeyboardKeys)
             if ((Raylib.IsKeyDown(button) || _tapped.Contains(button)) && !(_isEnterTaken && button == KeyboardKey.Enter))
                 _down.Add(key);
+        int ofKeyboard = _down.Count;
         foreach (var (button, key) in GamepadKeys)
             if (Raylib.IsGamepadButtonDown(Gamepad, button))
                 _down.Add(key);
         foreach (var (axis, negative, positive) in GamepadSticks)
             if (MathF.Abs(Raylib.GetGamepadAxisMovement(Gamepad, axis)) > StickThreshold)
                 _down.Add(Raylib.GetGamepadAxisMovement(Gamepad, axis) < 0 ? negative : positive);
+        _isGamepadUsed |= _down.Count > ofKeyboard;
     }
 
     private void WatchTyping()

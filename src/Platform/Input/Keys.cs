@@ -58,6 +58,8 @@ public static class Keys
         foreach (var key in down)
             if (!Held.Contains(key))
                 Pressed.Add(key);
+        if (Pressed.Count > 0)
+            LastInput.Device = InputDevice.Keyboard;
         Held.Clear();
         foreach (var key in down)
             Held.Add(key);

@@ -44,5 +44,7 @@ public static class Pointer
             (Position, IsHeld) = (report.Position, report.IsHeld);
             Scroll += report.Scroll;
         }
+        if (IsPressed)
+            LastInput.Device = InputDevice.Mouse;
     }
 }

@@ -8,6 +8,9 @@ public sealed class TextEditor
 
     public int MaxLength { get; set; } = int.MaxValue;
 
+    /// <summary>Others are left out, whether typed or pasted.</summary>
+    public Func<char, bool> Accepts { get; set; } = static character => !char.IsControl(character);
+
     public string Text
     {
         get => _text;
@@ -107,7 +110,7 @@ public sealed class TextEditor
     /// <summary>In place of the selection, as much as there is room for.</summary>
     private void Insert(string text)
     {
-        text = string.Concat(text.Where(static character => !char.IsControl(character)));
+        text = string.Concat(text.Where(Accepts));
         Remove(Selection.Start, Selection.End);
         text = text[..Math.Clamp(MaxLength - _text.Length, 0, text.Length)];
         _text = _text.Insert(Caret, text);

@@ -24,12 +24,14 @@ public sealed class TextField : Control, IPointerClick
 
     public int MaxLength = 64;
 
-    private readonly TextEditor _editor = new();
+    private readonly TextEditor _editor;
 
     [Designer]
     private string _text = "";
 
     private double _blinksSince;
+
+    public TextField() => _editor = new TextEditor { Accepts = CanShow };
 
     [field: Designer]
     public event Action<string>? Changed;
@@ -105,6 +107,9 @@ public sealed class TextField : Control, IPointerClick
         else
             ShowCaret();
     }
+
+    /// <summary>Nobody shall type a name that then reads as question marks.</summary>
+    private bool CanShow(char character) => !char.IsControl(character) && (Label.OrNone()?.Style.Font.CanDraw(character) ?? true);
 
     private void BeginEditing()
     {

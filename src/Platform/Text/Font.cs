@@ -51,6 +51,9 @@ public sealed class Font
     /// <summary>By its name; another one, with a line in the log, when it is missing.</summary>
     public static Font Named(string name) => TypeCase.FontNamed(name);
 
+    /// <summary>The last resort takes all.</summary>
+    public bool CanDraw(char character) => _file is null || character == '?' || IndexOf(character) > 0;
+
     /// <summary>A question mark for characters that there are not.</summary>
     internal Glyph this[char character] => _glyphs[IndexOf(character)];
 

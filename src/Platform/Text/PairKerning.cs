@@ -9,6 +9,9 @@ internal sealed class PairKerning
     private const int ExtensionLookup = 9;
     private const int FeatureKern = 0x6B65726E;
 
+    /// <summary>In ems. No pair needs more; the italic faces tear h, k and b away from most digits, which was meant for letters with a caron.</summary>
+    private const float WidestGap = 0.1f;
+
     private readonly TrueTypeFile _file;
     private readonly float _unit;
     private readonly List<int[]> _lookups = [];
@@ -46,7 +49,7 @@ internal sealed class PairKerning
                 sum += value;
                 break;
             }
-        return sum * _unit;
+        return sum * _unit > WidestGap ? 0 : sum * _unit;
     }
 
     private int[] ReadLookup(int lookup)

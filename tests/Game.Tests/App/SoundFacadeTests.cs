@@ -129,6 +129,19 @@ public sealed class SoundFacadeTests : IDisposable
     }
 
     [Fact]
+    public void Music_that_was_interrupted_goes_on_where_it_was()
+    {
+        _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
+        _host.Advance(20);
+        SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 0.3f);
+        _host.Advance(5);
+        SoundFacadeHelper.StopTempMusic(0.3f);
+        _host.Advance(1.3);
+        Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _facade.MusicInfo?.MusicGroupName);
+        Assert.Equal(21, _facade.MusicSeconds, 0.2f);
+    }
+
+    [Fact]
     public void When_all_sources_are_busy_the_more_important_sound_wins()
     {
         for (int i = 0; i < _facade.OneShotPoolSize; i++)

@@ -23,7 +23,7 @@ public class GlobalDefinesTests
     [Fact]
     public void Numbers_that_save_files_hold_stay_where_they_are() =>
         Assert.Equal(
-            (89, 46, 60, 13, 11),
-            ((int)CardId.YSOLT, (int)ComicStrip.RACE_HUB, (int)ItemId.NUM_ITEM_IDS, (int)Team.NUBRAK, (int)CupId.QUORMANT_3)
+            (89, 46, 59, 13, 11),
+            ((int)CardId.YSOLT, (int)ComicStrip.RACE_HUB, (int)ItemId.SHIP_60, (int)Team.NUBRAK, (int)CupId.QUORMANT_3)
         );
 }

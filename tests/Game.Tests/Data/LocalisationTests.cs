@@ -76,7 +76,7 @@ public sealed partial class LocalisationTests : IDisposable
 
         // "$.localisation.UI.YES"
         var keys = Leaves(table).Select(static leaf => leaf.GetPath()["$.localisation.".Length..]);
-        Assert.All(keys, key => Assert.True(words.Contains(key) || words.Contains(key[..Math.Max(0, key.LastIndexOf('.'))]) || beginnings.Any(key.StartsWith), key));
+        Assert.All(keys, key => Assert.True(words.Contains(key) || words.Contains(key[..Math.Max(0, key.LastIndexOf('.'))]) || beginnings.Any(key.StartsWith), $"No code and no table asks for {key}"));
     }
 
     [Fact]

@@ -66,8 +66,11 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Empty(pool.Active);
     }
 
-    [Fact]
-    public void A_copy_that_hears_that_it_is_back_may_go_out_again()
+    /// <param name="times">How often it does so; in the end there has to be another copy.</param>
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(int.MaxValue, 2)]
+    public void A_copy_that_hears_that_it_is_back_may_go_out_again(int times, int copies)
     {
         AssetLibrary.Register("Bouncing", () => Spark("Bouncing").Add<Bouncing>().Object);
         var pool = MakePool(1, "Bouncing");
@@ -75,11 +78,11 @@ public sealed class TemplatePoolTests : IDisposable
         int returns = 0;
         pool.AllocateFromPool()!.Get<Bouncing>()!.Returned = () =>
         {
-            if (++returns == 1)
+            if (++returns <= times)
                 Assert.True(pool.AllocateFromPool()!.IsActive);
         };
         Assert.True(pool.AllocateFromPool()!.IsActive);
-        Assert.Equal(2, returns);
+        Assert.Equal((2, copies), (returns, pool.Active.Count()));
     }
 
     [Fact]

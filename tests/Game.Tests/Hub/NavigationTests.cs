@@ -178,7 +178,7 @@ public sealed class NavigationTests : IDisposable
         var hand = ScreenLayerTutorialHand.Instance!;
         Assert.True(_host.AdvanceUntil(() => hand.IsShowing));
         _host.Advance(1);
-        Assert.Equal(Hub.GetFeatureButton(Feature.CAREER)!.Position, hand.TransHand.Position);
+        Assert.True(((InterfaceRect)Hub.GetFeatureButton(Feature.CAREER)!).ContainsScreenPoint(Elements.MiddleOf(hand.TransHand)));
         _host.Tap("Place");
         _host.Advance(1);
         Assert.False(hand.IsShowing);

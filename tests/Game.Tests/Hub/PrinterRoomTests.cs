@@ -52,6 +52,7 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => PrinterRoom.FocusedPrinter.Key is null));
         var room = PrinterRoom.Instance!;
         Assert.Equal(0, Vector3.Distance(room.Poses[0][^1].Transform.Position, room.Transform.Position), 0.05f);
+        Assert.False(_host.AdvanceUntil(static () => ScreenPrinterRoom.Instance is { IsShowing: true, DragSpot.Object.IsActive: true }, 2));
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
         while (ScreenPrinterBoxReward.Instance!.IsShowing)
         {

@@ -88,7 +88,7 @@ public sealed class PilotTests : IDisposable
     {
         SaveDataFacade.SetString("FAV_SHIPS", saved);
         Assert.Equal(favourite, ControllerPlayerStats.FavShip);
-        SaveDataFacade.SetString("FAV_SHIPS", string.Concat(Enumerable.Repeat("7,", 60)) + "7");
+        SaveDataFacade.SetString("FAV_SHIPS", string.Concat(Enumerable.Repeat("7,", (int)ItemId.NUM_ITEM_IDS)) + "7");
         Assert.Null(ControllerPlayerStats.FavShip);
     }
 }

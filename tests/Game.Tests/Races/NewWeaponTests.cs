@@ -58,17 +58,17 @@ public sealed class NewWeaponTests : IDisposable
             yield return $"WEAPON_TYPE_{weapon}, for one and for several of it, in src/Content/Texts/localisation.json";
         if (Weapons.Any(other => other < weapon && WeaponThings.Of(other).Name == WeaponThings.Of(weapon).Name))
             yield return "a model of its own in WeaponThings";
-        if (WeaponPictures.Of(weapon) is null)
-            yield return "a line in WeaponPictures";
         if (Record.Exception(() => WeaponDiagram.Draw(new SceneObject("Stage").Add<InterfaceRect>(), weapon)) is not null)
             yield return "the places of its parts in WeaponDiagram";
         if (!Bank.Sounds.ContainsKey(GlobalDefines.GetWeaponVOSoundGroupId(weapon)))
-            yield return $"its name for the speaker, {GlobalDefines.GetWeaponVOSoundGroupId(weapon)}, in Lines of tools/SoundStudio";
+            yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
+        if (weapon != WeaponType.CLOAK && !SoundsOf(weapon).Any(Bank.Sounds.ContainsKey))
+            yield return $"the sound of its shot in Bank, named {weapon}";
         ship.RemoveWeapon();
         if (!ship.AttachWeapon(weapon, 1))
             yield return "its class in src/Game/Weapons with a line in WeaponFactory";
         else if (weapon != WeaponType.CLOAK && !IsHeard(weapon, ship, rival))
-            yield return $"the sound of its shot in Bank, named {weapon}";
+            yield return "a shot that is heard";
     }
 
     private static string[] FiguresOf(WeaponType weapon, int level)
@@ -77,10 +77,15 @@ public sealed class NewWeaponTests : IDisposable
         return [name1, value1, name2, value2];
     }
 
-    private bool IsHeard(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
+    private static string[] SoundsOf(WeaponType weapon)
     {
         string name = weapon.ToString().TrimEnd('S');
-        string[] shots = [name, $"{name}_FIRE", $"{name}_LOOP"];
+        return [name, $"{name}_FIRE", $"{name}_LOOP"];
+    }
+
+    private bool IsHeard(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
+    {
+        string[] shots = SoundsOf(weapon);
         return _host.AdvanceUntil(
             () =>
             {

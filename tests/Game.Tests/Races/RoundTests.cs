@@ -6,7 +6,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -42,6 +41,17 @@ public sealed class RoundTests : IDisposable
         Assert.True(race.FinishTimePlayer > race.FinishTimeOpponent);
         Assert.Equal((1, 2, 1, 1), (player.Progress, player.Place, opponent.Progress, opponent.Place));
         _host.AssertNoErrors();
+    }
+
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_developer_decides_also_a_race_that_the_player_was_meant_to_win(bool isWon)
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        race.LetPlayerWin();
+        _host.Advance(15);
+        race.Decide(isWon);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        Assert.Equal(isWon, race.Result.PlayerWon);
     }
 
     /// <summary>In a slow frame a ship flies beyond the finish line and past the end of its way.</summary>
@@ -82,10 +92,13 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(2, strongOnes);
     }
 
-    [Theory, MemberData(nameof(TrackTests.Tracks), MemberType = typeof(TrackTests))]
-    public void Nobody_scrapes_the_road_on_a_lap(string track)
+    /// <summary>Bosses race over the whole lap.</summary>
+    public static TheoryData<CupId> FirstCups => [.. Enum.GetValues<CupId>().Where(static cup => $"{cup}".EndsWith("_1", StringComparison.Ordinal))];
+
+    [Theory, MemberData(nameof(FirstCups))]
+    public void Nobody_scrapes_the_road_on_a_lap(CupId cup)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), RoundScene.NameFor(Enum.Parse<CupId>($"{track}_1")));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_01, 1), new Racer(ItemId.SHIP_60, 1), RoundScene.NameFor(cup));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
         ActorLogicShip[] ships = [race.PlayerShip!, race.OpponentShip!];
         Assert.True(
@@ -233,7 +246,7 @@ public sealed class RoundTests : IDisposable
         var rival = round.OpponentShip!;
         Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.1f, 60));
         Assert.True(TriesToFire());
-        Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.65f, 60));
+        Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.82f, 60));
         Assert.False(TriesToFire());
 
         bool TriesToFire()

@@ -2,8 +2,10 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
@@ -49,6 +51,32 @@ public sealed class VersusTests : IDisposable
         Assert.Equal([Hue], HuesOn(ScreenLoadingRace.Instance!));
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
         Assert.Equal([Hue], HuesOn(ScreenRace.Instance!));
+    }
+
+    [Fact]
+    public void A_rival_with_the_players_ship_and_face_can_be_told_from_the_player()
+    {
+        ControllerUser.AvatarId = "NPC_01";
+        var ship = ControllerRace.Race!.Opponent.ShipIdsForChallenges[0];
+        ControllerRace.Begin([new Racer(ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+
+        Assert.Equal(ControllerRace.Player.Avatar, ControllerRace.Race.Opponent.Avatar);
+        Assert.NotEqual(ControllerRace.Player.Avatar, ControllerRace.Opponent.Avatar);
+        _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
+        var rivals = Assert.Single(ScreenRace.Instance!.GetAllInChildren<Image>(), image => !image.IsSilhouette && image.Sprite == KitShips.SmallPicture(ship));
+        Assert.NotEqual(0, rivals.Hue);
+    }
+
+    [Fact]
+    public void The_music_of_a_round_begins_while_its_track_loads()
+    {
+        ControllerRace.Begin([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+
+        _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });
+        var music = SoundFacade.Instance!.MusicInfo;
+        Assert.Contains(music?.MusicGroupName, GameData.Instance.MusicRaceMode);
+        _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
+        Assert.Same(music, SoundFacade.Instance!.MusicInfo);
     }
 
     [Fact]

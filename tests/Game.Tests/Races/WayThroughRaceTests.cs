@@ -1,7 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
@@ -17,6 +19,7 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -50,6 +53,20 @@ public sealed class WayThroughRaceTests : IDisposable
     {
         _host.AssertNoErrors();
         _host.Dispose();
+    }
+
+    [Fact]
+    public void Who_skips_the_story_after_a_race_hears_the_next_music_at_once()
+    {
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        EvenRace.Begin(cup, cup.Races[^1]);
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
+        ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
+        _player.WaitFor(static () => ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false });
+        _host.Press(Key.Back);
+
+        _host.Advance(1);
+        Assert.Equal("MUSIC_RACE_COMPLETE", SoundFacade.Instance!.MusicInfo?.MusicGroupName);
     }
 
     [Fact]

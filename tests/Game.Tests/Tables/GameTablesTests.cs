@@ -47,7 +47,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void The_ships_areA_chain_of_merges_in_five_classes()
+    public void The_ships_areA_chain_of_merges_through_all_classes()
     {
         Assert.Equal((int)ItemId.NUM_ITEM_IDS, Ships.Length);
         for (int i = 0; i < Ships.Length; i++)
@@ -59,10 +59,8 @@ public sealed class GameTablesTests : IDisposable
             Assert.InRange(ship.LevelFreeGift, first, ship.ItemLevel);
             Assert.InRange(ship.LevelQuickBuy, ship.LevelFreeGift, ship.ItemLevel);
             Assert.True(ship.BaseCost > 0 && ship.BaseGemCost > 0 && ship.GoldPerSecond > 0);
-            Assert.All(
-                Enumerable.Range(0, (int)ShipStat.NUM_STATS),
-                stat => Assert.InRange(ship.GetStat((ShipStat)stat, Data.MaxShipUpgradeLevel), 1, 999)
-            );
+            for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+                Assert.True(ship.GetStat(stat, Data.MaxShipUpgradeLevel) is >= 1 and <= 999, $"{stat} of {ship.Name} has more than three digits: see StatGrowth in ShipTable");
         }
     }
 
@@ -176,7 +174,8 @@ public sealed class GameTablesTests : IDisposable
                     WeaponType.BOMB => ["ProjectileLifeTime"],
                     WeaponType.LEECH => ["TimeLockOn", "RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplierTarget", "SpeedMultiplierOwner"],
                     WeaponType.SHOCK => ["RangeWp", "ArcHeight", "EffectLength", "SpeedMultiplier"],
-                    _ => new[] { "TimeActive" },
+                    WeaponType.CLOAK => ["TimeActive"],
+                    _ => Array.Empty<string>(),
                 },
             ];
     }

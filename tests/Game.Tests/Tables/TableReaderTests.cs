@@ -36,6 +36,13 @@ public sealed class TableReaderTests
     [InlineData("""[{"_seeds": 5}]""")]
     [InlineData("""["Apple"]""")]
     public void A_mistake_is_told(string table) => Assert.ThrowsAny<JsonException>(() => TableReader.Read<Fruit[]>(table));
+
+    [Fact]
+    public void A_wrong_value_is_told_as_it_stands_in_the_table()
+    {
+        var mistake = Assert.ThrowsAny<JsonException>(() => TableReader.Read<Fruit[]>("""[{"kind": "Apple", "_seeds": 5, "_taste": "sweet"}]"""));
+        Assert.StartsWith("\"_taste\": \"sweet\":", mistake.Message);
+    }
 }
 
 public abstract class Fruit : DataAsset;

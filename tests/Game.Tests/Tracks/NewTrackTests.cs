@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
@@ -20,45 +21,54 @@ public sealed class NewTrackTests : IDisposable
     [Fact]
     public void Every_track_is_complete()
     {
-        var missing =
-            from id in Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => (TrackId)id)
-            from part in FindMissing(id)
-            select $"{id} lacks {part}";
+        string[] missing =
+        [
+            .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).SelectMany(static id => FindMissing((TrackId)id).Select(part => $"{(TrackId)id} lacks {part}")),
+            .. Enumerable.Range(0, (int)ShipClass.NUM_CLASSES).SelectMany(static id => FindMissing((ShipClass)id).Select(part => $"Class {(ShipClass)id} lacks {part}")),
+        ];
 
-        if (string.Join('\n', missing) is { Length: > 0 } list)
-            Assert.Fail(list);
+        // A table with a mistake stays empty, so that everything would lack its entry.
+        _host.AssertNoErrors();
+        if (missing.Length > 0)
+            Assert.Fail(string.Join('\n', missing));
     }
 
     private static IEnumerable<string> FindMissing(TrackId id)
     {
-        var layout = TrackLayouts.All.FirstOrDefault(layout => layout.Id == $"{id}");
-        if (layout is null)
-            yield return "its plan, a file in src/Content/Tracks/Layouts and an entry in TrackLayouts";
-        else
-            foreach (var stretch in Enum.GetValues<Stretch>())
-            {
-                if (RaceRoute.AllOn(TrackPlotter.Plot(layout)).All(race => race.Name != $"{stretch}"))
-                    yield return $"a race over its {stretch} in src/Content/Tables/routes.json; tools/RaceBalance finds a fair grid";
-                if (LocalisationFacade.Instance.GetString($"SECTIONS.{id}.{stretch}") is "")
-                    yield return $"a name for its {stretch} under SECTIONS.{id} in src/Content/Texts/localisation.json";
-            }
+        if (TrackLayouts.All.FirstOrDefault(layout => layout.Id == $"{id}") is not { } layout)
+            yield return "its plan, a file in src/Content/Tracks/Layouts and an entry in TrackLayouts; its races come next";
+        else if (Enum.GetNames<Stretch>().Except(RaceRoute.AllOn(TrackPlotter.Plot(layout)).Select(static race => race.Name)).ToArray() is { Length: > 0 } left)
+            yield return $"races over {string.Join(", ", left)} in src/Content/Tables/routes.json. Begin with those of another track: TrackTests tells which don't fit, "
+                + $"`dotnet run -c Release --project tools/RaceBalance -- grid 500 {id}` finds each _leftPlaceAhead";
+        if (LocalisationFacade.Instance.GetString($"TRACKS.{id}.NAME") is "")
+            yield return $"NAME and DESC under TRACKS.{id} in src/Content/Texts/localisation.json";
 
         if (PlaceDesigns.All.FirstOrDefault(place => place.Id == $"{id}") is not { } design)
             yield return "its air, land and buildings, a file in src/Content/Tracks/Places and an entry in PlaceDesigns";
         else if (design.OnMap == Vector2.Zero)
             yield return "its spot on the world map, OnMap in its PlaceDesign";
 
-        const string tables = "src/Content/Tables/tracks.json and achievements.json";
-        if (GameData.Instance.TrackData.GetTrack(id) is not { } track || GameData.Instance.AchievementData.AchievementsByTrack.Length <= (int)id)
-        {
-            yield return $"its entries in {tables}";
-            yield break;
-        }
-        if (track.Name is "")
-            yield return $"its name under TRACKS.{id} in src/Content/Texts/localisation.json";
-        if (GameData.Instance.TrackData.Tracks.Count(other => other.MergeModeShipClass == track.MergeModeShipClass) > 1)
-            yield return $"a class of ships of its own in {tables}";
-        if (!Bank.Sounds.ContainsKey(track.SoundGroupWelcomeVO))
-            yield return $"its name for the speaker, {track.SoundGroupWelcomeVO}, in Lines of tools/SoundStudio";
+        if (GameData.Instance.AchievementData.AchievementsByTrack.Length <= (int)id)
+            yield return "a list of achievements at the end of src/Content/Tables/achievements.json";
+        if (GameData.Instance.TrackData.GetTrack(id) is not { } track)
+            yield return "its line in src/Content/Tables/tracks.json, with a new ShipClass: no two tracks breed the same ships";
+        else if (GameData.Instance.TrackData.Tracks.Any(other => other.Id < id && other.MergeModeShipClass == track.MergeModeShipClass))
+            yield return "a ShipClass of its own in src/Content/Tables/tracks.json";
+        if (!Bank.Sounds.ContainsKey($"VO_TRACK_{id}"))
+            yield return $"its name for the speaker: VO_TRACK_{id} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
+    }
+
+    private static IEnumerable<string> FindMissing(ShipClass shipClass)
+    {
+        Ship[] ships = Array.FindAll(GameData.Instance.ShipData.Ships, ship => ship.Class == shipClass);
+        if (ships.Length == 0)
+            yield return "its ships: their shape in ShipDesign, their ids in ItemId, their names and prices in Teams and ShipTable of tools/EconomyBalance, "
+                + "then `dotnet run --project tools/EconomyBalance -- tables`";
+        if (ships.Length == 0 || ships.Any(static ship => ship.DisplayName is "" || ship.Description is ""))
+            yield return "Name and Description of each ship under Ships in src/Content/Texts/localisation.json";
+        if (GameData.Instance.ShipLevelInfo.Length <= (int)shipClass)
+            yield return "what its upgrades cost, the next line of _shipLevelInfo in src/Content/Tables/game_data.json";
+        if (BlueprintManager.GetBlueprint($"SHIP_{shipClass}") is null)
+            yield return $"how it flies, SHIP_{shipClass} in src/Content/Tables/actors.json";
     }
 }

@@ -16,6 +16,7 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
 using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
@@ -40,27 +41,16 @@ public sealed class FeatureLessonTests : IDisposable
 
     private const int FirstShipOfSecondTrack = 13;
 
-    /// <summary>What the player learns with each rank.</summary>
-    private static readonly (int Rank, ModularFtueIds[] Lessons)[] Ranks =
-    [
-        (2, [MODFTUE_01]),
-        (3, [MODFTUE_10]),
-        (4, [MODFTUE_05, MODFTUE_07, MODFTUE_08]),
-        (5, [MODFTUE_02]),
-        (6, [MODFTUE_15]),
-        (7, [MODFTUE_04]),
-        (8, [MODFTUE_03]),
-        (9, [MODFTUE_13, MODFTUE_18]),
-        (10, [MODFTUE_21]),
-        (11, [MODFTUE_17]),
-        (12, [MODFTUE_20]),
-        (14, [MODFTUE_09]),
-        (16, [MODFTUE_12]),
-        (18, [MODFTUE_11, MODFTUE_06]),
-        (21, [MODFTUE_14]),
-    ];
+    /// <summary>These come later than their features: with a new rank, the second track and the first weapon.</summary>
+    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_06] = 18 };
 
-    private static readonly IEnumerable<ModularFtueIds> AllLessons = Ranks.SelectMany(static rank => rank.Lessons);
+    /// <summary>What the player learns with each rank.</summary>
+    private static (int Rank, ModularFtueIds[] Lessons)[] Ranks =>
+        [.. Modules.GroupBy(RankOf, static lesson => lesson.Id).OrderBy(static rank => rank.Key).Select(static rank => (rank.Key, rank.ToArray()))];
+
+    private static IEnumerable<FeatureLesson> Modules => ControllerModularFTUE.InstantiateModules().Cast<FeatureLesson>();
+
+    private static IEnumerable<ModularFtueIds> AllLessons => Ranks.SelectMany(static rank => rank.Lessons);
 
     private readonly List<string> _folders = [];
     private readonly List<ModularFtueIds> _learnt = [];
@@ -70,6 +60,17 @@ public sealed class FeatureLessonTests : IDisposable
     {
         _host.Dispose();
         _folders.ForEach(static folder => Directory.Delete(folder, recursive: true));
+    }
+
+    [Fact]
+    public void Every_lesson_has_its_turn()
+    {
+        const string list = $"{nameof(ControllerModularFTUE)}.{nameof(ControllerModularFTUE.InstantiateModules)}";
+        foreach (var id in Enum.GetValues<ModularFtueIds>())
+            Assert.True(id == NONE || AllLessons.Contains(id), $"{id} is missing in {list}");
+        FeatureLesson[] queue = [.. Modules.Where(static lesson => !lesson.StandsApart)];
+        foreach (var (lesson, next) in queue.Zip(queue.Skip(1)))
+            Assert.True(RankOf(lesson) <= RankOf(next), $"{next.Id} of rank {RankOf(next)} waits for {lesson.Id} of rank {RankOf(lesson)}: change their order in {list}");
     }
 
     [Theory]
@@ -273,6 +274,9 @@ public sealed class FeatureLessonTests : IDisposable
         ControllerQte.Instance!.Cancel();
         Learn([MODFTUE_04]);
     }
+
+    private static int RankOf(FeatureLesson lesson) =>
+        LaterRanks.GetValueOrDefault(lesson.Id, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature));
 
     /// <summary>The lesson shows what to choose for a race, and the player goes back to the hub instead.</summary>
     private void LeaveSelection()

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
@@ -28,7 +29,7 @@ public sealed class FirstRaceTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    /// <param name="fires">The player finds out how, which nobody shows.</param>
+    /// <param name="fires">Also when no hand shows it any more.</param>
     [Theory]
     [InlineData(11, true)]
     [InlineData(4, false)]
@@ -45,7 +46,10 @@ public sealed class FirstRaceTests : IDisposable
         SharedRandom.Seed(seed);
         ChallengeResult? result = null;
         bool isPerfect = false;
+        float lastShot = 0;
         ControllerRace.ChallengeFinished += finished => (result, isPerfect) = (finished, ControllerRace.ChallengeBehaviour!.PerfectPlayer);
+
+        WeaponBase.Fired += ship => lastShot = ship.IsPlayer ? ship.Fight.Progress : lastShot;
 
         var player = new ObedientPlayer(_host) { Fires = fires };
         for (int step = 0; step < MostSteps && result is null; step++)
@@ -57,15 +61,20 @@ public sealed class FirstRaceTests : IDisposable
 
         Assert.True(isPerfect);
         Assert.True(result is { PlayerWon: true, PlayerWinMarginSeconds: < 1 });
+        if (fires)
+            Assert.InRange(lastShot, 0.6f, 1);
     }
 
-    /// <summary>Once a perfect start is flown out, nobody's speed looks arranged, and the rival stays in sight.</summary>
+    /// <summary>
+    /// Once a perfect start is flown out, nobody's speed looks arranged, and the rival stays in sight. After a hit it makes up for it as
+    /// quickly as with a perfect start.
+    /// </summary>
     private static void LookForTricks(ActorLogicShip player, ActorLogicShip rival)
     {
         if (rival.Fight.Progress is < 0.2f or 1)
             return;
         Assert.InRange(player.Speed, 0, 250);
-        Assert.InRange(rival.Speed, 120, 290);
+        Assert.InRange(rival.Speed, 80, 340);
         Assert.InRange(player.DistTrackSpline - rival.DistTrackSpline, -120, 250);
     }
 }

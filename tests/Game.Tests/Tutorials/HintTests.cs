@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -16,6 +17,7 @@ using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -76,6 +78,33 @@ public sealed class HintTests : IDisposable
         _host.Tap("Quick buy");
         _host.Advance(0.5);
         Assert.True(IsHandShowing);
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_merged_any_more_the_player_learns_to_scrap_a_ship()
+    {
+        ControllerProgression.UnlockShip(12);
+        Begin(ItemId.SHIP_10, ItemId.SHIP_11);
+        while (MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_12)) { }
+        var player = new SensiblePlayer(_host);
+        string told = "";
+        for (int step = 0; step < 40 && !(told.Length > 0 && IsHandShowing); step++)
+        {
+            if (ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.TxtSpeechBubble.Text: var text } && text == LocalisationFacade.Instance.GetString("TEXT_FULL_GRID"))
+                told = text;
+            player.Act();
+        }
+        Assert.NotEqual("", told);
+        Assert.True(IsHandShowing);
+
+        var slot = MergeManager.Instance!.FindShipInTheWay()!;
+        Assert.Equal(ItemId.SHIP_11, slot.MergeableObject!.ItemId);
+        _host.DragFromTo(Elements.MiddleOf((InterfaceRect)slot.Transform), Elements.MiddleOf((InterfaceRect)ScreenLayerNavigationPanel.Instance!.TrashButton.Transform), seconds: 1);
+        _host.Advance(1);
+        _host.Tap("Yes");
+        _host.Advance(0.1);
+        Assert.Null(MergeManager.Instance.FindShipInTheWay());
+        Assert.False(IsHandShowing);
     }
 
     [Fact]

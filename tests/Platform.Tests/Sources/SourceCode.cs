@@ -14,30 +14,30 @@ internal sealed class SourceCode
 
     public SourceCode()
     {
-        var options = new CSharpParseOptions(LanguageVersion.Preview);
-        Files = Projects.SelectMany(FilesOf).AsParallel().Select(file => Parse(File.ReadAllText(file), file, options)).ToArray();
-        var usings = Parse(string.Concat(ImplicitUsings.Select(name => $"global using {name};")), "", options);
-        var libraries =
-            from path in ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
-            where !Path.GetFileName(path).StartsWith("Quennarvolt.", StringComparison.Ordinal)
-            select MetadataReference.CreateFromFile(path);
-        Compilation = CSharpCompilation.Create(
-            "Sources",
-            [usings, .. Files],
-            libraries,
-            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, allowUnsafe: true, nullableContextOptions: NullableContextOptions.Enable)
-        );
+        Files = Projects.SelectMany(FilesOf).AsParallel().Select(file => Parse(File.ReadAllText(file), file)).ToArray();
+        Compilation = Compile(Files, static library => !library.StartsWith("Quennarvolt.", StringComparison.Ordinal));
     }
 
     public IReadOnlyList<SyntaxTree> Files { get; }
 
     public CSharpCompilation Compilation { get; }
 
-    public static IEnumerable<string> FilesOf(string project) =>
+    /// <summary>With those of the tests' own libraries that are wanted.</summary>
+    public static CSharpCompilation Compile(IEnumerable<SyntaxTree> files, Func<string, bool> isWanted) =>
+        CSharpCompilation.Create(
+            "Sources",
+            [Parse(string.Concat(ImplicitUsings.Select(static name => $"global using {name};")), ""), .. files],
+            from path in ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator)
+            where isWanted(Path.GetFileName(path))
+            select MetadataReference.CreateFromFile(path),
+            new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, allowUnsafe: true, nullableContextOptions: NullableContextOptions.Enable)
+        );
+
+    public static SyntaxTree Parse(string text, string file) =>
+        CSharpSyntaxTree.ParseText(SourceText.From(text), new CSharpParseOptions(LanguageVersion.Preview), file);
+
+    private static IEnumerable<string> FilesOf(string project) =>
         from file in Directory.EnumerateFiles(Path.Combine(Checkout.Folder, "src", project), "*.cs", SearchOption.AllDirectories)
         where !file.Contains("/obj/") && !file.Contains("/bin/")
         select file;
-
-    private static SyntaxTree Parse(string text, string file, CSharpParseOptions options) =>
-        CSharpSyntaxTree.ParseText(SourceText.From(text), options, file);
 }

@@ -65,6 +65,8 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
 
     public ShipDesign OfClass(int shipClass)
     {
+        if (shipClass > Classes.Length)
+            throw new InvalidOperationException($"The ships of class {shipClass} lack their shape in {nameof(ShipDesign)}.{nameof(Classes)}");
         var shape = Classes[shipClass - 1];
         return this with
         {

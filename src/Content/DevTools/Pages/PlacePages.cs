@@ -60,7 +60,7 @@ internal static class PlacePages
             static () =>
                 [
                     new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))]),
-                    new("The race that runs", Outcome("Win", ours: 3, theirs: 0.5f), Outcome("Lose", ours: 0.5f, theirs: 3)),
+                    new("The race that runs", Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
                     new(
                         "Perfect start, until the race has begun",
                         PerfectStart("Player", static race => race.PerfectPlayer, static (race, isPerfect) => race.PerfectPlayer = isPerfect),
@@ -112,21 +112,8 @@ internal static class PlacePages
         travel();
     }
 
-    /// <summary>One ship is too fast for the other.</summary>
-    private static ActionRow Outcome(string name, float ours, float theirs) =>
-        new(
-            name,
-            () =>
-            {
-                if (ControllerRace.ChallengeBehaviour is not { PlayerShip: { } player, OpponentShip: { } opponent })
-                    return;
-                player.ActorDataShip.ShipSpeedOverride = ours;
-                opponent.ActorDataShip.ShipSpeedOverride = theirs;
-            }
-        )
-        {
-            LeavesMenu = true,
-        };
+    private static ActionRow Outcome(string name, bool isWon) =>
+        new(name, () => ControllerRace.ChallengeBehaviour.OrNone()?.Decide(isWon)) { LeavesMenu = true };
 
     private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
         new(

@@ -2,7 +2,10 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -49,8 +52,10 @@ internal static class DuelLayout
             .Object;
         shot.TransMarkerBounds = duel.Element("Area", Place.Fill(Size / 2, 200 + Size / 2, Size / 2, panelHeight + Size / 2))
             .WhenWide(Place.Fill(Size / 2, 100 + Size / 2, Canvas.DesignSize.X + Size / 2, Size / 2));
-        shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<Button>();
-        shot.BtnFire.Clicked += shot.OnBtnFire;
+        shot.BtnFire = shot.TransMarkerBounds.TouchArea("Fire", Place.Centre(Size, Size)).Object.Add<ThumbButton>();
+        shot.BtnFire.Triggers = [Key.Space];
+        shot.BtnFire.Pressed += shot.OnBtnFire;
+        shot.BtnFire.Rect.StaysInSight();
         AddFace(shot.BtnFire.Rect.Element("Moving", Place.Fill()), shot);
         shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
         shot.TxtMissed = Result("QTE_MISSED", Pal.Body);
@@ -82,5 +87,6 @@ internal static class DuelLayout
         var face = button.RoundFace(46, RoundButtonLook.Ready);
         shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null);
         face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);
+        button.SpaceKey(Place.BottomCentre(-6, 130, 38));
     }
 }

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -32,7 +33,7 @@ internal static class GoldenShipLayout
         ship.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>($"{ShipPictures.Golden} LARGE"));
         page.TitleRibbon(Place.TopCentre(104, 560, 76), "UI.GOLDEN.TITLE", size: 40);
 
-        var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden);
+        var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden).StaysInSight();
         screen.Reward = card;
         screen.ImgReward = card.Standing("Thing", Place.TopCentre(-34, 270, 270), null);
         screen.TxtReward = card.Label("Amount", Place.Bottom(84, 10, 16, 16), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);

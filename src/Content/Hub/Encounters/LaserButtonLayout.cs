@@ -2,7 +2,9 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -32,12 +34,14 @@ internal static class LaserButtonLayout
         fire.Movement = moving.Object.Add<ClipPlayer>();
         fire.Movement.UsesUnscaledTime = true;
         fire.Movement.Clips = [In, Out];
-        fire.BtnFire = moving.TouchArea("Fire", Place.Fill()).Object.Add<Button>();
-        fire.BtnFire.Clicked += fire.OnBtnFire;
+        fire.BtnFire = moving.TouchArea("Fire", Place.Fill()).Object.Add<ThumbButton>();
+        fire.BtnFire.Triggers = [Key.Space];
+        fire.BtnFire.Pressed += fire.OnBtnFire;
         fire.GoAcquiring = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
         fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero);
         fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
+        fire.BtnFire.Rect.SpaceKey(Place.TopRight(20, -31, 130, 36));
         return fire;
 
         SceneObject Face(string name, string key, ButtonLook look)

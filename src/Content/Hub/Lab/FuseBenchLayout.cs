@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Hub.Lab;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -37,7 +38,7 @@ internal static class FuseBenchLayout
 
     private static DrawnElement BuildSlot(InterfaceRect bench, ScreenWeaponLab screen, int index, Vector2 middle)
     {
-        var area = bench.TouchArea($"Slot {index + 1}", Place.At(middle.X - SlotSize / 2, middle.Y - SlotSize / 2, SlotSize, SlotSize)).Rect;
+        var area = bench.TouchArea($"Slot {index + 1}", Place.At(middle.X - SlotSize / 2, middle.Y - SlotSize / 2, SlotSize, SlotSize)).Rect.StaysInSight();
         var slot = area.Object.Add<DrawnElement>();
         slot.Draw = room => DrawSlot(room, screen.Bench, index);
         var drop = area.Object.Add<DropPlace>();

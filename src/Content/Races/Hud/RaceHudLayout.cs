@@ -39,7 +39,7 @@ internal static class RaceHudLayout
         screen.RacerInfoPlayer = AddRacer(display.Element("Left", Place.Fill()), isPlayer: true);
         screen.RacerInfoOpponent = AddRacer(display.Element("Right", Place.Fill()), isPlayer: false);
         // Where the player's ship flies. Upright, who speaks has no other room.
-        display.Element("Ship", Place.BottomCentre(0, 0, 0)).WhenWide(Place.BottomCentre(0, 420, 460)).StaysInSight();
+        display.Element("Ship", Place.BottomCentre(0, 0, 0)).WhenWide(Place.BottomCentre(0, 420, 460)).KeepsViewFree();
         AddTargetMarker(display);
         var moves = display.Object.Add<StateAnimator>();
         (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);
@@ -166,7 +166,7 @@ internal static class RaceHudLayout
         var (ship, level, boost) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel, racer.Racer.StatBoost);
         bool isPlayer = racer.IsPlayer;
         room.Decoration("Ground", Place.Fill(), Styles.Glass);
-        room.RacersShip("Picture", isPlayer ? Place.At(4, -16, 74, 74) : Place.TopRight(4, -16, 74, 74), ship.ItemId, isPlayer, isLarge: false);
+        room.RacersShip("Picture", isPlayer ? Place.At(4, -16, 74, 74) : Place.TopRight(4, -16, 74, 74), ship.ItemId, isPlayer, isLarge: false, ControllerRace.GetRacer(isPlayer: true).Ship);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             bool counts = stat == ControllerRace.Challenge!.Stat;

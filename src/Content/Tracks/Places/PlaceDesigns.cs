@@ -5,5 +5,6 @@ public static class PlaceDesigns
     public static IReadOnlyList<PlaceDesign> All { get; } =
     [Vexholt.Design, Quormant.Design, Drelspire.Design, Torvenna.Design, Jandrel.Design];
 
-    public static PlaceDesign Find(string id) => All.First(place => place.Id == id);
+    public static PlaceDesign Find(string id) =>
+        All.FirstOrDefault(place => place.Id == id) ?? throw new ArgumentException($"{nameof(PlaceDesigns)} has none for {id}");
 }

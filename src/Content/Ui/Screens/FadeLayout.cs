@@ -12,6 +12,7 @@ internal static class FadeLayout
     {
         screen.IsLayer = true;
         screen.White = page.Panel("White", Place.Fill(Overlap), ShapeStyle.Plain(Platform.Mathematics.Color.White)).Object;
+        screen.Dusk = page.Panel("Dusk", Place.Fill().AcrossWindow(), Styles.MenuBackground).Object;
         screen.Black = page.Panel("Black", Place.Fill(Overlap), ShapeStyle.Plain(Pal.Ink)).Object;
     }
 }

@@ -100,7 +100,7 @@ public sealed class ShipEngineAudio : Component
             Stop(index);
             return;
         }
-        if (_sources[index] is null)
+        if (_sources[index] == null)
         {
             if (SoundFacade.RealTime < _refusedUntil)
                 return;
@@ -119,7 +119,7 @@ public sealed class ShipEngineAudio : Component
 
     private void Stop(int index)
     {
-        if (_sources[index] is not { } source)
+        if (_sources[index].OrNone() is not { } source)
             return;
         SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(source);
         _sources[index] = null;

@@ -36,7 +36,13 @@ public sealed partial class SoundFacade
 
     public SoundFacadeMusicInfo? MusicInfo => _currentMusicInfo;
 
-    public void PlayMusic(string soundGroupId, float crossFadeTime = 0, bool allowRetrigger = false)
+    /// <summary>How far the current piece is.</summary>
+    public float MusicSeconds => CurrentSource.Time;
+
+    private AudioSource CurrentSource => _currentMusicState == MusicState.Track2 ? _asMusic2 : _asMusic1;
+
+    /// <param name="fromSeconds">Where a piece goes on that was interrupted.</param>
+    public void PlayMusic(string soundGroupId, float crossFadeTime = 0, bool allowRetrigger = false, float fromSeconds = 0)
     {
         if (!_musicLookup.TryGetValue(soundGroupId, out var info))
         {
@@ -49,13 +55,12 @@ public sealed partial class SoundFacade
 
         _currentMusicInfo = info;
         MusicInfoChanged.Raise(info);
-        var next = _currentMusicState == MusicState.Track1 ? MusicState.Track2 : MusicState.Track1;
-        _currentMusicState = next;
-        var source = next == MusicState.Track1 ? _asMusic1 : _asMusic2;
+        _currentMusicState = _currentMusicState == MusicState.Track1 ? MusicState.Track2 : MusicState.Track1;
+        var source = CurrentSource;
         source.Clip = info.GetClip();
         source.Pan = info.Pan;
         source.Volume = info.Volume;
-        source.Play();
+        source.Play(fromSeconds);
         if (crossFadeTime != 0)
             StartMusicFade(crossFadeTime);
         else

@@ -5,13 +5,14 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Music that interrupts the current one for a while, such as a comic's, with the game's effects silent.</summary>
+/// <summary>Music that interrupts the current one for a while, such as a comic's, with the game's effects silent. Then that goes on.</summary>
 public static class SoundFacadeHelper
 {
     private const float EffectsReturnSeconds = 0.5f;
 
     private static SoundFacadeGroupSettings.VolumeMultiplier? _volumeMultiplierSFX;
     private static SoundFacadeMusicInfo? _musicGroupBeforeTempMusicStarted;
+    private static float _secondsOfMusicBefore;
     private static Routine? _pendingStep;
     private static bool _isWanted;
 
@@ -20,6 +21,7 @@ public static class SoundFacadeHelper
         {
             _volumeMultiplierSFX = null;
             _musicGroupBeforeTempMusicStarted = null;
+            _secondsOfMusicBefore = 0;
             _pendingStep = null;
             _isWanted = false;
         });
@@ -39,7 +41,7 @@ public static class SoundFacadeHelper
         _isWanted = true;
         bool isReturning = _pendingStep is { IsOver: false };
         if (!isReturning)
-            _musicGroupBeforeTempMusicStarted = facade.MusicInfo;
+            (_musicGroupBeforeTempMusicStarted, _secondsOfMusicBefore) = (facade.MusicInfo, facade.MusicSeconds);
         facade.FadeMusicOut(fadeOutDuration);
         _volumeMultiplierSFX ??= facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0, fadeOutDuration);
         Later(() => facade.PlayMusic(soundGroupId), fadeOutDuration);
@@ -57,7 +59,7 @@ public static class SoundFacadeHelper
     private static void ReturnToMusicBefore(SoundFacade facade)
     {
         if (_musicGroupBeforeTempMusicStarted is { } before)
-            facade.PlayMusic(before.MusicGroupName, allowRetrigger: true);
+            facade.PlayMusic(before.MusicGroupName, allowRetrigger: true, fromSeconds: _secondsOfMusicBefore);
         facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _volumeMultiplierSFX, EffectsReturnSeconds);
         _volumeMultiplierSFX = null;
     }

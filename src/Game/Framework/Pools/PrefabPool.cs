@@ -95,15 +95,17 @@ public sealed class PrefabPool : Component
         return _copies.Allocate();
     }
 
-    /// <summary>Whoever hears that a copy is back may take it for something else.</summary>
-    private SceneObject TakeOldest()
+    /// <summary>Whoever hears that a copy is back may take it for something else. Where each is taken again and again, there is one more.</summary>
+    private SceneObject? TakeOldest()
     {
-        while (true)
+        for (int tries = 2 * _copies.Size; tries > 0; tries--)
         {
             ReturnToPool(Active.First());
             if (_copies.Allocate().OrNone() is { } copy)
                 return copy;
         }
+        _copies.Grow(1);
+        return _copies.Allocate();
     }
 
     private SceneObject MakeCopy()

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -14,7 +15,7 @@ public sealed class OrbitalLaserFireButton : Component
 {
     private const float SecondsAfterLaunch = 1.8f;
 
-    public Button BtnFire = null!;
+    public ThumbButton BtnFire = null!;
     public ProgressBar Bar = null!;
 
     /// <summary>Its looks: the ship is under a roof, can be shot, has been shot at.</summary>
@@ -61,7 +62,6 @@ public sealed class OrbitalLaserFireButton : Component
     {
         IsShown = isShown;
         BtnFire.Object.SetActive(true);
-        BtnFire.IsInteractable = isShown;
         Movement.Play(isShown ? "In" : "Out");
     }
 
@@ -71,6 +71,5 @@ public sealed class OrbitalLaserFireButton : Component
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
         foreach (var each in (ReadOnlySpan<SceneObject>)[GoAcquiring, GoFire, GoLaunched])
             each.SetActiveIfChanged(each == look);
-        BtnFire.IsInteractable = look == GoFire;
     }
 }

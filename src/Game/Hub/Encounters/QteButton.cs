@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Animation;
@@ -32,7 +33,7 @@ public sealed class QteButton : Component
     /// <summary>Over the attacker, in heights of the button.</summary>
     private const float Height = 0.65f;
 
-    public Button BtnFire = null!;
+    public ThumbButton BtnFire = null!;
     public Image ImgIcon = null!;
     public QteGauge Gauge = null!;
 
@@ -146,7 +147,6 @@ public sealed class QteButton : Component
         ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);
         BtnFire.Object.SetActive(true);
         GoBackground.SetActive(true);
-        BtnFire.IsInteractable = true;
         Movement.Play("In");
         if (SoundFacade.Instance.OrNone() is { } sound)
         {
@@ -196,7 +196,6 @@ public sealed class QteButton : Component
 
     private void Leave(string clip)
     {
-        BtnFire.IsInteractable = false;
         Movement.Play(clip);
         RestoreVolume(crossfade: 0.5f);
         SwitchTo(State.Outro);

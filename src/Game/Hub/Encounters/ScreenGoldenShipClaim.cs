@@ -40,7 +40,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     /// <summary>Nobody means to lose what costs nothing.</summary>
     protected override Action BackAction => IsFree ? OnBtnFreeClaim : OnBtnNoClaim;
 
-    private bool IsFree => IsPresent || ProjectAdFacade.HaveAdsBeenRemoved;
+    private bool IsFree => IsPresent || GoldenShipPrize.IsPaid || ProjectAdFacade.HaveAdsBeenRemoved;
 
     private static Price Price =>
         new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.SPY_SHIP_CLAIM);
@@ -92,8 +92,10 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
 
     private void OnVideoOver(bool isRewarded)
     {
-        if (isRewarded && !IsInputBlocked)
-            StartRoutine(RecallAndClaim());
+        if (!isRewarded || IsInputBlocked)
+            return;
+        GoldenShipPrize.IsPaid = true;
+        StartRoutine(RecallAndClaim());
     }
 
     /// <summary>After a video the player sees once more what it was for.</summary>

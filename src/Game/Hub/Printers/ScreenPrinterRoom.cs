@@ -49,6 +49,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     private Rarity[] _keys = [];
 
+    /// <summary>A box opens in a scene of its own. Nothing can be done here until the player is back.</summary>
+    private bool _isOpening;
+
     /// <summary>The print is ready at once, as a present.</summary>
     public bool IsSpeedUpFree { get; set; }
 
@@ -96,6 +99,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         if (IsInputBlocked || Printer is not { Phase: PrinterPhase.PrintComplete, Key: { } rarity })
             return;
         BlockInput();
+        _isOpening = true;
         StartRoutine(Open(rarity));
     }
 
@@ -122,6 +126,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        _isOpening = false;
         BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
         ShowKeys();
         KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
@@ -164,7 +169,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>While the camera is on its way there is nothing to do but to go on.</summary>
     private void ShowPrinter()
     {
-        PrinterPhase? phase = PrinterRoom.IsGliding || PrinterRoom.IsAtBox ? null : Printer.Phase;
+        PrinterPhase? phase = PrinterRoom.IsGliding || _isOpening ? null : Printer.Phase;
         BtnBuyPrinter.Object.SetActive(phase == PrinterPhase.Locked);
         BtnSpeedUp.Object.SetActive(phase == PrinterPhase.Printing);
         BtnFinish.Object.SetActive(phase == PrinterPhase.Printing && Printer.IsWorthFinishing && !IsSpeedUpFree);

@@ -17,9 +17,17 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     private static readonly Saved<int> _type = Saved.Int("GOLDEN_SHIP_PRIZE");
     private static readonly Saved<double> _amount = Saved.Double("GOLDEN_SHIP_PRIZE_AMOUNT");
     private static readonly Saved<int> _weapon = Saved.Int("GOLDEN_SHIP_PRIZE_WEAPON");
+    private static readonly Saved<bool> _isPaid = Saved.Bool("GOLDEN_SHIP_PRIZE_PAID");
 
     public static GoldenShipPrize? Waiting =>
         _type.Value == (int)RewardType.NULL ? null : new((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
+
+    /// <summary>The player has watched the video for the one that waits. Whoever quits before it is collected isn't asked again.</summary>
+    public static bool IsPaid
+    {
+        get => _isPaid.Value;
+        set => _isPaid.Value = value;
+    }
 
     /// <summary>The same for every newcomer.</summary>
     public static GoldenShipPrize First =>
@@ -30,7 +38,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     private static GameData Table => GameData.Instance;
 
     /// <summary>From now on it waits.</summary>
-    public void Drop() => (_type.Value, _amount.Value, _weapon.Value) = ((int)Type, Amount, (int)Weapon);
+    public void Drop() => (_type.Value, _amount.Value, _weapon.Value, IsPaid) = ((int)Type, Amount, (int)Weapon, false);
 
     public static void Leave() => _type.Value = (int)RewardType.NULL;
 

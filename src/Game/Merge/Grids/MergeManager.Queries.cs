@@ -42,6 +42,22 @@ public sealed partial class MergeManager
         return [];
     }
 
+    /// <summary>
+    /// On a full grid without a pair: the ship in whose place the player can build on. That is the weakest if bought ones are better,
+    /// else the best of those that still lack a partner. None while anything else can be done, or nothing better can be built.
+    /// </summary>
+    public MergeSlot? FindShipInTheWay()
+    {
+        bool isFull = Count(MergeSlotState.Empty) + Count(MergeSlotState.Crate) + Count(MergeSlotState.Merging) == 0;
+        if (!isFull || FindDuplicates(notMax: true).Length > 0)
+            return null;
+        var best = GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid);
+        var ships = MergeSlots.Where(slot => slot.IsOccupied && slot.MergeableObject != best).OrderBy(static slot => slot.MergeableObject!.ItemLevel).ToArray();
+        return ships is [var weakest, ..] && weakest.MergeableObject!.ItemLevel < ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid)
+            ? weakest
+            : ships.LastOrDefault();
+    }
+
     private MergeSlot? GetRandomFreeMergeSlot()
     {
         int choice = SharedRandom.Range(0, Count(MergeSlotState.Empty));

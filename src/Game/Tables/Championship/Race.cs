@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Assets;
@@ -24,6 +25,10 @@ public sealed record Race
     public ComicStrip ComicBossWin { get; init; } = ComicStrip.NONE;
 
     public CharacterPopupData.CharacterPopupTrigger[] CharacterPopups { get; init; } = [];
+
+    /// <summary>Whoever brings no weapon flies with a missile of this level; 0 for none.</summary>
+    [JsonIgnore]
+    public int LentMissileLevel { get; init; }
 
     public int IndexInCup { get; internal set; }
 

@@ -11,17 +11,17 @@ public sealed class Track
 {
     public TrackId Id { get; init; }
 
-    public string NameNode { get; init; } = "";
+    public string NameNode => field ??= $"TRACKS.{Id}.NAME";
 
     public string Name => LocalisationFacade.Instance.GetString(NameNode);
 
-    public string SceneName { get; init; } = "";
+    public string SceneName => field ??= SceneOf($"{Id}");
 
     public Location Location { get; init; }
 
     public Sprite? LocationFlag => AssetLibrary.Find<Sprite>($"LOCATION_{Location}");
 
-    public string SoundGroupWelcomeVO { get; init; } = "";
+    public string SoundGroupWelcomeVO => field ??= $"VO_TRACK_{Id}";
 
     public ShipClass MergeModeShipClass { get; init; }
 
@@ -33,6 +33,8 @@ public sealed class Track
     public Track? PrevTrack => GameData.Instance.TrackData.GetTrack(Id - 1);
 
     public int HighestShipLevelInClass => GameData.Instance.ShipData.GetHighestShipLevelInClass(MergeModeShipClass);
+
+    public static string SceneOf(string track) => $"Track{track[0]}{track[1..].ToLowerInvariant()}";
 
     public static Track? GetTrackFromCurrentlyLoadedScene() =>
         Array.Find(GameData.Instance.TrackData.Tracks, track => track.SceneName == Scenes.Active?.Name);

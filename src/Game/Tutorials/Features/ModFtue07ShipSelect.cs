@@ -47,7 +47,10 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         }
     }
 
-    /// <summary>The first round of the cup, where its first pilot with another face than the player's has the first ship and a small missile.</summary>
+    /// <summary>
+    /// The first round of the cup, where its first pilot with another face than the player's has the first ship and a small missile.
+    /// The player tries the best one.
+    /// </summary>
     private static void ChooseRival(Race? race)
     {
         if (race is null)
@@ -57,6 +60,7 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         ControllerRace.Race = first with
         {
             Challenges = first.Challenges[..1],
+            LentMissileLevel = GlobalDefines.WeaponLevels,
             Opponent = ControllerRace.Cup.Races.First(static race => !QuickRaces.HasPlayersFace(race.Opponent)).Opponent with
             {
                 ShipIdsForChallenges = [ItemId.SHIP_01],

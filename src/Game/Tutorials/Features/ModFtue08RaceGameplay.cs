@@ -1,5 +1,4 @@
 using System.Collections;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
@@ -11,15 +10,10 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The first race shows how to start, and the player wins it.</summary>
-internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MODFTUE_08, Feature.RACE_AREA)
+/// <summary>The first race shows how to start and to fire, and the player wins it.</summary>
+internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODFTUE_08)
 {
     private const float SecondsOfTriumph = 1.2f;
-
-    public override bool BeginsOnHub => false;
-
-    /// <summary>Players who don't race learn other things meanwhile.</summary>
-    public override bool StandsApart => true;
 
     public override bool CheckTrigger() =>
         ControllerRace.ChallengeBehaviour is { SecondsToStart: > 0, PlayerShip: not null, OpponentShip: not null } && ScreenRace.Instance is { IsShowing: true };
@@ -35,6 +29,9 @@ internal sealed class ModFtue08RaceGameplay() : FeatureLesson(ModularFtueIds.MOD
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
         yield return Launch(race, launch);
         MarkAsFinished();
+        yield return Wait.For(() => IsArmed || race is not { FinishTimePlayer: null });
+        if (IsArmed)
+            yield return ShowWeapon();
         yield return Wait.For(() => results is { IsShowing: true, IsDecided: true });
         yield return Pause(SecondsOfTriumph);
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));

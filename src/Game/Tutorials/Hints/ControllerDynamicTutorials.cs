@@ -1,6 +1,10 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
@@ -11,37 +15,73 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
 /// Who has done nothing on the hub for a while, or tries to buy a ship in vain, sees a hand that shows what could be done next,
-/// with rests, until the next touch.
+/// with rests, until the next touch. The first time that the grid is full and nothing on it can be merged, the trainer tells what to do.
 /// </summary>
 public sealed class ControllerDynamicTutorials : Component
 {
     private const float SecondsOfShowing = 6.5f;
     private const float SecondsOfRest = 6;
 
+    private static readonly Saved<bool> _knowsScrap = Saved.Bool("CDT_KNOWS_SCRAP");
+
     private float _idleSeconds;
+
+    /// <summary>The player needs room for another ship, and shall see at once how to make it.</summary>
+    private bool _isRoomWanted;
+
     private (Transform? From, Transform? To) _shown;
 
     /// <summary>At the printers all ways lead back there, as if they were the hub.</summary>
     private static bool IsHubOnTop => ScreenHelper.HudOnTop && ScreenMainUI.Instance is { IsShowing: true };
 
-    protected override void OnCreated() => ScreenLayerNavigationPanel.QuickBuyRefused += ShowSoon;
+    private static MergeSlot? ShipInTheWay => MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid ? grid.FindShipInTheWay() : null;
+
+    protected override void OnCreated()
+    {
+        ScreenLayerNavigationPanel.QuickBuyRefused += ShowSoon;
+        HubMoments.Add(HubMoment.FullGrid, static () => !_knowsScrap.Value && ShipInTheWay != null, SpeakOfScrap);
+    }
 
     protected override void OnDestroyed() => ScreenLayerNavigationPanel.QuickBuyRefused -= ShowSoon;
 
     protected override void OnUpdate()
     {
-        _idleSeconds = Pointer.IsHeld || !IsHubOnTop ? 0 : _idleSeconds + Clock.UnscaledDelta;
-        float waited = _idleSeconds - GameData.Instance.DynamicTutorialWaitTime;
+        _isRoomWanted &= !(Pointer.IsHeld && IsHubOnTop);
+        float wait = GameData.Instance.DynamicTutorialWaitTime;
+        _idleSeconds = !Pointer.IsHeld && IsHubOnTop ? _idleSeconds + Clock.UnscaledDelta : _isRoomWanted ? wait : 0;
+        float waited = _idleSeconds - wait;
         bool isTime = waited > 0 && waited % (SecondsOfShowing + SecondsOfRest) < SecondsOfShowing && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
         var hint = isTime ? FindHint() : default;
         if (hint != _shown)
             Show(hint);
     }
 
-    private void ShowSoon() => _idleSeconds = GameData.Instance.DynamicTutorialWaitTime;
+    private void ShowSoon()
+    {
+        _isRoomWanted = true;
+        _idleSeconds = GameData.Instance.DynamicTutorialWaitTime;
+    }
 
-    /// <summary>A ship that could fly, a pair that could be merged, or a ship that the player could buy.</summary>
-    private static (Transform? From, Transform? To) FindHint()
+    /// <summary>Once. Where another track still has a better ship to build, she speaks of that, too.</summary>
+    private void SpeakOfScrap()
+    {
+        _knowsScrap.Value = true;
+        var scrap = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_02, "TEXT_FULL_GRID");
+        var tracks = new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_05, "TEXT_FULL_GRID_TRACKS");
+        ScreenCharacterPopup.ShowYsolt(tapToContinue: true, GameData.Instance.TrackData.Tracks.Any(HasMoreToBuild) ? [scrap, tracks] : [scrap]);
+        ShowSoon();
+    }
+
+    private static bool HasMoreToBuild(Track track) =>
+        track.Id != MergeManager.Instance!.CurrentlyLoadedGrid
+        && ControllerProgression.IsTrackOpen(track.Id)
+        && !ControllerProgression.GetShipUnlocked(track.HighestShipLevelInClass);
+
+    /// <summary>
+    /// A ship that could fly, a pair that could be merged, or a ship that the player could buy. One that could be thrown away only
+    /// shows itself to somebody who wants another in its place.
+    /// </summary>
+    private (Transform? From, Transform? To) FindHint()
     {
         if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return default;
@@ -49,7 +89,11 @@ public sealed class ControllerDynamicTutorials : Component
             return (resting.Transform, GameSlot.Place);
         if (grid.FindDuplicates(notMax: true) is [var one, var other])
             return (one.Transform, other.Transform);
-        return ScreenLayerNavigationPanel.Instance is { BtnQuickBuy: { CanBeUsed: true } buy } ? (buy.Transform, null) : default;
+        if (ScreenLayerNavigationPanel.Instance.OrNone() is not { } bar)
+            return default;
+        if (_isRoomWanted && grid.FindShipInTheWay().OrNone() is { } slot)
+            return (slot.Transform, bar.TrashButton.Transform);
+        return bar.BtnQuickBuy.CanBeUsed ? (bar.BtnQuickBuy.Transform, null) : default;
     }
 
     /// <summary>As a layer of the hub, which stays the player's meanwhile.</summary>

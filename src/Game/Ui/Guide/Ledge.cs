@@ -14,10 +14,13 @@ public sealed class Ledge : Component
     /// <summary>They speak of it, or the player needs it meanwhile.</summary>
     public bool StaysInSight;
 
+    /// <summary>Only a view of the world, without an edge to look over.</summary>
+    public bool IsView;
+
     /// <summary>All that are on the screen, in the space of a page.</summary>
-    internal static IEnumerable<(Rect Area, bool StaysInSight)> AreasOn(InterfaceRect page) =>
+    internal static IEnumerable<(Rect Area, Ledge Ledge)> AreasOn(InterfaceRect page) =>
         from ledge in _all
-        select (((InterfaceRect)ledge.Transform).AreaOn(page), ledge.StaysInSight);
+        select (((InterfaceRect)ledge.Transform).AreaOn(page), ledge);
 
     protected override void OnEnabled() => _all.Add(this);
 
@@ -30,6 +33,13 @@ public static class Ledges
     public static InterfaceRect StaysInSight(this InterfaceRect element)
     {
         element.Object.GetOrAdd<Ledge>().StaysInSight = true;
+        return element;
+    }
+
+    /// <summary>The same for what the world shows there.</summary>
+    public static InterfaceRect KeepsViewFree(this InterfaceRect element)
+    {
+        element.StaysInSight().Object.Get<Ledge>()!.IsView = true;
         return element;
     }
 }

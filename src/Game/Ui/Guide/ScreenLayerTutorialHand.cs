@@ -30,6 +30,12 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     /// <summary>To the right of the finger. Where it has no room, the hand is mirrored.</summary>
     private const float ArmWidth = 82;
 
+    /// <summary>Below the finger. Where it has no room, the hand comes from above.</summary>
+    private const float HandHeight = 90;
+
+    /// <summary>So far the finger reaches onto what it taps; the hand stays beside it.</summary>
+    private const float FingerTip = 20;
+
     public InterfaceRect TransHand = null!;
 
     /// <summary>Mirrors the pictures of the hand.</summary>
@@ -98,16 +104,31 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
             SetHandReleased(doAnimate: true);
             yield return Wait.Seconds(SecondsBetweenTaps);
             if (targets.Length > 1)
-                yield return SlideTo(targets[(i + 1) % targets.Length]);
+                yield return SlideTo(FindPlace(targets[(i + 1) % targets.Length]).Tip);
         }
     }
 
-    /// <summary>With the arm where there is room for it.</summary>
     private void PointTo(Transform target)
     {
-        TransHand.Position = target.Position;
+        (TransHand.Position, bool isFromAbove) = FindPlace(target);
         bool isMirrored = TransHand.LocalPosition.X + ArmWidth > ((InterfaceRect)Transform).Width / 2;
-        TransScaleFlipper.LocalScale = new Vector3(isMirrored ? -1 : 1, 1, 1);
+        TransScaleFlipper.LocalScale = new Vector3(isMirrored ? -1 : 1, isFromAbove ? -1 : 1, 1);
+    }
+
+    /// <summary>
+    /// Where the tip of the finger is: at the lower edge of an element, or a little higher for the hand to be seen. So its words and
+    /// pictures stay in sight. Where that would be above its middle, the hand comes from above.
+    /// </summary>
+    private (Vector3 Tip, bool IsFromAbove) FindPlace(Transform target)
+    {
+        if (target is not InterfaceRect element)
+            return (target.Position, false);
+        var page = (InterfaceRect)Transform;
+        var area = element.AreaOn(page);
+        float reach = Math.Min(FingerTip, area.Height / 2);
+        float tip = Math.Max(area.Y + reach, page.WindowArea().Y + HandHeight);
+        bool isFromAbove = tip > area.Centre.Y;
+        return (page.ToWorldPoint(new Vector3(area.Centre.X, isFromAbove ? area.Max.Y - reach : tip, 0)), isFromAbove);
     }
 
     private IEnumerator Drag(Transform start, Transform finish)
@@ -123,11 +144,11 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
             Guide.Show(start, finish);
             SetHandPressed(doAnimate: true);
             yield return Wait.Seconds(RestSeconds);
-            yield return SlideTo(finish);
+            yield return SlideTo(finish.Position);
             yield return Wait.Seconds(RestSeconds);
             SetHandReleased(doAnimate: true);
             yield return Wait.Seconds(RestSeconds);
-            yield return SlideTo(start);
+            yield return SlideTo(start.Position);
             yield return Wait.Seconds(RestSeconds);
         }
     }
@@ -144,10 +165,10 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         );
     }
 
-    private Routine SlideTo(Transform place) =>
+    private Routine SlideTo(Vector3 place) =>
         AnimationHelper.TweenPosition(
             TransHand.Object,
-            place.Position,
+            place,
             DragSeconds,
             isLocalPosition: false,
             easeType: Easing.EaseType.EaseInOut,

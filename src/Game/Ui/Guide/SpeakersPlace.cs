@@ -28,6 +28,7 @@ internal sealed class SpeakersPlace
     private readonly Rect? _bright;
     private readonly List<Rect> _ledges = [];
     private readonly List<Rect> _sights = [];
+    private readonly List<Rect> _views = [];
 
     private SpeakersPlace(UICharacterPanel speaker)
     {
@@ -37,8 +38,8 @@ internal sealed class SpeakersPlace
         var page = _stage.ParentRect!;
         _window = page.WindowArea();
         _bright = ScreenLayerSpotlight.BrightPlace;
-        foreach (var (area, staysInSight) in Ledge.AreasOn(page))
-            (staysInSight ? _sights : _ledges).Add(area);
+        foreach (var (area, ledge) in Ledge.AreasOn(page))
+            (ledge.IsView ? _views : ledge.StaysInSight ? _sights : _ledges).Add(area);
     }
 
     /// <param name="Foot">The middle of the stage's lower edge.</param>
@@ -75,7 +76,8 @@ internal sealed class SpeakersPlace
                 yield return At(side, edge);
         if (_bright is { } bright)
             foreach (var side in FindSides())
-                yield return At(side, bright.Max.Y);
+                foreach (float edge in EdgesBelow(side, [bright]))
+                    yield return At(side, edge);
     }
 
     private static Spot At(Spot side, float edge) => side with { Foot = side.Foot with { Y = edge } };
@@ -101,7 +103,7 @@ internal sealed class SpeakersPlace
         float hidden = Math.Max(0, person.Max.Y - _window.Max.Y) * _window.Width;
         if (_bright is { } bright)
             hidden += (Overlap(person, bright) + Overlap(balloon, bright)) * WeightOfSpotlight;
-        foreach (var sight in _sights)
+        foreach (var sight in _sights.Concat(_views))
             hidden += Overlap(person, sight) + Overlap(balloon, sight);
         return hidden;
     }

@@ -72,6 +72,25 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(ScreenHelper.HudOnTop);
     }
 
+    [Fact]
+    public void Who_quits_right_after_the_video_isnt_asked_for_another_one()
+    {
+        new GoldenShipPrize(RewardType.GEMS, 5, default).Drop();
+        Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
+        _host.Tap("Watch");
+        Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { TxtTime.Text: "0" }));
+        _host.Tap("ScreenFakeAd/Close");
+        _host.Advance(0.5);
+        Assert.NotNull(GoldenShipPrize.Waiting);
+
+        _host.Restart();
+        ProjectAdFacade.Connect(new TestAds());
+        new SensiblePlayer(_host).Start();
+        Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
+        _host.Tap("Free");
+        Assert.Null(GoldenShipPrize.Waiting);
+    }
+
     [Theory]
     [InlineData(true, 1000)]
     [InlineData(false, 0)]
@@ -94,7 +113,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Golden is { Progress: > 0.1f, IsUnderCover: false }, 60));
         var button = World.FindFirst<OrbitalLaserFireButton>()!;
         Assert.Equal(0.9f, button.Bar.Value, 0.02f);
-        button.OnBtnFire();
+        _host.Press(Key.Space);
         _host.Advance(0.5);
         Assert.Equal(1, button.Bar.Value);
     }

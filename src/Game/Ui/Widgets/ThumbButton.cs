@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
-namespace Quennarvolt.Game.Races.Hud;
+namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
 /// The one large button of a moment. It answers at once when it is pressed, not when it is let go, and so it does to its
@@ -18,6 +18,8 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp
 
     [field: Designer]
     public event Action? Pressed;
+
+    public InterfaceRect Rect => (InterfaceRect)Transform;
 
     public bool IsHeld => _isTouched || _key is not null;
 
@@ -36,7 +38,7 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp
         if (_key is { } held && !Keys.IsHeld(held))
             _key = null;
         foreach (var key in Triggers)
-            if (_key is null && Keys.IsPressed(key) && Elements.CanReach((InterfaceRect)Transform))
+            if (_key is null && Keys.IsPressed(key) && Elements.CanReach(Rect))
             {
                 _key = key;
                 Pressed.Raise();

@@ -1,0 +1,48 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Hud;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Timing;
+using static Quennarvolt.Game.Data.Defines.ComicCharacter;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>During a race.</summary>
+internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feature.RACE_AREA)
+{
+    public override bool BeginsOnHub => false;
+
+    /// <summary>Players who don't race learn other things meanwhile.</summary>
+    public override bool StandsApart => true;
+
+    /// <summary>The weapon's button has arrived, and the launch has been celebrated.</summary>
+    protected static bool IsArmed =>
+        Control is { CanFire: true, Movement.IsPlaying: false } && ScreenRace.Instance!.GetInChildren<PerfectStartButton>() is { Current: PerfectStartButton.State.Hidden };
+
+    private static WeaponControl? Control => ScreenRace.Instance is { IsShowing: true } race ? race.GetInChildren<WeaponControl>() : null;
+
+    /// <summary>When to fire. The race waits while she speaks, and goes on under the hand.</summary>
+    protected static IEnumerator ShowWeapon()
+    {
+        var control = Control!;
+        var weapon = (WeaponBase)ControllerRace.ChallengeBehaviour!.PlayerShip!.Weapon!;
+        int shots = weapon.ShotsLeft;
+        ShowSpotlight(control.BtnFire);
+        yield return Say((YSOLT_POSE_01, "FTUE_MSG_WEAPON_1"));
+        ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_06);
+        // Without the light she would step onto the button on her way out.
+        yield return Exit(ScreenCharacterPopup.Instance!);
+        CloseSpotlight();
+        yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);
+        if (IsOver())
+            yield break;
+        ShowFinger(control.BtnFire);
+        yield return Wait.For(() => IsOver() || control.Phase != WeaponPhase.Ready);
+        CloseFinger();
+
+        bool IsOver() => !control.CanFire || weapon.ShotsLeft < shots;
+    }
+}

@@ -1,0 +1,50 @@
+using Microsoft.CodeAnalysis;
+
+namespace Quennarvolt.Analyzers;
+
+/// <summary>The classes of things in a scene, which can be destroyed, and the interfaces through which the game knows them.</summary>
+internal sealed class DestroyableTypes
+{
+    private readonly INamedTypeSymbol?[] _roots;
+    private readonly Lazy<HashSet<ITypeSymbol>> _interfaces;
+
+    public DestroyableTypes(Compilation code)
+    {
+        _roots = [code.GetTypeByMetadataName("Quennarvolt.Platform.Objects.SceneObject"), code.GetTypeByMetadataName("Quennarvolt.Platform.Objects.Component")];
+        _interfaces = new(() => InterfacesIn(code.GlobalNamespace));
+    }
+
+    public bool Contains(ITypeSymbol? type) =>
+        type switch
+        {
+            null => false,
+            ITypeParameterSymbol parameter => parameter.ConstraintTypes.Any(Contains),
+            { TypeKind: TypeKind.Interface } => _interfaces.Value.Contains(type.OriginalDefinition),
+            _ => IsThing(type),
+        };
+
+    private bool IsThing(ITypeSymbol type)
+    {
+        for (ITypeSymbol? at = type; at is not null; at = at.BaseType)
+            if (_roots.Contains(at, SymbolEqualityComparer.Default))
+                return true;
+        return false;
+    }
+
+    private HashSet<ITypeSymbol> InterfacesIn(INamespaceSymbol global)
+    {
+        var found = new HashSet<ITypeSymbol>(SymbolEqualityComparer.Default);
+        var unseen = new Stack<INamespaceOrTypeSymbol>(global.GetNamespaceMembers().Where(IsOurs));
+        while (unseen.Count > 0)
+        {
+            var at = unseen.Pop();
+            foreach (var member in at.GetMembers().OfType<INamespaceOrTypeSymbol>())
+                unseen.Push(member);
+            if (at is ITypeSymbol type && IsThing(type))
+                found.UnionWith(type.AllInterfaces.Select(static i => i.OriginalDefinition).Where(static i => IsOurs(i.ContainingNamespace)));
+        }
+        return found;
+    }
+
+    private static bool IsOurs(INamespaceSymbol space) => space.ToDisplayString().StartsWith("Quennarvolt", StringComparison.Ordinal);
+}

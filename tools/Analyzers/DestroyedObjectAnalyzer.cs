@@ -1,0 +1,103 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Quennarvolt.Analyzers;
+
+/// <summary>
+/// A destroyed object equals null, but <c>is null</c>, <c>?.</c> and <c>??</c> only see that there still is a reference.
+/// That matters where references are kept: in fields and properties, in collections, and in what methods give out.
+/// </summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
+{
+    private static readonly DiagnosticDescriptor Rule = new(
+        "QV0001",
+        "A destroyed object is taken for a living one",
+        "'{0}' may be a destroyed object, which looks alive here. Write '{1}'.",
+        "Objects",
+        DiagnosticSeverity.Warning,
+        isEnabledByDefault: true
+    );
+
+    /// <summary>A component that was found on the same object ends with it, so it may be remembered.</summary>
+    private static readonly string[] LooksNearby = ["Get", "GetOrAdd", "GetInChildren"];
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.EnableConcurrentExecution();
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.RegisterCompilationStartAction(static start =>
+        {
+            var objects = new DestroyableTypes(start.Compilation);
+            start.RegisterSyntaxNodeAction(
+                node => Check(node, objects),
+                SyntaxKind.ConditionalAccessExpression,
+                SyntaxKind.CoalesceExpression,
+                SyntaxKind.CoalesceAssignmentExpression,
+                SyntaxKind.IsPatternExpression
+            );
+        });
+    }
+
+    private static void Check(SyntaxNodeAnalysisContext context, DestroyableTypes objects)
+    {
+        var (node, model) = (context.Node, context.SemanticModel);
+        if (TestedReference(node) is { } tested && IsKept(tested, model) && objects.Contains(model.GetTypeInfo(tested).Type))
+            context.ReportDiagnostic(Diagnostic.Create(Rule, node.GetLocation(), tested, Mend(node, tested)));
+    }
+
+    /// <summary>What an expression compares with null as a bare reference.</summary>
+    private static ExpressionSyntax? TestedReference(SyntaxNode node) =>
+        node switch
+        {
+            ConditionalAccessExpressionSyntax access => access.Expression,
+            BinaryExpressionSyntax choice => choice.Left,
+            AssignmentExpressionSyntax assignment when !FindsNearby(assignment.Right) => assignment.Left,
+            IsPatternExpressionSyntax test when TestsForNull(test.Pattern) => test.Expression,
+            _ => null,
+        };
+
+    private static string Mend(SyntaxNode node, ExpressionSyntax tested) =>
+        node is AssignmentExpressionSyntax assignment
+            ? $"{tested} = {tested}.OrNone() ?? {assignment.Right}"
+            : node.ToString().Insert(tested.Span.Length, ".OrNone()");
+
+    private static bool FindsNearby(ExpressionSyntax expression) =>
+        expression.DescendantNodesAndSelf().OfType<GenericNameSyntax>().Any(static name => LooksNearby.Contains(name.Identifier.Text));
+
+    private static bool TestsForNull(PatternSyntax pattern) =>
+        pattern switch
+        {
+            UnaryPatternSyntax not => TestsForNull(not.Pattern),
+            ConstantPatternSyntax constant => constant.Expression.IsKind(SyntaxKind.NullLiteralExpression),
+            RecursivePatternSyntax { Type: null, PropertyPatternClause.Subpatterns.Count: 0 } => true,
+            _ => false,
+        };
+
+    private static bool IsKept(ExpressionSyntax expression, SemanticModel model)
+    {
+        while (expression is ConditionalAccessExpressionSyntax access)
+            expression = access.WhenNotNull;
+        return model.GetSymbolInfo(expression).Symbol switch
+        {
+            IMethodSymbol method => !IsOfPlatform(method),
+            IPropertySymbol property when ForgetsDestroyed(property) => false,
+            IPropertySymbol property => property.SetMethod is { DeclaredAccessibility: Accessibility.Public } || !IsOfPlatform(property),
+            IFieldSymbol => true,
+            _ => expression is ElementAccessExpressionSyntax,
+        };
+    }
+
+    /// <summary>Such as <c>Instance => _instance.OrNone()</c>. Of other projects nobody can tell.</summary>
+    private static bool ForgetsDestroyed(IPropertySymbol property) =>
+        property.GetMethod?.DeclaringSyntaxReferences.Any(static getter => getter.GetSyntax().ToString().TrimEnd(';').EndsWith(".OrNone()", StringComparison.Ordinal))
+            == true;
+
+    /// <summary>What the platform finds or links itself is never destroyed.</summary>
+    private static bool IsOfPlatform(ISymbol symbol) => symbol.ContainingAssembly.Name == "Quennarvolt.Platform";
+}

@@ -1,0 +1,101 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Quennarvolt.Analyzers;
+
+/// <summary>Holds the plan of src/Game: who may know whom, and that rules work without screens.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class FolderAnalyzer : DiagnosticAnalyzer
+{
+    private const string Game = "Quennarvolt.Game";
+
+    /// <summary>Each uses only those before it.</summary>
+    private static readonly string[] Order =
+    [
+        "Framework",
+        "Data",
+        "Tables",
+        "App",
+        "Tracks",
+        "Actors",
+        "Weapons",
+        "Ui",
+        "Services",
+        "Merge",
+        "Races",
+        "Meta",
+        "Store",
+        "Hub",
+        "Tutorials",
+        "Statistics",
+        "DevTools",
+    ];
+
+    /// <summary>In these only files that are called Screen… know screens.</summary>
+    private static readonly string[] Rules = ["Data", "Tables", "Tracks", "Actors", "Weapons", "Merge", "Races", "Meta", "Store"];
+
+    private static readonly DiagnosticDescriptor NewFolder = Describe(
+        "QV0002",
+        "A folder has no place in the order",
+        $"Give '{{0}}' its place in {nameof(FolderAnalyzer)}.{nameof(Order)}: after all that it uses"
+    );
+
+    private static readonly DiagnosticDescriptor WrongWay = Describe(
+        "QV0003",
+        "A folder uses one that builds on it",
+        "'{0}' can't use '{1}', which builds on it. Let {0} raise an event, or offer a Hook that {1} fills, or move what both need into {0}."
+    );
+
+    private static readonly DiagnosticDescriptor ScreenInRules = Describe(
+        "QV0004",
+        "Rules know a screen",
+        "Rules report, screens react: raise an event here and let '{0}' or the hub listen to it"
+    );
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [NewFolder, WrongWay, ScreenInRules];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.EnableConcurrentExecution();
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.RegisterSyntaxNodeAction(CheckPlace, SyntaxKind.FileScopedNamespaceDeclaration, SyntaxKind.NamespaceDeclaration);
+        context.RegisterSyntaxNodeAction(CheckName, SyntaxKind.IdentifierName, SyntaxKind.GenericName);
+    }
+
+    private static void CheckPlace(SyntaxNodeAnalysisContext context)
+    {
+        if (FolderOf(context.Node.SyntaxTree) is { } folder && !Order.Contains(folder))
+            context.ReportDiagnostic(Diagnostic.Create(NewFolder, ((BaseNamespaceDeclarationSyntax)context.Node).Name.GetLocation(), folder));
+    }
+
+    private static void CheckName(SyntaxNodeAnalysisContext context)
+    {
+        var node = (SimpleNameSyntax)context.Node;
+        string name = node.Identifier.Text;
+        bool isScreen = name.StartsWith("Screen", StringComparison.Ordinal);
+        if (!isScreen && !Order.Contains(name) || node.IsPartOfStructuredTrivia() || FolderOf(node.SyntaxTree) is not { } user)
+            return;
+        var symbol = context.SemanticModel.GetSymbolInfo(node).Symbol;
+        if (symbol is INamespaceSymbol && symbol.ContainingNamespace.ToDisplayString() == Game && Array.IndexOf(Order, name) > Array.IndexOf(Order, user))
+            context.ReportDiagnostic(Diagnostic.Create(WrongWay, node.GetLocation(), user, name));
+        if (isScreen && symbol is INamedTypeSymbol && IsOfGame(symbol.ContainingNamespace) && Rules.Contains(user) && !IsOfScreen(node.SyntaxTree))
+            context.ReportDiagnostic(Diagnostic.Create(ScreenInRules, node.GetLocation(), name));
+    }
+
+    /// <summary>Namespaces follow the folders.</summary>
+    private static string? FolderOf(SyntaxTree file)
+    {
+        var space = file.GetCompilationUnitRoot().Members.OfType<BaseNamespaceDeclarationSyntax>().FirstOrDefault()?.Name.ToString();
+        return space?.StartsWith($"{Game}.", StringComparison.Ordinal) == true ? space.Split('.')[2] : null;
+    }
+
+    private static bool IsOfGame(INamespaceSymbol space) => space.ToDisplayString().StartsWith($"{Game}.", StringComparison.Ordinal);
+
+    private static bool IsOfScreen(SyntaxTree file) => Path.GetFileName(file.FilePath).StartsWith("Screen", StringComparison.Ordinal);
+
+    private static DiagnosticDescriptor Describe(string id, string title, string advice) =>
+        new(id, title, advice, "Folders", DiagnosticSeverity.Warning, isEnabledByDefault: true);
+}
