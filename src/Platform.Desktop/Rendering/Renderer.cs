@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
@@ -46,8 +47,11 @@ internal sealed class Renderer
             _textures.Get(texture);
         RenderList.Expected.Clear();
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        Rlgl.ClearColor(0, 0, 0, 255);
-        Rlgl.ClearScreenBuffers();
+        if (!IsWindowFilled())
+        {
+            Rlgl.ClearColor(0, 0, 0, 255);
+            Rlgl.ClearScreenBuffers();
+        }
         for (int i = 0; i < RenderList.Cameras.Count; i++)
             Draw(RenderList.Cameras[i]);
         if (marks is not null)
@@ -91,6 +95,10 @@ internal sealed class Renderer
         DrawScene(camera, view, scene, covered);
         _final.Draw(scene, view.Air, (int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height, covered);
     }
+
+    /// <summary>A camera draws each of its pixels. To clear them before takes time where there is no graphics card.</summary>
+    private static bool IsWindowFilled() =>
+        ViewEffects.CoveredBelow == 0 && RenderList.MainCamera is { } camera && camera.WindowArea == new Rect(0, 0, 1, 1);
 
     private void DrawInterface(PaintList list)
     {
