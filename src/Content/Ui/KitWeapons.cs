@@ -48,8 +48,8 @@ public static class KitWeapons
 
         static void Value(InterfaceRect values, float y, (string Name, string Value) value)
         {
-            var row = values.Element(value.Name, Place.Top(36, y, 14, 14));
-            var line = row.Line(Axis.Horizontal, 8);
+            var row = values.Element(value.Name, Place.Top(36, y, 11, 11));
+            var line = row.Line(Axis.Horizontal, 7);
             line.GivesWidth = line.FillsWidth = line.FillsHeight = true;
             row.Label("Name", Place.Sized(10, 10), value.Name, TextStyles.Label.Sized(18)).Color = Pal.Body;
             row.Label("Value", Place.Sized(10, 10), value.Value, TextStyles.Number.Sized(28), align: 1);
