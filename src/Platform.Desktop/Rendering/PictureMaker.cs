@@ -70,10 +70,11 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     private byte[] Draw(ModelShot shot, int width, int height)
     {
         int oversize = OversizeOf(shot);
-        if (_small is null || (_small.Width, _small.Height, _large!.Width) != (width, height, width * oversize))
+        bool isLit = shot.Ink is null;
+        if (_small is null || (_small.Width, _small.Height, _large!.Width, _large.HasDepth) != (width, height, width * oversize, isLit))
         {
             DropTargets();
-            _large = new RenderTarget(width * oversize, height * oversize, hasDepth: true);
+            _large = new RenderTarget(width * oversize, height * oversize, hasDepth: isLit);
             _small = new RenderTarget(width, height);
         }
         Blending.Off();

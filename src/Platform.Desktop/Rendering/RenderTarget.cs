@@ -8,7 +8,8 @@ internal sealed unsafe class RenderTarget : IDisposable
     private readonly uint _frame;
     private readonly uint _depth;
 
-    public RenderTarget(int width, int height, bool hasDepth = false, bool isDepthOnly = false)
+    /// <param name="depthOf">Drawn to earlier and of the same size: both use its depth.</param>
+    public RenderTarget(int width, int height, bool hasDepth = false, bool isDepthOnly = false, RenderTarget? depthOf = null)
     {
         Width = Math.Max(1, width);
         Height = Math.Max(1, height);
@@ -30,9 +31,9 @@ internal sealed unsafe class RenderTarget : IDisposable
                 FramebufferAttachTextureType.Texture2D,
                 0
             );
-            if (hasDepth)
+            if (hasDepth || depthOf is not null)
             {
-                _depth = Rlgl.LoadTextureDepth(Width, Height, true);
+                _depth = depthOf?._depth ?? Rlgl.LoadTextureDepth(Width, Height, true);
                 Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
             }
         }
@@ -44,6 +45,8 @@ internal sealed unsafe class RenderTarget : IDisposable
     public int Height { get; }
 
     public uint Texture { get; }
+
+    public bool HasDepth => _depth != 0;
 
     /// <summary>Everything is drawn here until another target or the window is used.</summary>
     public void Use()

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Hosting;
 
@@ -14,6 +15,11 @@ public static unsafe class WorkingMemory
     private const int LargeThing = 1 << 20;
     private const int MostInFrame = 16 << 20;
 
+    private static readonly TimeSpan BetweenReturns = TimeSpan.FromSeconds(5);
+
+    [NeedsNoReset]
+    private static Timer? _returns;
+
     /// <summary>To be called before there is a window.</summary>
     public static void Prepare()
     {
@@ -22,6 +28,8 @@ public static unsafe class WorkingMemory
         var set = (delegate* unmanaged[Cdecl]<int, int, int>)function;
         set(OwnMemoryFrom, LargeThing);
         set(Kept, MostInFrame);
+        // Compiling shaders and drawing pictures leaves many small pieces between what stays, and the driver frees them seconds later.
+        _returns ??= new Timer(static _ => ReturnFreed(), null, BetweenReturns, BetweenReturns);
     }
 
     /// <summary>
@@ -31,6 +39,12 @@ public static unsafe class WorkingMemory
     public static void Tidy()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        ReturnFreed();
+    }
+
+    /// <summary>Takes a millisecond or two.</summary>
+    private static void ReturnFreed()
+    {
         if (FindInSystem("malloc_trim") is var trim and not 0)
             ((delegate* unmanaged[Cdecl]<nuint, int>)trim)(0);
     }
