@@ -100,12 +100,20 @@ public static partial class ControllerRace
     /// <summary>The last round is over: nothing can be lost any more.</summary>
     public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
 
+    public static bool IsQuick => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.QuickRace;
+
     /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
 
     /// <summary>Whoever lost a single round may want it back at once. An event takes a ticket for that.</summary>
     public static bool CanRepeat =>
         Race is { Challenges.Length: 1 } && !Scoreboard.IsPlayerWinningOverall && GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event;
+
+    /// <summary>The player has just lost this race, and wants to fly at once: nobody is introduced again.</summary>
+    public static bool IsRematch { get; private set; }
+
+    /// <summary>Before the first round both racers are presented.</summary>
+    public static bool IsOpening => ChallengeIndex == 0 && !IsRematch;
 
     /// <summary>Where the player goes from the race, if not to the menu that led there.</summary>
     public static Feature? WayOut { get; set; }
@@ -202,7 +210,7 @@ public static partial class ControllerRace
     public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null)
     {
         InitializeForNewRace();
-        (Cup, Race, GameModeToSetWhenNextChallengeBegins) = (cup, race, mode);
+        (GameModeToSetWhenNextChallengeBegins, Cup, Race) = (mode, cup, race);
         Criterion = criterion ?? new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass);
     }
 
@@ -213,14 +221,17 @@ public static partial class ControllerRace
         Criterion = RaceCriterion.Open;
         ChallengeIndex = 0;
         (_playersRacers, _boost, _boostInUse) = ([], null, null);
+        IsRematch = false;
         Scoreboard.Reset();
     }
 
-    /// <summary>The same round again with the same ship. Boosts don't last.</summary>
-    public static void Repeat()
+    /// <summary>The same round again. Boosts don't last.</summary>
+    /// <param name="racer">With the same ship and weapon, if none is given.</param>
+    public static void Repeat(Racer? racer = null)
     {
         SpendBoost();
-        Begin(Array.ConvertAll(_playersRacers, static racer => racer with { StatBoost = 1 }));
+        IsRematch = true;
+        Begin([(racer ?? _playersRacers[0]) with { StatBoost = 1 }]);
     }
 
     /// <summary>A race that isn't over is lost, and nothing more.</summary>

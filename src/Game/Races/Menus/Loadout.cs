@@ -86,13 +86,12 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     public void Confirm() => Phase = NextPhase;
 
     /// <summary>What the player hasn't chosen yet: the best that is left for each round, and no boost that would have to be bought.</summary>
-    /// <param name="stats">What decides each round.</param>
-    public void Fill(IReadOnlyList<ShipStat> stats)
+    public void Fill(Race race)
     {
         while (!Ships.IsComplete && Ships.NextRound is { } round)
-            Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(stats[round], ControllerShipUpgrades.GetShipLevel(ship.ItemId)))!, round);
+            Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(race.Challenges[round].Stat, ControllerShipUpgrades.GetShipLevel(ship.ItemId)))!, round);
         while (!Weapons.IsComplete && Weapons.NextRound is { } round)
-            Weapons.Choose(Weapons.Free.First(), round);
+            Weapons.Choose(Weapons.Free.MaxBy(weapon => weapon.ChanceAgainst(race.Opponent.WeaponsForChallenges[round]))!, round);
         if (BoostToBuy is not null)
             Boost = null;
     }
