@@ -286,6 +286,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Lose();
         var race = ControllerRace.Race;
         _player.Tap("Again");
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 2 }, 3), "Nobody wants to be introduced again");
         Lose();
         Assert.Same(race, ControllerRace.Race);
         _player.Tap("Better ships");
