@@ -57,7 +57,7 @@ public static partial class ControllerRace
 
     public static event Action? ChallengeStarted;
 
-    /// <summary>The player has seen all of the race, or has had enough of it.</summary>
+    /// <summary>The player has seen all of the race, or has had enough of it. If it is still chosen it begins anew, with something else.</summary>
     public static event Action? RaceLeft;
 
     public static Cup? Cup
@@ -109,7 +109,7 @@ public static partial class ControllerRace
     public static bool CanRepeat =>
         Race is { Challenges.Length: 1 } && !Scoreboard.IsPlayerWinningOverall && GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event;
 
-    /// <summary>The player has just lost this race, and wants to fly at once: nobody is introduced again.</summary>
+    /// <summary>The player has flown this race just now, and wants to fly at once: nobody is introduced again.</summary>
     public static bool IsRematch { get; private set; }
 
     /// <summary>Before the first round both racers are presented.</summary>
@@ -163,7 +163,7 @@ public static partial class ControllerRace
     /// <param name="boost">What the racers owe their better values to.</param>
     public static void Prepare(Racer[] racers, StatTier? boost = null)
     {
-        (_playersRacers, _boost) = (racers, boost);
+        (_playersRacers, _boost, IsRematch) = (racers, boost, IsDecided);
         Scoreboard.Reset();
         ChallengeIndex = 0;
         Opponent = CardOf(Race!.Opponent);
@@ -230,9 +230,11 @@ public static partial class ControllerRace
     public static void Repeat(Racer? racer = null)
     {
         SpendBoost();
-        IsRematch = true;
         Begin([(racer ?? _playersRacers[0]) with { StatBoost = 1 }]);
     }
+
+    /// <summary>To the choice of ships, for the same race.</summary>
+    public static void Change() => RaceLeft.Raise();
 
     /// <summary>A race that isn't over is lost, and nothing more.</summary>
     public static void Leave()

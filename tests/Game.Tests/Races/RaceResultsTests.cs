@@ -33,6 +33,16 @@ public sealed class RaceResultsTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("ScreenRaceResults lost", "Change")]
+    [InlineData("ScreenRaceResults outflown", "Better ships")]
+    public void What_is_offered_after_a_defeat_fits_its_reason(string scene, string offer)
+    {
+        Scenes.Load(scene);
+        _host.Advance(5);
+        Assert.NotNull(Elements.Find(offer));
+    }
+
     [Fact]
     public void Who_was_shot_down_is_offered_a_better_weapon_and_flies_with_it()
     {

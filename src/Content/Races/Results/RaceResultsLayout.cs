@@ -76,10 +76,13 @@ internal static class RaceResultsLayout
         if (screen.IsIntroSequenceRunning || !ControllerRace.CanRepeat)
             return;
         var (left, right) = (Place.BottomLeft(0, 0, 334, 88), Place.BottomRight(0, 0, 334, 88));
+        bool canChange = ScreenRaceResults.CanChange;
         bool hasGarage = Features.IsOpen(Feature.GARAGE);
-        place.TextButton("Again", hasGarage || remedy is not null ? right : Place.BottomCentre(0, 334, 88), ButtonLook.Primary, "UI.RACE.AGAIN", screen.OnBtnAgain);
+        place.TextButton("Again", remedy is not null || canChange || hasGarage ? right : Place.BottomCentre(0, 334, 88), ButtonLook.Primary, "UI.RACE.AGAIN", screen.OnBtnAgain);
         if (remedy is not null)
             place.FilledButton("Remedy", left, ButtonLook.Secondary, KitTexts.Filled("UI.RACE.TRY", remedy.Name.ToUpperInvariant()), screen.OnBtnRemedy);
+        else if (canChange)
+            place.TextButton("Change", left, ButtonLook.Secondary, "UI.RACE.CHANGE", screen.OnBtnChange);
         else if (hasGarage)
             place.TextButton("Better ships", left, ButtonLook.Secondary, "UI.RACE.BETTER_SHIPS", screen.OnBtnBetterShips);
     }

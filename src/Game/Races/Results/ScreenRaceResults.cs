@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -44,6 +45,9 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     /// <summary>After a defeat that the player can repeat at once.</summary>
     public Remedy? Remedy { get; private set; }
 
+    /// <summary>Another ship or weapon might do. Against a better ship only a better one does.</summary>
+    public static bool CanChange => Scoreboard.WorstSetback is not WeakerShip && Loadout.For(ControllerRace.Race!, ControllerRace.Criterion).HasAlternatives;
+
     /// <summary>The points are counted. The player can go on a moment later, when the intro is over.</summary>
     public bool IsDecided { get; private set; }
 
@@ -65,6 +69,16 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     public void OnBtnAgain() => Repeat();
 
     public void OnBtnRemedy() => Repeat(Remedy!.Racer);
+
+    /// <summary>To what the player had, where each choice can be taken back.</summary>
+    public void OnBtnChange()
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        ScreenSelectShips.Instance!.Loadout.StartOver();
+        ControllerRace.Change();
+    }
 
     public void OnBtnBetterShips()
     {
