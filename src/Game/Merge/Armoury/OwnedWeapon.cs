@@ -20,5 +20,6 @@ public sealed record OwnedWeapon(WeaponType Type, int Level)
 
     /// <summary>How well it does against somebody who carries that weapon, roughly in races won of a hundred.</summary>
     public int ChanceAgainst(WeaponType rivals) =>
-        (GameData.Instance.WeaponChances.ElementAtOrDefault((int)rivals)?.ElementAtOrDefault((int)Type) ?? EvenChance) + ChancePerLevel * (Level - 1);
+        (GameData.Instance.WeaponChances.ElementAtOrDefault((int)rivals) is { } chances && (int)Type < chances.Length ? chances[(int)Type] : EvenChance)
+        + ChancePerLevel * (Level - 1);
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
@@ -26,7 +27,7 @@ public sealed record Remedy(string Name, Racer Racer)
     {
         var lost = ControllerRace.GetRacer(isPlayer: true);
         var rivals = ControllerRace.GetRacer(isPlayer: false).Weapon;
-        int chance = new OwnedWeapon(lost.Weapon, lost.WeaponLevel).ChanceAgainst(rivals);
+        int chance = lost.Weapon == WeaponType.NONE ? 0 : new OwnedWeapon(lost.Weapon, lost.WeaponLevel).ChanceAgainst(rivals);
         return Choices.Weapons.Options.MaxBy(weapon => weapon.ChanceAgainst(rivals)) is { } best && best.ChanceAgainst(rivals) >= chance + LeastGain
             ? new Remedy(best.Type.ToStringPretty(), lost with { Weapon = best.Type, WeaponLevel = best.Level })
             : null;
