@@ -37,7 +37,13 @@ internal static class RaceScreens
         Register<ScreenRaceResults>(
             ScreenDepth.Hub,
             RaceResultsLayout.Build,
-            samples: [new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)), new("lost", Fill: static _ => SampleRace.Finish(-230))]
+            samples:
+            [
+                new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)),
+                new("lost", Fill: static _ => SampleRace.Finish(-230)),
+                new("outflown", Fill: static _ => SampleRace.LoseToBetterShip()),
+                new("advised", Fill: static _ => SampleRace.LoseWithWrongWeapon()),
+            ]
         );
         Register<ScreenRewardBoard>(ScreenDepth.Menu, RewardBoardLayout.Build, samples: [new(Fill: static _ => SampleRace.EarnCards())]);
         Register<ScreenLoadingRace>(

@@ -43,6 +43,11 @@ public sealed class RaceTravel : Component
 
     private IEnumerator Arrive()
     {
+        if (ControllerRace.Race is not null)
+        {
+            Facades<ScreenFacade>.Instance.ShowScreen(ScreenSelectShips.Instance);
+            yield break;
+        }
         if (ControllerRace.WayOut is { } aim)
         {
             ControllerRace.WayOut = null;

@@ -279,24 +279,34 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_a_quick_race_can_fly_it_again_at_once_or_look_for_a_better_ship()
+    public void Who_loses_a_quick_race_can_fly_it_again_at_once_with_something_else_or_look_for_a_better_ship()
     {
         _player.Tap("Quick race");
         _player.Tap("Quick start");
         Lose();
         var race = ControllerRace.Race;
         _player.Tap("Again");
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 2 }, 3), "Nobody wants to be introduced again");
         Lose();
+        _player.Tap("Change");
+        _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsIntroSequenceRunning: false, Loadout.Ships.IsFull: true });
         Assert.Same(race, ControllerRace.Race);
+        _player.Tap("Back");
+        Assert.True(ScreenRaceMenu.Instance!.IsShowing);
+        _player.Tap("Quick race");
+        _player.Tap("Quick start");
+        Lose(isOutflown: true);
         _player.Tap("Better ships");
         _player.WaitFor(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
 
-        void Lose()
+        void Lose(bool isOutflown = false)
         {
             _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
             ControllerRace.ChallengeBehaviour!.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
             Assert.True(new RacingPlayer(_host).Race());
             _host.Advance(1);
+            if (isOutflown)
+                ControllerRace.Scoreboard.SetResult(ControllerRace.Scoreboard.ChallengeResults[0]! with { Setback = new WeakerShip(1, ControllerRace.Challenge!.Stat, 1, 2) }, 0);
             // A double tap ends the counting, and not the look at the result.
             _host.Tap("Continue");
             _host.Tap("Continue");
