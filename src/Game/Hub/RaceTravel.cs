@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
@@ -39,7 +40,19 @@ public sealed class RaceTravel : Component
         );
     }
 
-    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
+    private void GoBack() =>
+        SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () =>
+        {
+            StartRoutine(PayEarnings());
+            StartRoutine(Arrive());
+        });
+
+    /// <summary>The ships on the merge track haven't rested meanwhile.</summary>
+    private static IEnumerator PayEarnings()
+    {
+        yield return Wait.RealSeconds(Pause);
+        ScreenLayerReward.Instance!.PayEarnings(ControllerOfflineEarnings.Instance.TakeLatestEarnings());
+    }
 
     private IEnumerator Arrive()
     {

@@ -93,7 +93,7 @@ internal static class TrackCard
     private static double GetWaitingCoins(TrackId track) =>
         track == ScreenMergeTrackSelect.CurrentTrack
             ? 0
-            : Math.Floor(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track));
+            : Math.Floor(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track) * ControllerOfflineEarnings.FreeMultiplier);
 
     private static void DrawWaitingCoins(InterfaceRect facts, double coins)
     {
