@@ -156,7 +156,7 @@ public sealed class ShopVisitTests : IDisposable
     [Fact]
     public void The_counters_lead_to_where_their_money_is()
     {
-        foreach (var (money, goods) in new[] { ("Gems", "Not for sale"), ("Coins", "COINS_120_MIN") })
+        foreach (var (money, goods) in new[] { ("Gems", "Free gems"), ("Coins", "COINS_120_MIN") })
         {
             _host.Tap($"ScreenLayerStatsPanel/{money}");
             Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
