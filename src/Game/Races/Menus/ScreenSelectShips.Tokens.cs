@@ -25,9 +25,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
     public int ElementCount => ElementOf(Loadout.Choice?.Count ?? 0);
 
-    /// <summary>
-    /// Before all that the player can choose. Who needs three ships needs the room for them, but has to see what an event doesn't allow.
-    /// </summary>
+    /// <summary>Before all that the player can choose. For three rounds only events tell it: a cup has its class for weeks.</summary>
     internal Ship? BarredShip =>
         Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || ControllerRace.Criterion.Type != RaceCriterion.CriterionType.Open)
             ? Loadout.BarredShip
