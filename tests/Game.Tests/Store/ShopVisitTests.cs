@@ -192,6 +192,16 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
+    public void An_offer_that_the_player_could_never_pay_waits_for_more_gems()
+    {
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, GlobalDefines.RacesPerCup);
+        GemsRemove(Gems, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+        Assert.Equal([true, false], LimitedBundle.All.Select(static bundle => bundle.IsDue));
+        GemsAdd(400, CurrencySource.DEBUG);
+        Assert.True(LimitedBundle.All[1].IsDue);
+    }
+
+    [Fact]
     public void An_offer_that_ends_leaves_the_open_shop()
     {
         LimitedBundle.All[0].Begin();
