@@ -87,6 +87,9 @@ public sealed class RaceTravel : Component
     {
         var screens = Facades<ScreenFacade>.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
+        // They would drop in over it.
+        if (ControllerAchievements.HasCompletedAchievementsToShowPlayer)
+            yield return Wait.While(static () => ScreenLayerReward.Instance is { EarningsNotice.IsPlaying: true });
         while (ControllerAchievements.HasCompletedAchievementsToShowPlayer && !HubMoments.IsCalm && !ScreenHelper.HudOnTop)
         {
             if (menu is not { IsShowing: true, IsTweening: false } || !screens.IsScreenOnTop(menu))
