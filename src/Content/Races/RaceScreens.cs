@@ -30,6 +30,7 @@ internal static class RaceScreens
             [
                 new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)),
                 new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3)),
+                new("event", SamplePlayer.Champion, static _ => SampleRace.ChooseEvent()),
                 new("lesser ships", SamplePlayer.Champion, static _ => SampleRace.Choose(rounds: 1, CupId.VEXHOLT_1)),
             ]
         );

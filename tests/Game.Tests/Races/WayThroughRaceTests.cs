@@ -32,6 +32,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -93,6 +94,30 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.True(ScreenRaceMenu.Instance!.IsShowing);
         _player.Tap("Back");
         Assert.True(ScreenMainUI.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void The_ships_earn_in_every_second_of_a_race_and_it_comes_in_with_the_player()
+    {
+        var gained = new Dictionary<ControllerCurrency.CurrencySource, double>();
+        ControllerCurrency.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
+        double start = Clock.RealTime;
+        _player.Tap("Quick race");
+        _player.Equip();
+        _player.Tap("Confirm");
+        WinRace();
+        for (int card = 1; card <= 2; card++)
+        {
+            _player.Tap($"Card {card}");
+            _player.Tap("Collect");
+        }
+        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+        _host.Advance(4);
+
+        double hub = gained[ControllerCurrency.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        double away = gained[ControllerCurrency.CurrencySource.OFFLINE_EARNINGS] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
+        Assert.Equal(Clock.RealTime - start, hub + away / ControllerOfflineEarnings.FreeMultiplier, tolerance: 2);
+        Assert.Equal(0, ControllerOfflineEarnings.Instance.OfflineEarnings);
     }
 
     /// <param name="isRestarted">The game ends while the cards lie there.</param>

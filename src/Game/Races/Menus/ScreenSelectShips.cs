@@ -21,6 +21,7 @@ namespace Quennarvolt.Game.Races.Menus;
 public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 {
     private const float FirstBannerDelay = 1;
+    private const float WidthOfPeep = 44;
 
     /// <summary>A second tap would skip the phase that the first one has opened.</summary>
     private const float DoubleTapSeconds = 0.4f;
@@ -182,7 +183,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Tokens.Object.SetActive(false);
         Tokens.Object.SetActive(!isBoosts);
         Tokens.FullReset();
-        Tokens.ScrollRect.HorizontalPosition = 0;
+        ShowFirstTokens();
         foreach (var button in StatBoostButtons)
             button.Object.SetActive(isBoosts);
         Refresh();
@@ -203,6 +204,17 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             yield return sweep;
             OfferFirstChoice();
         }
+    }
+
+    /// <summary>What the race doesn't admit only peeps in where three rounds need the room.</summary>
+    private void ShowFirstTokens()
+    {
+        Tokens.ScrollRect.HorizontalPosition = 0;
+        if (Loadout.Rounds == 1 || BarredShip is null)
+            return;
+        var row = Tokens.ScrollRect.Content!;
+        float away = Tokens.GetElementPosition(ElementOf(0)) - Tokens.GetElementPosition(0) - WidthOfPeep;
+        row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 
     /// <summary>For keys, which would otherwise begin at a round: it is larger, but there is nothing to take from it yet.</summary>
