@@ -61,14 +61,14 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
     {
         double seconds = Clock.RealTime - _lastFrame;
         _lastFrame = Clock.RealTime;
-        if (Fidelity.IsChosen || PlayersChoice is not null || _rate.Advise(seconds) is not (not 0 and var advice))
+        int advice = _rate.Advise(seconds);
+        if (advice == 0 || Fidelity.IsChosen || PlayersChoice is not null)
             return;
-        int best = LevelOf(Decision);
-        int level = Math.Clamp(LevelOf(Fidelity.Current) + advice, 0, best);
-        if (Fidelity.Levels[level] == Fidelity.Current)
+        var level = Fidelity.Levels[Math.Clamp(LevelOf(Fidelity.Current) + advice, 0, LevelOf(Decision))];
+        if (level == Fidelity.Current)
             return;
-        Fidelity.Current = Fidelity.Levels[level];
-        Log.Info($"{LogTag}The frame rate suggests {Fidelity.Current.Name}");
+        Fidelity.Current = level;
+        Log.Info($"{LogTag}The frame rate suggests {level.Name}");
     }
 
     private static int LevelOf(Fidelity fidelity) => Fidelity.Levels.ToList().IndexOf(fidelity);
