@@ -102,6 +102,7 @@ public static class GameContent
     private static void FillHooks()
     {
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
+        Rewards.NameOf.Fill(PrizeLooks.NameOf);
         TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);

@@ -47,6 +47,16 @@ public sealed class InterfacePaintingTests : InterfaceTest
     }
 
     [Fact]
+    public void Nothing_shows_where_masks_have_nothing_in_common()
+    {
+        var outer = Root.Element<Mask>("outer", Place.At(0, 0, 100, 100));
+        var inner = ((InterfaceRect)outer.Transform).Element<Mask>("inner", Place.At(150.5f, 0, 50, 50));
+        ((InterfaceRect)inner.Transform).Panel("box", Place.Fill(), Red);
+        Host.Frame();
+        Assert.Empty(Painted());
+    }
+
+    [Fact]
     public void What_is_turned_in_space_is_lower_where_it_goes_away()
     {
         Root.Panel("card", Place.Centre(200, 200), Red).Object.Add<Perspective>().Angles = new Vector2(0, 60);

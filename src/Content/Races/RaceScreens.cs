@@ -30,6 +30,7 @@ internal static class RaceScreens
             [
                 new("one round", Fill: static _ => SampleRace.Choose(rounds: 1)),
                 new("three rounds", Fill: static _ => SampleRace.Choose(rounds: 3)),
+                new("event", SamplePlayer.Champion, static _ => SampleRace.ChooseEvent()),
                 new("lesser ships", SamplePlayer.Champion, static _ => SampleRace.Choose(rounds: 1, CupId.VEXHOLT_1)),
             ]
         );
@@ -37,7 +38,13 @@ internal static class RaceScreens
         Register<ScreenRaceResults>(
             ScreenDepth.Hub,
             RaceResultsLayout.Build,
-            samples: [new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)), new("lost", Fill: static _ => SampleRace.Finish(-230))]
+            samples:
+            [
+                new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)),
+                new("lost", Fill: static _ => SampleRace.Finish(-230)),
+                new("outflown", Fill: static _ => SampleRace.LoseToBetterShip()),
+                new("advised", Fill: static _ => SampleRace.LoseWithWrongWeapon()),
+            ]
         );
         Register<ScreenRewardBoard>(ScreenDepth.Menu, RewardBoardLayout.Build, samples: [new(Fill: static _ => SampleRace.EarnCards())]);
         Register<ScreenLoadingRace>(

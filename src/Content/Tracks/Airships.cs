@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Tracks.Traffic;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -20,7 +21,7 @@ internal static class Airships
         for (int i = 0; i < Count; i++)
         {
             int team = i * 5 % TeamShips.All.Count;
-            var ship = new SceneObject("Airship", place.Transform);
+            var ship = new SceneObject("Airship", place.Transform) { Layer = SkyTraffic.Layer };
             var renderer = ship.Add<MeshRenderer>();
             renderer.Mesh = Build(team);
             renderer.Material = material;

@@ -32,4 +32,6 @@ public static class KitTexts
 
     /// <summary>A text of the table with its placeholders filled.</summary>
     public static string Filled(string key, params object[] values) => string.Format(CultureInfo.CurrentCulture, ScreenBase.Localise(key), values);
+
+    public static string Percent(float share) => Filled("UI.PERCENT", MathF.Round(share * 100));
 }

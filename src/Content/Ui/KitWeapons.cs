@@ -48,8 +48,11 @@ public static class KitWeapons
 
         static void Value(InterfaceRect values, float y, (string Name, string Value) value)
         {
-            values.Label($"Name {value.Name}", Place.Top(36, y, 14, 80), value.Name, TextStyles.Label.Sized(18)).Color = Pal.Body;
-            values.Label($"Value {value.Name}", Place.Top(36, y, 70, 14), value.Value, TextStyles.Number.Sized(28), align: 1);
+            var row = values.Element(value.Name, Place.Top(36, y, 11, 11));
+            var line = row.Line(Axis.Horizontal, 7);
+            line.GivesWidth = line.FillsWidth = line.FillsHeight = true;
+            row.Label("Name", Place.Sized(10, 10), value.Name, TextStyles.Label.Sized(18)).Color = Pal.Body;
+            row.Label("Value", Place.Sized(10, 10), value.Value, TextStyles.Number.Sized(28), align: 1);
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
@@ -39,10 +40,27 @@ public sealed class RaceTravel : Component
         );
     }
 
-    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
+    private void GoBack() =>
+        SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () =>
+        {
+            StartRoutine(PayEarnings());
+            StartRoutine(Arrive());
+        });
+
+    /// <summary>The ships on the merge track haven't rested meanwhile.</summary>
+    private static IEnumerator PayEarnings()
+    {
+        yield return Wait.RealSeconds(Pause);
+        ScreenLayerReward.Instance!.PayEarnings(ControllerOfflineEarnings.Instance.TakeLatestEarnings());
+    }
 
     private IEnumerator Arrive()
     {
+        if (ControllerRace.Race is not null)
+        {
+            Facades<ScreenFacade>.Instance.ShowScreen(ScreenSelectShips.Instance);
+            yield break;
+        }
         if (ControllerRace.WayOut is { } aim)
         {
             ControllerRace.WayOut = null;
@@ -74,6 +92,9 @@ public sealed class RaceTravel : Component
     {
         var screens = Facades<ScreenFacade>.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
+        // They would drop in over it.
+        if (ControllerAchievements.HasCompletedAchievementsToShowPlayer)
+            yield return Wait.While(static () => ScreenLayerReward.Instance is { EarningsNotice.IsPlaying: true });
         while (ControllerAchievements.HasCompletedAchievementsToShowPlayer && !HubMoments.IsCalm && !ScreenHelper.HudOnTop)
         {
             if (menu is not { IsShowing: true, IsTweening: false } || !screens.IsScreenOnTop(menu))

@@ -21,11 +21,11 @@ public sealed partial class ScreenMainUI
     {
         HubMoments.Add(
             HubMoment.SeasonOver,
-            static () => ControllerCareer.IsRestPaid,
+            static () => ControllerCareer.Rest.Length > 0,
             static () =>
             {
-                ControllerCareer.IsRestPaid = false;
-                ScreenMessagePopup.ShowPopup(Localise("MESSAGE_SEASON_OVER"));
+                ScreenMessagePopup.ShowPopup(string.Format(Localise("MESSAGE_SEASON_OVER"), ControllerCareer.Rest));
+                ControllerCareer.Rest = "";
             }
         );
         HubMoments.Add(

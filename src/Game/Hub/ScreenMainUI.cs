@@ -45,7 +45,13 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         HubMoments.Add(
             HubMoment.OfflineEarnings,
             static () => ControllerOfflineEarnings.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
-            () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
+            () =>
+            {
+                if (ControllerOfflineEarnings.Instance.IsLittleWaiting)
+                    ScreenLayerReward.Instance!.PayEarnings(ControllerOfflineEarnings.Instance.TakeOfflineEarnings());
+                else
+                    ShowPopupOverlay(ScreenOfflineEarnings.Instance);
+            }
         );
         HubMoments.Add(
             HubMoment.NewRank,

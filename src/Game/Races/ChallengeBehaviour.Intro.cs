@@ -55,11 +55,15 @@ public sealed partial class ChallengeBehaviour
         return PerfectPlayer;
     }
 
-    /// <summary>The player knows the racers already.</summary>
+    /// <summary>The player has seen enough of what runs before the countdown: the racers, or how they get ready.</summary>
     public void SkipIntro()
     {
-        if (State == ChallengeState.Intro && _intro == Intro.Racers)
+        if (State != ChallengeState.Intro)
+            return;
+        if (_intro == Intro.Racers)
             StartingGrid!.SkipIntroSequence();
+        else if (_intro == Intro.Prepare)
+            StartCountdown();
     }
 
     private void PassTime()

@@ -128,6 +128,11 @@ public sealed partial class ChallengeBehaviour : Component
         StartingGrid.ShowCount(null);
         StartingGrid.Play(StartingGrid.Intro);
         _music.Begin();
+        if (ControllerRace.IsRematch)
+        {
+            StartingGrid.SkipIntroSequence();
+            StartCountdown();
+        }
         ControllerRace.OnChallengeStarted();
         return true;
     }

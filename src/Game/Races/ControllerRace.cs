@@ -57,7 +57,7 @@ public static partial class ControllerRace
 
     public static event Action? ChallengeStarted;
 
-    /// <summary>The player has seen all of the race, or has had enough of it.</summary>
+    /// <summary>The player has seen all of the race, or has had enough of it. If it is still chosen it begins anew, with something else.</summary>
     public static event Action? RaceLeft;
 
     public static Cup? Cup
@@ -100,12 +100,20 @@ public static partial class ControllerRace
     /// <summary>The last round is over: nothing can be lost any more.</summary>
     public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
 
+    public static bool IsQuick => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.QuickRace;
+
     /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
 
     /// <summary>Whoever lost a single round may want it back at once. An event takes a ticket for that.</summary>
     public static bool CanRepeat =>
         Race is { Challenges.Length: 1 } && !Scoreboard.IsPlayerWinningOverall && GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event;
+
+    /// <summary>The player has flown this race just now, and wants to fly at once: nobody is introduced again.</summary>
+    public static bool IsRematch { get; private set; }
+
+    /// <summary>Before the first round both racers are presented.</summary>
+    public static bool IsOpening => ChallengeIndex == 0 && !IsRematch;
 
     /// <summary>Where the player goes from the race, if not to the menu that led there.</summary>
     public static Feature? WayOut { get; set; }
@@ -155,7 +163,7 @@ public static partial class ControllerRace
     /// <param name="boost">What the racers owe their better values to.</param>
     public static void Prepare(Racer[] racers, StatTier? boost = null)
     {
-        (_playersRacers, _boost) = (racers, boost);
+        (_playersRacers, _boost, IsRematch) = (racers, boost, IsDecided);
         Scoreboard.Reset();
         ChallengeIndex = 0;
         Opponent = CardOf(Race!.Opponent);
@@ -202,7 +210,7 @@ public static partial class ControllerRace
     public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null)
     {
         InitializeForNewRace();
-        (Cup, Race, GameModeToSetWhenNextChallengeBegins) = (cup, race, mode);
+        (GameModeToSetWhenNextChallengeBegins, Cup, Race) = (mode, cup, race);
         Criterion = criterion ?? new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass);
     }
 
@@ -213,15 +221,20 @@ public static partial class ControllerRace
         Criterion = RaceCriterion.Open;
         ChallengeIndex = 0;
         (_playersRacers, _boost, _boostInUse) = ([], null, null);
+        IsRematch = false;
         Scoreboard.Reset();
     }
 
-    /// <summary>The same round again with the same ship. Boosts don't last.</summary>
-    public static void Repeat()
+    /// <summary>The same round again. Boosts don't last.</summary>
+    /// <param name="racer">With the same ship and weapon, if none is given.</param>
+    public static void Repeat(Racer? racer = null)
     {
         SpendBoost();
-        Begin(Array.ConvertAll(_playersRacers, static racer => racer with { StatBoost = 1 }));
+        Begin([(racer ?? _playersRacers[0]) with { StatBoost = 1 }]);
     }
+
+    /// <summary>To the choice of ships, for the same race.</summary>
+    public static void Change() => RaceLeft.Raise();
 
     /// <summary>A race that isn't over is lost, and nothing more.</summary>
     public static void Leave()

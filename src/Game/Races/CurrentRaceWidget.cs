@@ -1,9 +1,10 @@
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Names the cup and the race that the player has chosen.</summary>
+/// <summary>Names the cup and the race that the player has chosen. A quick race belongs to no cup, and only flies on its track.</summary>
 public sealed class CurrentRaceWidget : Component
 {
     public Label TxtCup = null!;
@@ -12,8 +13,9 @@ public sealed class CurrentRaceWidget : Component
 
     public void UpdateText()
     {
-        TxtCup.Text = ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
-        TxtRace.Text = $"‘{ControllerRace.Race?.Name}’";
+        bool isQuick = ControllerRace.IsQuick;
+        TxtCup.Text = isQuick ? LocalisationFacade.Instance.GetString("UI.RACE.QUICK") : ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
+        TxtRace.Text = isQuick ? ControllerRace.Cup?.Track?.Name ?? "" : $"‘{ControllerRace.Race?.Name}’";
         ImgTrackIcon.Sprite = ControllerRace.Cup?.Track?.Icon;
     }
 

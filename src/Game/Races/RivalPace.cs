@@ -25,6 +25,10 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     private const float WayKept = 20;
 
     private const float Slowest = 0.8f;
+
+    /// <summary>A rival who is out of sight may dawdle, so that a late start doesn't leave the player alone.</summary>
+    private const float SlowestOutOfSight = 0.67f;
+    private const float OutOfSight = 250;
     private const float Fastest = 1.28f;
 
     /// <summary>Each second. Faster changes would be seen.</summary>
@@ -81,7 +85,8 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     {
         float lead = rival.DistTrackSpline - player.DistTrackSpline;
         missing = Scalars.Clamp(lead, place.Least, place.Most) - lead;
-        return Scalars.Clamp(1 + missing / Far * (Fastest - 1), Slowest, Fastest);
+        float slowest = Scalars.Lerp(Slowest, SlowestOutOfSight, Scalars.Clamp01(-missing / OutOfSight));
+        return Scalars.Clamp(1 + missing / Far * (Fastest - 1), slowest, Fastest);
     }
 
     private float PaceToGiveBack(float progress)

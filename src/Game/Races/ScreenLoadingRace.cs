@@ -16,6 +16,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 {
     private const double LineUpSeconds = 5;
     private const double RoundSeconds = 4;
+    private const double RematchSeconds = 1;
 
     /// <summary>Until the fanfare for the racers fades away.</summary>
     private const double FanfareSeconds = 2.2;
@@ -31,14 +32,12 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     /// <summary>What the player has to say this time.</summary>
     public string Taunt { get; private set; } = "";
 
-    private static bool IsFirstRound => ControllerRace.ChallengeIndex == 0;
-
     public void OnTouched() => _isTouched = true;
 
     /// <summary>Over when the player has seen it all.</summary>
     public IEnumerator Introduce()
     {
-        if (IsFirstRound)
+        if (ControllerRace.IsOpening)
         {
             yield return Look(LineUpSeconds);
             float leaving = 0;
@@ -50,20 +49,20 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
             yield return Wait.RealSeconds(leaving);
             Show(Round);
         }
-        yield return Look(RoundSeconds);
+        yield return Look(ControllerRace.IsRematch ? RematchSeconds : RoundSeconds);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
-        Show(IsFirstRound ? LineUps : Round);
+        Show(ControllerRace.IsOpening ? LineUps : Round);
         StartRoutine(PlayMusic());
     }
 
     private static IEnumerator PlayMusic()
     {
-        if (IsFirstRound)
+        if (ControllerRace.IsOpening)
             yield return Wait.RealSeconds(FanfareSeconds);
         RaceMusic.PlayAhead();
     }

@@ -48,14 +48,16 @@ internal sealed class SetbackWatch
     /// <param name="countingStat">Of the stretch.</param>
     public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat)
     {
-        var setbacks = new List<Setback> { new LateStart(_secondsLate) };
+        Setback worst = new LateStart(_secondsLate);
         if (_hits > 0)
-            setbacks.Add(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
+            Weigh(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
         if (_hadTarget && _ship.Weapon is WeaponBase { Type: not WeaponType.CLOAK, ShotsLeft: > 0 and var shots })
-            setbacks.Add(new ShotsLeft(shots * SecondsOfHit, shots));
+            Weigh(new ShotsLeft(shots * SecondsOfHit, shots));
         if (FindWeakness(player, rival, countingStat) is { } stat)
-            setbacks.Add(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed, stat, ValueOf(player, stat), ValueOf(rival, stat)));
-        return setbacks.MaxBy(static setback => setback.Seconds) is { Seconds: >= LeastSeconds } worst ? worst : new SlowerFlight(secondsBehind);
+            Weigh(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed, stat, ValueOf(player, stat), ValueOf(rival, stat)));
+        return worst.Seconds >= LeastSeconds ? worst : new SlowerFlight(secondsBehind);
+
+        void Weigh(Setback setback) => worst = setback.Seconds > worst.Seconds ? setback : worst;
     }
 
     /// <summary>What the shield doesn't spare a ship.</summary>

@@ -17,6 +17,12 @@ public sealed partial class GameData
     /// <summary>Percent that a bought boost adds to a ship's stats, by tier.</summary>
     public float[] StatBoostPercentAddition { get; init; } = [];
 
+    /// <summary>
+    /// How many races in a hundred a person wins with equal ships: a row for each weapon of the rival, in it a number for each of
+    /// the player's. The "answers" of tools/RaceBalance.
+    /// </summary>
+    public int[][] WeaponChances { get; init; } = [];
+
     /// <summary>How long a pilot thinks before firing.</summary>
     [Configurable("C_DBA", 0, 60)]
     public float DelayBeforeFire { get; private set; }
@@ -123,6 +129,9 @@ public sealed partial class GameData
 
     [JsonPropertyName("_music_RaceMode")]
     public string[] MusicRaceMode { get; init; } = [];
+
+    /// <summary>What any rival may say before a quick race. Those for cups belong to their story.</summary>
+    public string[] QuickRaceTauntNodes { get; init; } = [];
 
     public float GetRandomQteSweetSpotCentre() => QteSweetSpotCentre.GetRandom();
 

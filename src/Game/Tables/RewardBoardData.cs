@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Tables;
@@ -24,6 +25,31 @@ public sealed class RewardBoardData : DataAsset
     /// <summary>Random items of the store, by tier.</summary>
     public int[] NumTierRewards { get; init; } = [];
 
+    /// <summary>Better keys and items in place of those above, by the cup from which on they lie there.</summary>
+    public RarerRewards[] LaterCups { get; init; } = [];
+
     /// <summary>The store item under the first card that the player ever turns.</summary>
     public string ForcedFirstRewardPremiumItem { get; init; } = "";
+
+    public RarerRewards GetRarities(CupId cup) =>
+        Array.FindLast(LaterCups, later => later.FromCup <= cup)
+        ?? new RarerRewards
+        {
+            NumCommonPrinterCardRewards = NumCommonPrinterCardRewards,
+            NumUncommonPrinterCardRewards = NumUncommonPrinterCardRewards,
+            NumTierRewards = NumTierRewards,
+        };
+}
+
+/// <summary>How many cards hold printer keys and items of the store.</summary>
+public sealed class RarerRewards
+{
+    public CupId FromCup { get; init; }
+
+    public int NumCommonPrinterCardRewards { get; init; }
+
+    public int NumUncommonPrinterCardRewards { get; init; }
+
+    /// <inheritdoc cref="RewardBoardData.NumTierRewards"/>
+    public int[] NumTierRewards { get; init; } = [];
 }

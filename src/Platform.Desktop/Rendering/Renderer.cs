@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
@@ -52,7 +53,7 @@ internal sealed class Renderer
             _pictureMaker.MakeFor(userInterface);
             _stillInterface.Update(userInterface);
         }
-        _isWindowClear = false;
+        _isWindowClear = IsWindowFilled();
         DrawCameras(ofWindow: true);
         UseWindow();
         if (marks is not null)
@@ -104,6 +105,10 @@ internal sealed class Renderer
         UseWindow();
         _final.Draw(scene, view.Air, (int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height, covered);
     }
+
+    /// <summary>A camera draws each of its pixels. To clear them before takes time where there is no graphics card.</summary>
+    private static bool IsWindowFilled() =>
+        ViewEffects.CoveredBelow == 0 && RenderList.MainCamera is { } camera && camera.WindowArea == new Rect(0, 0, 1, 1);
 
     /// <summary>What goes elsewhere is drawn first: without a graphics card, each way back to the window costs as much as a picture that fills it.</summary>
     private void UseWindow()

@@ -84,7 +84,12 @@ internal static class InterfacePainting
     {
         var clipAround = Painter.Clip;
         if (rect.Parts.Mask is { } mask)
-            Painter.SetClip(Clip(rect, mask, place, clipAround));
+        {
+            var clip = Clip(rect, mask, place, clipAround);
+            if (clip.Area.IsEmpty)
+                return;
+            Painter.SetClip(clip);
+        }
 
         if (rect.Parts.Graphic is { } graphic && CanBeSeen(rect, place))
         {

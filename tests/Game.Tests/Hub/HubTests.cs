@@ -141,6 +141,18 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
+    public void After_some_minutes_away_the_coins_come_in_by_themselves()
+    {
+        double collected = 0;
+        ControllerCurrency.Gained += (amount, _, source) => collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
+        _host.PutAway(TimeSpan.FromMinutes(5));
+        Assert.True(_host.AdvanceUntil(() => collected > 0));
+        _host.Advance(3);
+        Assert.Equal(300 * Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true) * ControllerOfflineEarnings.FreeMultiplier, collected, collected * 0.02);
+        Assert.False(ScreenOfflineEarnings.Instance!.IsShowing);
+    }
+
+    [Fact]
     public void Ranks_that_came_quickly_are_rewarded_together_once_and_also_after_a_restart()
     {
         ControllerProgression.SetPlayerLevel(2);

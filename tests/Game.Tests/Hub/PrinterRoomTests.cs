@@ -67,6 +67,22 @@ public sealed class PrinterRoomTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Fact]
+    public void A_tapped_key_goes_into_the_next_printer_that_waits_for_one()
+    {
+        ControllerCurrency.GemsAdd(1000, ControllerCurrency.CurrencySource.DEBUG);
+        ControllerPrinterData.Printers[2].Unlock();
+        EnterWithKey();
+        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 2);
+        foreach (var (printer, keysLeft) in new[] { (0, 2), (2, 1), (2, 1) })
+        {
+            _host.Tap("Thing 1");
+            _host.Advance(2);
+            Assert.Equal((printer, PrinterPhase.Printing), (PrinterRoom.Focused, PrinterRoom.FocusedPrinter.Phase));
+            Assert.Equal(keysLeft, ControllerCurrency.GetNumPrinterKeys());
+        }
+    }
+
     [Theory]
     [InlineData("Speed up", 2)]
     [InlineData("Finish", 4)]

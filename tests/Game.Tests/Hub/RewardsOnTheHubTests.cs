@@ -111,6 +111,15 @@ public sealed class RewardsOnTheHubTests : IDisposable
         Assert.Equal(1, _gained);
         // That of the guide is the other one.
         Assert.Equal(1, ControllerCards.GetNumUnlockedUnviewedCards());
+
+        // An empty place leads to what fills it.
+        _host.Tap("Pages/Content/TEAM_NAME_SOLVEN");
+        _host.Advance(0.5);
+        _host.Tap("Slot 3");
+        _host.Advance(3);
+        var list = ScreenAchievements.Instance!;
+        var sought = Array.Find(list.Rows, static row => row.Achievement?.Brings(CardId.SOLVEN_SHIP_3) == true);
+        Assert.True(((InterfaceRect)list.ScrollRect.Transform).ContainsScreenPoint(Elements.MiddleOf(sought!.Rect)));
     }
 
     [Fact]

@@ -189,7 +189,8 @@ public sealed class CareerTests : IDisposable
         Assert.Equal(shards + 8, ControllerCurrency.Shards);
         new SensiblePlayer(_host).Start();
         Assert.True(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 10));
-        Assert.False(ControllerCareer.IsRestPaid);
+        Assert.Contains("8 shards", ScreenMessagePopup.Instance!.TxtMessage.Text, StringComparison.OrdinalIgnoreCase);
+        Assert.Empty(ControllerCareer.Rest);
     }
 
     /// <summary>The player stands on the third notch and has taken everything but its reward.</summary>

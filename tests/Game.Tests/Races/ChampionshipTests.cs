@@ -69,6 +69,13 @@ public sealed class ChampionshipTests : IDisposable
     }
 
     [Fact]
+    public void A_race_for_the_best_ships_says_where_its_class_ends()
+    {
+        var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipClass.C, ShipLevel: 20);
+        Assert.Equal(["Ships 20 to 24", "Ships from level 20"], [$"{rule}", $"{rule with { MaxShipClass = ShipClass.S }}"]);
+    }
+
+    [Fact]
     public void A_team_race_wants_a_ship_for_each_challenge()
     {
         ControllerProgression.UnlockShip(12);

@@ -1,7 +1,9 @@
+using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Hosting;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -50,6 +52,19 @@ public sealed class LoadoutTests
             loadout.Undo();
         Assert.Equal((SelectionPhase.Ship, null), (loadout.Phase, loadout.Boost));
         Assert.True(loadout.Ships.IsEmpty && loadout.Weapons.IsEmpty);
+    }
+
+    [Theory]
+    [InlineData(WeaponType.MINES, "QUAKE")]
+    [InlineData(WeaponType.CANNON, "LEECH")]
+    public void A_quick_start_takes_the_weapon_that_does_best_against_the_rivals(WeaponType rivals, string taken)
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        OwnedWeapon[] weapons = [new(WeaponType.MISSILE, 2), new(WeaponType.QUAKE, 1), new(WeaponType.LEECH, 1)];
+        var race = GameData.Instance.GetCup(CupId.VEXHOLT_1)!.Races[0];
+        var loadout = new Loadout(1, [GameData.Instance.GetShipData(1)!], weapons);
+        loadout.Fill(race with { Opponent = race.Opponent with { WeaponsForChallenges = [rivals] } });
+        Assert.Equal(taken, $"{loadout.Weapons[0]!.Type}");
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class QuickRaceTests : IDisposable
         {
             var race = QuickRaces.Draw(cup);
             var loadout = Loadout.For(race, RaceCriterion.Open);
-            loadout.Fill([race.Challenges[0].Stat]);
+            loadout.Fill(race);
             Assert.NotEqual(ControllerUser.Card.Avatar, race.Opponent.Avatar);
             Assert.NotEqual(loadout.Ships[0]!.ItemId, race.Opponent.ShipIdsForChallenges[0]);
         }

@@ -43,6 +43,19 @@ public sealed class RoundTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Fact]
+    public void Who_starts_late_comes_near_enough_to_fire()
+    {
+        var ship = new Racer(ItemId.SHIP_20, 1, WeaponType.LEECH);
+        var race = _host.StartRound(ship, ship);
+        race.PlayerLaunched = false;
+        _host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10);
+        _host.Advance(4);
+        race.Launch();
+        Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Weapon is WeaponBase { Status.Phase: WeaponPhase.Ready }, 20));
+        Assert.Null(race.FinishTimeOpponent);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_developer_decides_also_a_race_that_the_player_was_meant_to_win(bool isWon)
     {

@@ -142,6 +142,22 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
+    public void The_race_begins_also_while_the_banner_still_passes()
+    {
+        for (int round = 1; round <= 3; round++)
+            _host.Drag($"Token {round}", onto: $"Round {round}");
+        _host.Tap("Confirm");
+        _host.Advance(2);
+        for (int round = 1; round <= 3; round++)
+            _host.Drag($"Token {round}", onto: $"Round {round}");
+        _host.Tap("Confirm");
+        _host.Advance(0.6);
+        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+        _host.Tap("Confirm");
+        Assert.True(Screen.IsInputBlocked);
+    }
+
+    [Fact]
     public void A_boost_that_is_missing_is_bought_before_the_race_begins_with_it()
     {
         new Contender(_host).Equip();

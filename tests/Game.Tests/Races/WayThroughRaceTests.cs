@@ -32,6 +32,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -93,6 +94,30 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.True(ScreenRaceMenu.Instance!.IsShowing);
         _player.Tap("Back");
         Assert.True(ScreenMainUI.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void The_ships_earn_in_every_second_of_a_race_and_it_comes_in_with_the_player()
+    {
+        var gained = new Dictionary<ControllerCurrency.CurrencySource, double>();
+        ControllerCurrency.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
+        double start = Clock.RealTime;
+        _player.Tap("Quick race");
+        _player.Equip();
+        _player.Tap("Confirm");
+        WinRace();
+        for (int card = 1; card <= 2; card++)
+        {
+            _player.Tap($"Card {card}");
+            _player.Tap("Collect");
+        }
+        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+        _host.Advance(4);
+
+        double hub = gained[ControllerCurrency.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
+        double away = gained[ControllerCurrency.CurrencySource.OFFLINE_EARNINGS] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
+        Assert.Equal(Clock.RealTime - start, hub + away / ControllerOfflineEarnings.FreeMultiplier, tolerance: 2);
+        Assert.Equal(0, ControllerOfflineEarnings.Instance.OfflineEarnings);
     }
 
     /// <param name="isRestarted">The game ends while the cards lie there.</param>
@@ -279,24 +304,34 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void Who_loses_a_quick_race_can_fly_it_again_at_once_or_look_for_a_better_ship()
+    public void Who_loses_a_quick_race_can_fly_it_again_at_once_with_something_else_or_look_for_a_better_ship()
     {
         _player.Tap("Quick race");
         _player.Tap("Quick start");
         Lose();
         var race = ControllerRace.Race;
         _player.Tap("Again");
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 2 }, 3), "Nobody wants to be introduced again");
         Lose();
+        _player.Tap("Change");
+        _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsIntroSequenceRunning: false, Loadout.Ships.IsFull: true });
         Assert.Same(race, ControllerRace.Race);
+        _player.Tap("Back");
+        Assert.True(ScreenRaceMenu.Instance!.IsShowing);
+        _player.Tap("Quick race");
+        _player.Tap("Quick start");
+        Lose(isOutflown: true);
         _player.Tap("Better ships");
         _player.WaitFor(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
 
-        void Lose()
+        void Lose(bool isOutflown = false)
         {
             _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
             ControllerRace.ChallengeBehaviour!.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
             Assert.True(new RacingPlayer(_host).Race());
             _host.Advance(1);
+            if (isOutflown)
+                ControllerRace.Scoreboard.SetResult(ControllerRace.Scoreboard.ChallengeResults[0]! with { Setback = new WeakerShip(1, ControllerRace.Challenge!.Stat, 1, 2) }, 0);
             // A double tap ends the counting, and not the look at the result.
             _host.Tap("Continue");
             _host.Tap("Continue");

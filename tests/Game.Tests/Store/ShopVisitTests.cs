@@ -156,7 +156,7 @@ public sealed class ShopVisitTests : IDisposable
     [Fact]
     public void The_counters_lead_to_where_their_money_is()
     {
-        foreach (var (money, goods) in new[] { ("Gems", "Not for sale"), ("Coins", "COINS_120_MIN") })
+        foreach (var (money, goods) in new[] { ("Gems", "Free gems"), ("Coins", "COINS_120_MIN") })
         {
             _host.Tap($"ScreenLayerStatsPanel/{money}");
             Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
@@ -189,6 +189,16 @@ public sealed class ShopVisitTests : IDisposable
         _host.Advance(2);
         Assert.False(LimitedBundle.All[0].IsRunning);
         Assert.False(Elements.Find("ScreenLimitedBundlePopup/Content/Content/Popup/Price")!.Get<Button>()!.IsInteractable);
+    }
+
+    [Fact]
+    public void An_offer_that_the_player_could_never_pay_waits_for_more_gems()
+    {
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, GlobalDefines.RacesPerCup);
+        GemsRemove(Gems, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+        Assert.Equal([true, false], LimitedBundle.All.Select(static bundle => bundle.IsDue));
+        GemsAdd(400, CurrencySource.DEBUG);
+        Assert.True(LimitedBundle.All[1].IsDue);
     }
 
     [Fact]

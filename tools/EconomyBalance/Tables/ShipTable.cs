@@ -111,11 +111,14 @@ internal static class ShipTable
     private static int GapOf(int newest, double giftGap) =>
         Math.Min(MostGap, Math.Min(newest, ShipsWithFullGap) + (int)(Math.Max(0, newest - ShipsWithFullGap) * giftGap));
 
-    /// <summary>Its place in the class, as that of the newest ship.</summary>
+    /// <summary>
+    /// Its place in the class, as that of the newest ship. The first ships come so quickly that it moves on with every other one:
+    /// the player's income has to follow.
+    /// </summary>
     private static int QuickBuyAt(int newest, double giftGap)
     {
         int gift = newest - GapOf(newest, giftGap);
-        return Math.Max(gift, Math.Min(gift + BuyAhead, newest - 1));
+        return Math.Max(gift, Math.Min(gift + BuyAhead, newest < ShipsWithFullGap ? newest / 2 : newest - 1));
     }
 
     private static string Id(int level) => $"SHIP_{level:00}";

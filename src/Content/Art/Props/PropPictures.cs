@@ -24,6 +24,9 @@ public static class PropPictures
     /// <summary>How many things lie in the store's pictures, from the cheapest offer to the best.</summary>
     private static readonly int[] HeapSizes = [1, 3, 6, 10, 16, 26];
 
+    /// <summary>Of a heap, from the middle of the outer things.</summary>
+    private const float RoomAround = 2.6f;
+
     private static readonly Color[] Visors = [Color.Hex(0x2A3E66), Color.Hex(0xC07A1E), Color.Hex(0x2C6E86)];
 
     public static void Register()
@@ -75,26 +78,30 @@ public static class PropPictures
     private static void RegisterHeap(string name, Func<Mesh> model, int count) =>
         AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, MoneySize, () => Heap(model(), count))));
 
-    /// <summary>Spirals of things, each layer smaller than the one below.</summary>
+    /// <summary>Spirals of things, each layer smaller than the one below, in the middle of the picture.</summary>
     private static ModelShot Heap(Mesh thing, int count)
     {
         var parts = new List<PicturePart>();
+        var fromHeap = new Vector3(0, 7, -15);
+        var up = Vector3.Normalize(new Vector3(0, -fromHeap.Z, fromHeap.Y));
+        var (least, most) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         int inLayer = (count * 3 + 4) / 5;
-        float reach = MathF.Sqrt(inLayer);
         for (float height = 0; parts.Count < count; height += 1.15f, inLayer = Math.Max(1, inLayer / 2))
         for (int i = 0; i < inLayer && parts.Count < count; i++)
         {
             var (sine, cosine) = MathF.SinCos(i * 2.4f + height);
             var place = new Vector3(sine, 0, cosine) * (1.05f * MathF.Sqrt(i)) + Vector3.UnitY * height;
+            var seen = new Vector2(place.X, Vector3.Dot(place, up));
+            (least, most) = (Vector2.Min(least, seen), Vector2.Max(most, seen));
             var turn = Rotations.Euler(count == 1 ? 0 : -24 + i * 37 % 40, 20 + i * 71 % 50, count == 1 ? 0 : i * 53 % 50 - 25);
             parts.Add(new PicturePart(thing, Plain, Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)));
         }
-        var middle = new Vector3(0, 0.3f * reach - 0.3f, 0);
+        var middle = Vector3.UnitX * ((least.X + most.X) / 2) + up * ((least.Y + most.Y) / 2);
         return new ModelShot([.. parts])
         {
             Target = middle,
-            Eye = middle + new Vector3(0, 7, -15),
-            FieldOfView = 6 + 6.8f * reach,
+            Eye = middle + fromHeap,
+            FieldOfView = Camera.FieldOfViewFor(MathF.Max(most.X - least.X, most.Y - least.Y) + RoomAround, fromHeap.Length()),
             Light = Studio.Light,
         };
     }

@@ -35,7 +35,7 @@ internal static class GoldenShipLayout
 
         var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden).StaysInSight();
         screen.Reward = card;
-        screen.ImgReward = card.Standing("Thing", Place.TopCentre(-34, 270, 270), null);
+        screen.ImgReward = card.Standing("Thing", Place.TopCentre(6, 226, 226), null);
         screen.TxtReward = card.Label("Amount", Place.Bottom(84, 10, 16, 16), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);
         screen.PictureOf = static prize => AssetLibrary.Find<Sprite>(PictureOf(prize));
         page.Text("Body", Place.TopCentre(894, 620, 34), "UI.GOLDEN.BODY", TextStyles.Body.Sized(24), align: 0.5f).Color = Color.White;

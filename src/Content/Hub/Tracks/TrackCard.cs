@@ -76,10 +76,21 @@ internal static class TrackCard
         }
         if (waiting > 0)
             DrawWaitingCoins(facts, waiting);
-        facts.Text("Best ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.BEST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
-        facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102)).SetShip(GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
+        DrawLastShip(facts, GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
         if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
             DrawAchievements(facts, ControllerAchievements.Of(track.Id));
+    }
+
+    /// <summary>What the merging leads to. It is a surprise.</summary>
+    private static void DrawLastShip(InterfaceRect facts, Ship ship)
+    {
+        facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
+        var slot = facts.ShipSlot("Ship", Place.TopRight(16, 25, 118, 102));
+        slot.SetShip(ship);
+        if (ControllerProgression.GetShipUnlocked(ship.ItemLevel))
+            return;
+        slot.ImgShip.IsSilhouette = true;
+        slot.ImgShip.Color = Pal.Ink;
     }
 
     /// <summary>They are the reason for the bonus.</summary>
@@ -93,7 +104,7 @@ internal static class TrackCard
     private static double GetWaitingCoins(TrackId track) =>
         track == ScreenMergeTrackSelect.CurrentTrack
             ? 0
-            : Math.Floor(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track));
+            : Math.Floor(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track) * ControllerOfflineEarnings.FreeMultiplier);
 
     private static void DrawWaitingCoins(InterfaceRect facts, double coins)
     {

@@ -28,11 +28,12 @@ public static class MergeGridLayout
 
     private static readonly Vector2 SlotSize = new(SlotWidth, SlotHeight);
 
+    /// <param name="panel">Is lit up by new ships.</param>
     /// <param name="place">Of <see cref="Width"/> by <see cref="Height"/>.</param>
     /// <param name="wideBottom">How far it stands above the lower edge in a wide window, where it is as wide but higher.</param>
-    public static MergeManager MergeGrid(this InterfaceRect parent, Place place, float wideBottom = 0)
+    public static MergeManager MergeGrid(this InterfaceRect panel, Place place, float wideBottom = 0)
     {
-        var area = parent.Element("Merge grid", place);
+        var area = panel.Element("Merge grid", place);
         var locked = area.Element("Locked slots", Place.Fill());
         var slots = area.Element("Slots", Place.Fill());
         GridLayout[] grids = [locked.Grid(SlotSize, new Vector2(Gap), Columns), slots.Grid(SlotSize, new Vector2(Gap), Columns)];
@@ -55,7 +56,7 @@ public static class MergeGridLayout
                 .Icon("Lock", Place.Centre(30, 30), "lock", Pal.PanelLine.WithAlpha(0.35f));
             manager.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
         }
-        MergeWaves.AddTo(area, manager.MergeSlots);
+        MergeWaves.AddTo(panel, manager.MergeSlots);
         return manager;
     }
 

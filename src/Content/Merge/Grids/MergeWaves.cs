@@ -22,6 +22,9 @@ internal sealed class MergeWaves : Component
     private const float LightSeconds = 0.75f;
     private const float LightScale = 14;
 
+    /// <summary>It fades where the grid's panel ends.</summary>
+    private const float LightEdge = 40;
+
     public MergeSlot[] Slots = [];
     public Shape Light = null!;
 
@@ -30,9 +33,10 @@ internal sealed class MergeWaves : Component
     private double _unlockedAt = -1;
     private bool _isFirst;
 
-    public static void AddTo(InterfaceRect area, MergeSlot[] slots)
+    public static void AddTo(InterfaceRect panel, MergeSlot[] slots)
     {
-        var window = area.Element<Mask>("Waves", Place.Fill(-MergeGridLayout.Gap));
+        var window = panel.Element<Mask>("Waves", Place.Fill());
+        window.Softness = new Vector2(LightEdge);
         var waves = window.Object.Add<MergeWaves>();
         waves.Slots = slots;
         waves.Light = ((InterfaceRect)window.Transform).Decoration("Light", Place.Centre(130, 130), Styles.ShockWave).Get<Shape>()!;

@@ -14,6 +14,9 @@ internal static class EventCardLayout
 {
     private const float Height = 172;
 
+    /// <summary>Two of them have room above the quick race.</summary>
+    private const float WideHeight = 138;
+
     /// <summary>One for each event. As long as all are locked there is a single card, which says so.</summary>
     public static ScreenRaceMenuEventButton[] AddEvents(this InterfaceRect list) => [.. Enumerable.Range(0, EventData.Instance.Events.Length).Select(list.AddEvent)];
 
@@ -28,6 +31,7 @@ internal static class EventCardLayout
             else if (index == 0)
                 DrawLocked(room);
         };
+        card.Rect.WhenWide(Place.Sized(KitMenus.Width, WideHeight)).WhenWide(_ => card.Redraw());
         return card;
     }
 
@@ -38,30 +42,35 @@ internal static class EventCardLayout
         var style = ShapeStyle.Gradient(colour.Darker(0.25f), colour.Darker(0.68f), 16, 3, colour.Lighter(0.4f)).WithShadow(9, 0.4f, 5);
         var tile = room.Button("Open", Place.Fill(), style, card.OnClicked).WithSound().Rect;
         tile.Light(Place.At(24, 24, 120, 90), Color.White.WithAlpha(0.4f), 30);
-        Prize.Box(competition.Info.Reward).Thing(tile.Element("Box", Place.At(8, 2, 150, 150)));
+        float share = tile.Height / Height;
+        float boxSize = 150 * share;
+        Prize.Box(competition.Info.Reward).Thing(tile.Element("Box", Place.At(83 - boxSize / 2, 2, boxSize, boxSize)));
         tile.Label("Reward", Place.BottomLeft(8, 8, 156, 26), competition.BoxText(), TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
-        tile.Text("Name", Place.At(172, 14, 330, 40), competition.Info.TitleNode, TextStyles.Title.Sized(33).InCapitals().Shadowed(3));
-        tile.Label("Rule", Place.At(172, 56, 330, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals()).Color = colour.Lighter(0.65f);
-        Note(tile, 172, 96, "podium-gold", competition.TopText());
-        Note(tile, 172, 128, "clock-outline", "").CountDown(competition);
-        Note(tile, 336, 128, "ticket", $"{competition.Tickets.Left}");
+        tile.Text("Name", Place.At(172, 14 * share, 318, 40), competition.Info.TitleNode, TextStyles.Title.Sized(33).InCapitals().Shadowed(3));
+        tile.Label("Rule", Place.At(172, 56 * share, 330, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals()).Color = colour.Lighter(0.65f);
+        Note(tile, 172, 96 * share, "podium-gold", competition.TopText());
+        Note(tile, 172, 128 * share, "clock-outline", "").CountDown(competition);
+        Note(tile, 336, 128 * share, "ticket", $"{competition.Tickets.Left}");
         if (competition.IsEntered)
-            DrawPlace(tile, competition.Table.PlayersPlace);
+            DrawPlace(tile.Middle(), competition.Table.PlayersPlace);
         else if (!competition.IsPlayerAdmitted)
-            card.Refusal = DrawRefusal(tile);
+            card.Refusal = DrawRefusal(tile.Middle());
         else
-            tile.TextButton("Enter", Place.TopRight(20, 52, 160, 66), ButtonLook.Buy, "UI.EVENT.ENTER", card.OnClicked);
+            tile.TextButton("Enter", Place.TopRight(20, (tile.Height - 66) / 2, 160, 66), ButtonLook.Buy, "UI.EVENT.ENTER", card.OnClicked);
     }
 
-    private static void DrawPlace(InterfaceRect tile, int place)
+    /// <summary>As high as an upright window's card, for what stands in the middle of its height.</summary>
+    private static InterfaceRect Middle(this InterfaceRect card) => card.Element("Middle", Place.Centre(card.Width, Height));
+
+    private static void DrawPlace(InterfaceRect side, int place)
     {
-        tile.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Body;
-        tile.Label("Place", Place.TopRight(20, 60, 160, 74), place.ToStringOrdinal(), TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Pal.Coin;
+        side.Text("Your place", Place.TopRight(20, 36, 160, 24), "UI.EVENT.POSITION", TextStyles.Label.Sized(17), align: 0.5f).Color = Pal.Body;
+        side.Label("Place", Place.TopRight(20, 60, 160, 74), place.ToStringOrdinal(), TextStyles.Number.Sized(68).Shadowed(5), align: 0.5f).Color = Pal.Coin;
     }
 
-    private static InterfaceRect DrawRefusal(InterfaceRect tile)
+    private static InterfaceRect DrawRefusal(InterfaceRect side)
     {
-        var sign = tile.Decoration("Refusal", Place.TopRight(20, 34, 160, 104), Styles.Glass);
+        var sign = side.Decoration("Refusal", Place.TopRight(20, 34, 160, 104), Styles.Glass);
         sign.Icon("Lock", Place.TopCentre(10, 34, 34), "lock", Pal.Coin);
         sign.Text("Text", Place.Fill(8, 46, 8, 6), "UI.EVENT.NOT_ALLOWED", TextStyles.Label.Sized(18).Wrapping(), align: 0.5f);
         return sign;
@@ -76,7 +85,7 @@ internal static class EventCardLayout
     /// <summary>The card without colour, and what opens it.</summary>
     private static void DrawLocked(InterfaceRect room)
     {
-        var card = room.Decoration("Locked", Place.Fill(), KitRewards.LockedTile);
+        var card = room.Decoration("Locked", Place.Fill(), KitRewards.LockedTile).Middle();
         card.Icon("Lock", Place.At(42, 44, 84, 84), "lock", Pal.Body, shadow: 3);
         card.Text("Title", Place.At(172, 40, 480, 46), "UI.RACE.EVENT", TextStyles.Title.Sized(40)).Color = Pal.Body;
         card.NeededRank(Place.At(172, 92, 480, 34), Feature.EVENTS);

@@ -21,6 +21,7 @@ internal static class RoundResultLayout
         .With("Word", Animated.Scale, new Curve(new(0.6f, 5), new(0.95f, 1)))
         .With("Ripple", ObjectExtensions.SetAlpha, new Curve(new(0.94f, 0), new(0.95f, 0.3f), new(1.6f, 0)))
         .With("Ripple", Animated.Scale, new Curve(new(0.95f, 1), new(1.6f, 1.8f)))
+        .With("Unit", ObjectExtensions.SetAlpha, 0, 1, start: 0.85f, end: 0.95f)
         .With("Points", Animated.Scale, new Curve(new(0.6f, 0), new(0.85f, 1.15f), new(0.95f, 1)))
         .With("Stars", ObjectExtensions.SetAlpha, 0, 1, start: 0.8f, end: 1.1f);
 
@@ -41,6 +42,7 @@ internal static class RoundResultLayout
         ];
         panel.TxtPoints = room.Label("Points", Place.TopCentre(848, 340, 92, 102), "", TextStyles.Number.Sized(92).Shadowed(5));
         panel.TxtPoints.Color = Pal.Coin;
+        room.Text("Unit", Place.TopCentre(894, 150, 32, 225), "UI.RACE.POINTS", TextStyles.Title.Sized(26).Shadowed(3), align: 1);
         panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1026, 600, 92));
         panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results);
         panel.TxtTapToContinue = room.Element("Continue hint", Place.Fill()).Object;

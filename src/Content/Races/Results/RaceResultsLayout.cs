@@ -19,6 +19,9 @@ internal static class RaceResultsLayout
     private const float CardWidth = 318;
     private const float CardHeight = 388;
 
+    /// <summary>In seconds, which would be written as 0.00.</summary>
+    private const float ANose = 0.005f;
+
     public static void Build(InterfaceRect page, ScreenRaceResults screen)
     {
         screen.RaceWonLost = page.Element<DrawnElement>("Result", Place.Fill());
@@ -65,13 +68,23 @@ internal static class RaceResultsLayout
         if (!screen.IsDecided)
             return;
         var place = room.Composition().Element("Place", Place.TopCentre(1036, 680, 150));
-        place.Label("Reason", Place.Top(40, 6), TellReason(ScreenRaceResults.Scoreboard), TextStyles.Label.Sized(28).Shadowed(3), align: 0.5f);
+        string reason = TellReason(ScreenRaceResults.Scoreboard);
+        var remedy = screen.Remedy;
+        place.Label("Reason", remedy is null ? Place.Top(40, 6) : Place.Top(30), reason, TextStyles.Label.Sized(remedy is null ? 28 : 24).Shadowed(3), align: 0.5f);
+        if (remedy is not null)
+            place.Label("Advice", Place.Top(30, 29), KitTexts.Filled("UI.RACE.BETTER_WITH", remedy.Name), TextStyles.Label.Sized(24).Shadowed(3), align: 0.5f).Color = Pal.GoodTop;
         if (screen.IsIntroSequenceRunning || !ControllerRace.CanRepeat)
             return;
+        var (left, right) = (Place.BottomLeft(0, 0, 334, 88), Place.BottomRight(0, 0, 334, 88));
+        bool canChange = ScreenRaceResults.CanChange;
         bool hasGarage = Features.IsOpen(Feature.GARAGE);
-        place.TextButton("Again", hasGarage ? Place.BottomRight(0, 0, 334, 88) : Place.BottomCentre(0, 334, 88), ButtonLook.Primary, "UI.RACE.AGAIN", screen.OnBtnAgain);
-        if (hasGarage)
-            place.TextButton("Better ships", Place.BottomLeft(0, 0, 334, 88), ButtonLook.Secondary, "UI.RACE.BETTER_SHIPS", screen.OnBtnBetterShips);
+        place.TextButton("Again", remedy is not null || canChange || hasGarage ? right : Place.BottomCentre(0, 334, 88), ButtonLook.Primary, "UI.RACE.AGAIN", screen.OnBtnAgain);
+        if (remedy is not null)
+            place.FilledButton("Remedy", left, ButtonLook.Secondary, KitTexts.Filled("UI.RACE.TRY", remedy.Name.ToUpperInvariant()), screen.OnBtnRemedy);
+        else if (canChange)
+            place.TextButton("Change", left, ButtonLook.Secondary, "UI.RACE.CHANGE", screen.OnBtnChange);
+        else if (hasGarage)
+            place.TextButton("Better ships", left, ButtonLook.Secondary, "UI.RACE.BETTER_SHIPS", screen.OnBtnBetterShips);
     }
 
     /// <summary>Nothing after a race that was won by its rounds: their stars stand below.</summary>
@@ -79,7 +92,10 @@ internal static class RaceResultsLayout
     {
         if (!scoreboard.IsPlayerWinningOverall)
             return scoreboard.WorstSetback is { } setback ? Tell(setback) : "";
-        return ControllerRace.Race!.Challenges.Length == 1 ? KitTexts.Filled("UI.RACE.YOU_FASTER", $"{scoreboard.ChallengeResults[0]!.PlayerWinMarginSeconds:0.00}") : "";
+        if (ControllerRace.Race!.Challenges.Length > 1)
+            return "";
+        float lead = scoreboard.ChallengeResults[0]!.PlayerWinMarginSeconds;
+        return lead < ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}");
     }
 
     private static string Tell(Setback setback) =>
@@ -91,6 +107,7 @@ internal static class RaceResultsLayout
             ShotsLeft { Count: 1 } => KitTexts.Filled("UI.RACE.SHOT_LEFT"),
             ShotsLeft shots => KitTexts.Filled("UI.RACE.SHOTS_LEFT", shots.Count),
             WeakerShip ship => KitTexts.Filled("UI.RACE.RIVAL_HAD_MORE", ScreenBase.Localise(KitShips.KeyOf(ship.Stat)), ship.Theirs, ship.Ours),
+            { Seconds: < ANose } => KitTexts.Filled("UI.RACE.LOST_BY_A_NOSE", ControllerRace.Opponent.Name),
             _ => KitTexts.Filled("UI.RACE.RIVAL_FASTER", ControllerRace.Opponent.Name, $"{setback.Seconds:0.00}"),
         };
 
@@ -109,6 +126,7 @@ internal static class RaceResultsLayout
         racer.TxtName = plate.Label("Name", Place.At(16, 12, CardWidth - 132, 36), "", TextStyles.Title.Sized(34).InCapitals());
         racer.TxtRank = plate.RankTag(Place.TopRight(12, 12, 78, 32), 1, KitRaces.ColourOf(isPlayer));
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
+        plate.Text("Unit", Place.BottomRight(16, 16, 84, 24), "UI.RACE.POINTS", TextStyles.Label.Sized(18), align: 1);
         return racer;
     }
 }

@@ -53,6 +53,7 @@ internal static class OfflineEarningsLayout
     /// <summary>For a video on the left, for gems on the right.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
+        screen.Multipliers = row.Object;
         var video = row.Button("Watch", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnWatchAd);
         screen.BtnRewardBonusRewardVid = video;
         screen.AdBtnStateController = video.Object.Add<RewardAdButtonStateController>();

@@ -43,6 +43,9 @@ public sealed class SpeechBubble : Component
     private const float ClearUpToHeight = 0.79f;
     private const float GoneFromHeight = 0.85f;
 
+    private static readonly string[] _goodRemarks = RemarksOf("POS");
+    private static readonly string[] _badRemarks = RemarksOf("NEG");
+
     /// <summary>The oldest first.</summary>
     private static readonly List<SpeechBubble> _shown = [];
     private static int _lastRemark;
@@ -71,8 +74,8 @@ public sealed class SpeechBubble : Component
         // Two ships that touch don't say the same.
         int remark = _lastRemark = (_lastRemark + SharedRandom.Range(1, RemarkCount)) % RemarkCount;
         if (TxtMsg)
-            TxtMsg!.Text = LocalisationFacade.Instance.GetString($"SPEECHBUBBLE_{(positive ? "POS" : "NEG")}{remark + 1:00}") ?? "";
-        foreach (var part in (Graphic?[])[ImgBg, ImgTail])
+            TxtMsg!.Text = LocalisationFacade.Instance.GetString((positive ? _goodRemarks : _badRemarks)[remark]) ?? "";
+        foreach (var part in (ReadOnlySpan<Graphic?>)[ImgBg, ImgTail])
             if (part)
                 part!.Color = GlobalDefines.GetColorForAllegiance(ship.Allegiance);
         if (!Anim)
@@ -131,6 +134,9 @@ public sealed class SpeechBubble : Component
         float unitsPerPixel = Transform.LocalScale.X * ImgBg.Rect.Width * ImgBg.Transform.Parent!.LocalScale.X / MathF.Max(1, area.Width);
         Transform.Position += (camera.Transform.Right * aside + camera.Transform.Up * up) * unitsPerPixel;
     }
+
+    private static string[] RemarksOf(string mood) =>
+        [.. Enumerable.Range(1, RemarkCount).Select(number => $"SPEECHBUBBLE_{mood}{number:00}")];
 
     private void Finish()
     {

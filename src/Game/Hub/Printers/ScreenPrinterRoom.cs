@@ -121,6 +121,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         Features.RegisterNews(Feature.PRINTER_ROOM, ControllerPrinterData.CountNews);
         KeyCarousel.CanTake = static _ => !PrinterRoom.IsGliding && Printer.Phase == PrinterPhase.AwaitingKey;
         KeyCarousel.Dropped += (key, _) => Insert(_keys[key]);
+        KeyCarousel.Tapped += OnKeyTapped;
     }
 
     protected override void OnShowScreen()
@@ -137,6 +138,21 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         base.OnUpdate();
         ShowPrinter();
+    }
+
+    /// <summary>It goes into the printer before the player, or on to the next one that waits for a key.</summary>
+    private void OnKeyTapped(int key)
+    {
+        if (IsInputBlocked || _isOpening || PrinterRoom.IsGliding)
+            return;
+        if (Printer.Phase != PrinterPhase.AwaitingKey)
+        {
+            int free = ControllerPrinterData.Printers.ToList().FindIndex(static printer => printer.Phase == PrinterPhase.AwaitingKey);
+            if (free < 0)
+                return;
+            PrinterRoom.Focused = free;
+        }
+        Insert(_keys[key]);
     }
 
     private void Insert(Rarity key)

@@ -3,6 +3,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
@@ -43,12 +44,20 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     /// <summary>Coins that wait for the player, before they are multiplied.</summary>
     public double OfflineEarnings => _offlineEarnings.Value;
 
+    /// <summary>Without ads nobody has to ask for what others watch a video for.</summary>
+    public static float FreeMultiplier => ProjectAdFacade.HaveAdsBeenRemoved ? GameData.Instance.OfflineEarningsBonusMultiplierRewardVid : 1;
+
     /// <summary>What the player has paid or watched a video for: once, until the coins are taken.</summary>
     public float Multiplier
     {
-        get => _multiplier.Value;
+        get => Math.Max(_multiplier.Value, FreeMultiplier);
         set => _multiplier.Value = value;
     }
+
+    /// <summary>The player was hardly away.</summary>
+    public bool IsLittleWaiting =>
+        CurrentGrid is { } track
+        && OfflineEarnings <= GameData.Instance.OfflineTimeSecondsWorthPopup * Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true);
 
     /// <summary>How long the player was away from this grid.</summary>
     public TimeSpan TimeSinceLastSession => _absence.Time;
@@ -77,7 +86,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         SessionEnded.Raise();
     }
 
-    /// <summary>What waits on a grid that the player is not at.</summary>
+    /// <summary>What waits on a grid that the player is not at, before it is multiplied.</summary>
     public double CalculateEarningsSinceLastMergeGridSessionEnded(TrackId track) => GetAbsence(track).Coins;
 
     /// <summary>All that waits, multiplied; whoever takes it gives it to the player.</summary>
@@ -87,6 +96,15 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _offlineEarnings.Value = 0;
         Multiplier = 1;
         return coins;
+    }
+
+    /// <summary>Only what the last absence has brought. Coins that waited before it still do, with what was paid to multiply them.</summary>
+    public double TakeLatestEarnings()
+    {
+        double coins = Math.Min(_absence.Coins, OfflineEarnings);
+        _offlineEarnings.Value -= coins;
+        _absence = default;
+        return coins * FreeMultiplier;
     }
 
     protected override void OnInitialise()

@@ -34,6 +34,8 @@ public sealed class AchievementProgress(Achievement achievement)
             var coins => TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = coins.MinutesOfCredits }),
         };
 
+    public bool Brings(CardId card) => achievement.Reward is { Type: Achievement.RewardData.Kind.CARD, CardId: var reward } && reward == card;
+
     /// <summary>What save data calls it.</summary>
     public override string ToString() => achievement.Id;
 

@@ -36,6 +36,11 @@ public static class ControllerAchievements
 
     public static TrackAchievements Of(TrackId track) => Tracks[(int)track];
 
+    /// <summary>None for a card that is a present.</summary>
+    public static AchievementProgress? FindFor(CardId card) => Tracks.SelectMany(static track => track.All).FirstOrDefault(achievement => achievement.Brings(card));
+
+    public static TrackId TrackOf(AchievementProgress achievement) => (TrackId)Array.FindIndex(Tracks, track => track.All.Contains(achievement));
+
     /// <summary>Of all tracks.</summary>
     public static int GetNumUnclaimedAchievements() => Tracks.Sum(static track => track.NumUnclaimed);
 

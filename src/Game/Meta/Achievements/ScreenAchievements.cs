@@ -31,6 +31,9 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
 
     private readonly AnimationHelper.CancellationToken _scrolling = new();
 
+    /// <summary>The player wants to know about it.</summary>
+    private AchievementProgress? _sought;
+
     public TrackId CurrentTrack { get; private set; }
 
     protected override string Title => Localise("SCREEN_ACHIEVEMENTS.TITLE");
@@ -38,6 +41,13 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
     public void OnBtnLeft() => ShowTrack(CurrentTrack - 1);
 
     public void OnBtnRight() => ShowTrack(CurrentTrack + 1);
+
+    /// <summary>Opens the list where it stands.</summary>
+    public void Seek(AchievementProgress achievement)
+    {
+        _sought = achievement;
+        Features.Open(Feature.ACHIEVEMENTS);
+    }
 
     /// <summary>A card shows itself in its full size.</summary>
     internal void Claim(ScreenAchievementsRow row)
@@ -62,7 +72,8 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ShowTrack(TrackId.VEXHOLT);
+        ShowTrack(_sought is null ? TrackId.VEXHOLT : ControllerAchievements.TrackOf(_sought));
+        _sought = null;
     }
 
     protected override void OnUpdate()
@@ -92,9 +103,9 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
         _scrolling.Cancel();
         ScrollRect.VerticalPosition = 1;
         ScrollRect.StopMovement();
-        int ready = Array.FindIndex(Rows, static row => row.Achievement is { IsReady: true });
-        if (ready >= 0)
-            ScrollTo(Rows[ready]);
+        int aim = Array.FindIndex(Rows, row => _sought is null ? row.Achievement is { IsReady: true } : row.Achievement == _sought);
+        if (aim >= 0)
+            ScrollTo(Rows[aim]);
     }
 
     private static void ShowNews(GoldenTrailPip pip, TrackId from, TrackId to)

@@ -1,5 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Purchases;
@@ -23,7 +25,7 @@ public static class ControllerCareer
     private static readonly SavedList<int> _seasonsBegun = new("CC_LSSI", int.TryParse);
     private static readonly Saved<int> _season = Saved.Int("CC_SEASON", static () => _seasonsBegun.Values is [.., var latest] ? latest : NoSeason);
     private static readonly Saved<bool> _isVipUnlocked = Saved.Bool("TRPP_VU");
-    private static readonly Saved<bool> _isRestPaid = Saved.Bool("CC_REST_PAID");
+    private static readonly Saved<string> _rest = Saved.Text("CC_REST");
 
     private static TrophyRoad? _road;
 
@@ -37,11 +39,11 @@ public static class ControllerCareer
     /// <summary>The player looks at the road. It stays until that is over, even if its season ends meanwhile.</summary>
     public static bool IsRoadOnShow { get; set; }
 
-    /// <summary>A season has ended with rewards that nobody had collected. The player has them, and doesn't know yet.</summary>
-    public static bool IsRestPaid
+    /// <summary>What nobody had collected when a season ended, in words. The player has it and doesn't know yet; empty once that is told.</summary>
+    public static string Rest
     {
-        get => _isRestPaid.Value;
-        set => _isRestPaid.Value = value;
+        get => _rest.Value;
+        set => _rest.Value = value;
     }
 
     /// <summary>With the pass, which opens the second side of the road for good.</summary>
@@ -106,7 +108,14 @@ public static class ControllerCareer
 
     private static void PutAside(TrophyRoad road, int season)
     {
-        IsRestPaid |= road.GetNumUnclaimedRewards() > 0;
+        if (road.ClaimRest() is { Length: > 0 } rest)
+            Rest = Describe(rest);
         RoadsAside.Put(season, road.End());
+    }
+
+    private static string Describe(RewardAmount[] rewards)
+    {
+        var sums = rewards.GroupBy(static reward => reward.Kind).Select(static same => new RewardAmount(same.Key, same.Sum(static reward => reward.Amount)));
+        return LocalisationFacade.Instance.Enumerate([.. sums.Select(Rewards.NameOf.Call).Distinct()]);
     }
 }

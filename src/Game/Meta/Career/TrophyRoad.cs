@@ -70,13 +70,13 @@ public sealed class TrophyRoad
         return Load();
     }
 
-    /// <summary>What was reached but not taken is paid.</summary>
+    /// <summary>All that was reached but not taken.</summary>
+    internal RewardAmount[] ClaimRest() =>
+        [.. from side in Enum.GetValues<TrophyRoadSide>() from notch in Enumerable.Range(0, NotchIndex + 1) from reward in Claim(side, notch, place: null) select reward];
+
     /// <returns>All that <see cref="Resume"/> needs.</returns>
     internal JsonObject End()
     {
-        foreach (var side in Enum.GetValues<TrophyRoadSide>())
-            for (int notch = 0; notch <= NotchIndex; notch++)
-                Claim(side, notch, place: null);
         var road = new JsonObject { [NotchesKey] = JsonLookups.LoadJson(_savedNotches.Value), [IndexKey] = NotchIndex, [PointsKey] = PointsInNotch };
         foreach (var (key, claims) in ClaimKeys.Zip(_claims))
             road[key] = claims.Text;

@@ -18,7 +18,7 @@ public static class QuickRaces
     private const int WeakestShip = -2;
     private const int StrongestShip = 1;
 
-    private static (Challenge.ChallengeIcon Stretch, string Rival)? _last;
+    private static (Challenge.ChallengeIcon Stretch, string Rival, string Taunt)? _last;
 
     static QuickRaces() => StaticState.OnReset(static () => _last = null);
 
@@ -27,8 +27,9 @@ public static class QuickRaces
         var race = ControllerChampionship.GetRandomRace(cup);
         var stretch = race.Challenges.GetRandom(static stretch => stretch.Icon != _last?.Stretch)!;
         var rival = cup.Races.GetRandom(static race => !race.IsBoss && race.Opponent.NameNode != _last?.Rival && !HasPlayersFace(race.Opponent))!.Opponent;
-        _last = (stretch.Icon, rival.NameNode);
-        return race with { Challenges = [stretch], Opponent = Match(rival, cup.MaxShipClass, FindPlayersShip(race, cup, stretch)) };
+        string taunt = GameData.Instance.QuickRaceTauntNodes.GetRandomExcept(_last?.Taunt) ?? "";
+        _last = (stretch.Icon, rival.NameNode, taunt);
+        return race with { Challenges = [stretch], Opponent = Match(rival with { TauntNode = taunt }, cup.MaxShipClass, FindPlayersShip(race, cup, stretch)) };
     }
 
     /// <summary>The player may choose the face of any pilot.</summary>
@@ -37,9 +38,10 @@ public static class QuickRaces
     /// <summary>The one that a quick start takes.</summary>
     private static Ship? FindPlayersShip(Race race, Cup cup, Challenge stretch)
     {
-        var loadout = Loadout.For(race with { Challenges = [stretch] }, new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass));
+        race = race with { Challenges = [stretch] };
+        var loadout = Loadout.For(race, new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass));
         if (loadout.CanBeFilled)
-            loadout.Fill([stretch.Stat]);
+            loadout.Fill(race);
         return loadout.Ships[0];
     }
 

@@ -49,11 +49,12 @@ public sealed record RaceCriterion(
             _ => true,
         };
 
-    private int HighestShipLevel =>
-        Math.Min(
-            ControllerProgression.GetHighestUnlockedShipLevel(),
-            MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue
-        );
+    /// <summary>The class keeps better ships out as the level does lesser ones.</summary>
+    public bool IsShipLevelBoundTwice => Type == CriterionType.MinShipLevel && MaxShipClass < ShipClass.S;
+
+    private int HighestShipLevel => Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), HighestLevelOfClass);
+
+    private int HighestLevelOfClass => MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue;
 
     /// <summary>Of the ships that the player has now, only so many of the best may race; any number for 0.</summary>
     public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)
@@ -91,6 +92,7 @@ public sealed record RaceCriterion(
             CriterionType.NoWeapons => Localise("RACE_TYPE_NO_WEAPS"),
             CriterionType.WeaponType => WeaponType.ToStringPretty(plural: true) + Localise("TEXT_ONLY"),
             CriterionType.MaxShipLevel => Localise("RACE_TYPE_MAX_SHIP_LVL") + ShipLevel,
+            CriterionType.MinShipLevel when IsShipLevelBoundTwice => string.Format(Localise("RACE_TYPE_SHIP_LVLS"), ShipLevel, HighestLevelOfClass),
             CriterionType.MinShipLevel => Localise("RACE_TYPE_MIN_SHIP_LVL") + ShipLevel,
             CriterionType.MaxPlayerLevel => Localise("RACE_TYPE_MAX_PLAYER_LVL") + PlayerLevel,
             CriterionType.MinPlayerLevel => Localise("RACE_TYPE_MIN_PLAYER_LVL") + PlayerLevel,

@@ -61,6 +61,9 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
             _ => true,
         };
 
+    /// <summary>The player can fly with something else, too.</summary>
+    public bool HasAlternatives => Ships.Count > rounds || Weapons.Count > rounds;
+
     /// <summary>Each round can have a ship.</summary>
     public bool CanBeFilled => Ships.Count >= rounds;
 
@@ -86,13 +89,12 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     public void Confirm() => Phase = NextPhase;
 
     /// <summary>What the player hasn't chosen yet: the best that is left for each round, and no boost that would have to be bought.</summary>
-    /// <param name="stats">What decides each round.</param>
-    public void Fill(IReadOnlyList<ShipStat> stats)
+    public void Fill(Race race)
     {
         while (!Ships.IsComplete && Ships.NextRound is { } round)
-            Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(stats[round], ControllerShipUpgrades.GetShipLevel(ship.ItemId)))!, round);
+            Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(race.Challenges[round].Stat, ControllerShipUpgrades.GetShipLevel(ship.ItemId)))!, round);
         while (!Weapons.IsComplete && Weapons.NextRound is { } round)
-            Weapons.Choose(Weapons.Free.First(), round);
+            Weapons.Choose(Weapons.Free.MaxBy(weapon => weapon.ChanceAgainst(race.Opponent.WeaponsForChallenges[round]))!, round);
         if (BoostToBuy is not null)
             Boost = null;
     }
@@ -116,6 +118,9 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
                 return true;
         }
     }
+
+    /// <summary>With all that is chosen.</summary>
+    public void StartOver() => (Phase, Boost) = (SelectionPhase.Ship, null);
 
     /// <summary>A second time takes it off.</summary>
     public void Toggle(StatTier boost) => Boost = Boost == boost ? null : boost;

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Platform.Interface;
@@ -24,8 +25,11 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
     public int ElementCount => ElementOf(Loadout.Choice?.Count ?? 0);
 
-    /// <summary>Before all that the player can choose. Who needs three ships needs the room for them.</summary>
-    internal Ship? BarredShip => Loadout is { Phase: SelectionPhase.Ship, Rounds: 1 } ? Loadout.BarredShip : null;
+    /// <summary>Before all that the player can choose. For three rounds only events tell it: a cup has its class for weeks.</summary>
+    internal Ship? BarredShip =>
+        Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || ControllerRace.Criterion.Type != RaceCriterion.CriterionType.Open)
+            ? Loadout.BarredShip
+            : null;
 
     public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - ElementOf(0));
 

@@ -21,6 +21,10 @@ namespace Quennarvolt.Game.Races.Menus;
 public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 {
     private const float FirstBannerDelay = 1;
+    private const float WidthOfPeep = 44;
+
+    /// <summary>A second tap would skip the phase that the first one has opened.</summary>
+    private const float DoubleTapSeconds = 0.4f;
 
     /// <summary>By phase. The last one leads to the race.</summary>
     private static readonly (string Banner, string Title, string Confirm)[] Texts =
@@ -60,6 +64,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
     private Routine? _prompt;
+    private bool _mayBeDoubleTap;
 
     /// <summary>The player has chosen nothing for it yet.</summary>
     private bool _isNewRace = true;
@@ -89,8 +94,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnConfirm()
     {
-        // A second tap would skip the phase that the first one has opened.
-        if (IsInputBlocked || IsHolding || SelectionPhaseBanner.IsThere || !Loadout.CanConfirm)
+        if (IsInputBlocked || IsHolding || _mayBeDoubleTap || !Loadout.CanConfirm)
             return;
         if (Loadout.BoostToBuy is { } boost)
         {
@@ -112,7 +116,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         if (IsInputBlocked || IsHolding)
             return;
-        Loadout.Fill([.. ControllerRace.Race!.Challenges.Select(static challenge => challenge.Stat)]);
+        Loadout.Fill(ControllerRace.Race!);
         Refresh();
         StartRace();
     }
@@ -172,14 +176,14 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private void ShowPhase(bool isFirst = false)
     {
         PromptedRound = null;
-        IsIntroSequenceRunning = true;
+        IsIntroSequenceRunning = _mayBeDoubleTap = true;
         var (banner, title, _) = PhaseTexts;
         TxtTokensTitle.Text = Localise(title);
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
         Tokens.Object.SetActive(false);
         Tokens.Object.SetActive(!isBoosts);
         Tokens.FullReset();
-        Tokens.ScrollRect.HorizontalPosition = 0;
+        ShowFirstTokens();
         foreach (var button in StatBoostButtons)
             button.Object.SetActive(isBoosts);
         Refresh();
@@ -193,9 +197,24 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return Wait.RealSeconds(FirstBannerDelay);
                 yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
             }
-            yield return SelectionPhaseBanner.Sweep(Localise(banner));
+            var sweep = SelectionPhaseBanner.Sweep(Localise(banner));
+            yield return Wait.RealSeconds(DoubleTapSeconds);
+            _mayBeDoubleTap = false;
+            RefreshChoice();
+            yield return sweep;
             OfferFirstChoice();
         }
+    }
+
+    /// <summary>What the race doesn't admit only peeps in where three rounds need the room.</summary>
+    private void ShowFirstTokens()
+    {
+        Tokens.ScrollRect.HorizontalPosition = 0;
+        if (Loadout.Rounds == 1 || BarredShip is null)
+            return;
+        var row = Tokens.ScrollRect.Content!;
+        float away = Tokens.GetElementPosition(ElementOf(0)) - Tokens.GetElementPosition(0) - WidthOfPeep;
+        row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 
     /// <summary>For keys, which would otherwise begin at a round: it is larger, but there is nothing to take from it yet.</summary>
@@ -224,7 +243,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         _prompt?.Stop();
         PromptedRound = Loadout.NextRound;
-        IsIntroSequenceRunning = false;
+        IsIntroSequenceRunning = _mayBeDoubleTap = false;
         Refresh();
         if (PromptedRound is null)
             Focus.Offer(BtnConfirm);
@@ -250,7 +269,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             : IsLastPhase ? "BTN_RACE"
             : PhaseTexts.Confirm
         );
-        BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
+        BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm && !_mayBeDoubleTap;
         BtnReset.IsInteractable = Loadout.CanUndo;
     }
 

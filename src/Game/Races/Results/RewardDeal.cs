@@ -46,15 +46,16 @@ public sealed class RewardDeal
     private static RewardAmount[] Draw(int cards)
     {
         var drawn = new List<RewardAmount>();
-        Add(Data.NumCommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.COMMON], 1));
-        Add(Data.NumUncommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1));
+        var rarities = Data.GetRarities(RewardPicks.Cup.Id);
+        Add(rarities.NumCommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.COMMON], 1));
+        Add(rarities.NumUncommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1));
         Add(Data.NumCreditRewards, Coins);
         Add(Data.NumGemRewards, static () => TableRewards.Of(Data.GemRewards.GetRandom()!));
         Add(Data.NumShardRewards, static () => TableRewards.Of(Data.ShardRewards.GetRandom()!));
-        for (int tier = 1; tier <= Data.NumTierRewards.Length; tier++)
+        for (int tier = 1; tier <= rarities.NumTierRewards.Length; tier++)
         {
             var items = Store.GetTierList(tier).Select(TableRewards.Of).OfType<RewardAmount>().ToArray();
-            Add(Data.NumTierRewards[tier - 1], () => items.GetRandom());
+            Add(rarities.NumTierRewards[tier - 1], () => items.GetRandom());
         }
         if (drawn.Count < cards)
             Log.Error($"There are rewards for {drawn.Count} of {cards} cards; the rest gets coins");

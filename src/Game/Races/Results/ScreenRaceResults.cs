@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -18,6 +19,7 @@ namespace Quennarvolt.Game.Races.Results;
 public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
 {
     private const float CountSeconds = 3;
+    private const float FadeInSeconds = 1;
     private const float FadeOutSeconds = 2;
 
     /// <summary>For a look at the result. Whoever taps the counting away may tap twice.</summary>
@@ -36,8 +38,15 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     public SceneObject ImgBlackout = null!;
 
     private Routine? _intro;
+    private Routine[] _entries = [];
 
     public static RaceScoreboard Scoreboard => ControllerRace.Scoreboard;
+
+    /// <summary>After a defeat that the player can repeat at once.</summary>
+    public Remedy? Remedy { get; private set; }
+
+    /// <summary>Another ship or weapon might do. Against a better ship only a better one does.</summary>
+    public static bool CanChange => Scoreboard.WorstSetback is not WeakerShip && Loadout.For(ControllerRace.Race!, ControllerRace.Criterion).HasAlternatives;
 
     /// <summary>The points are counted. The player can go on a moment later, when the intro is over.</summary>
     public bool IsDecided { get; private set; }
@@ -57,12 +66,18 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         }
     }
 
-    public void OnBtnAgain()
+    public void OnBtnAgain() => Repeat();
+
+    public void OnBtnRemedy() => Repeat(Remedy!.Racer);
+
+    /// <summary>To what the player had, where each choice can be taken back.</summary>
+    public void OnBtnChange()
     {
         if (IsInputBlocked)
             return;
         BlockInput();
-        ControllerRace.Repeat();
+        ScreenSelectShips.Instance!.Loadout.StartOver();
+        ControllerRace.Change();
     }
 
     public void OnBtnBetterShips()
@@ -73,9 +88,18 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         StartRoutine(FadeOut());
     }
 
+    private void Repeat(Racer? racer = null)
+    {
+        if (IsInputBlocked)
+            return;
+        BlockInput();
+        ControllerRace.Repeat(racer);
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        Remedy = ControllerRace.CanRepeat ? Remedy.For(Scoreboard.WorstSetback) : null;
         (IsDecided, IsIntroSequenceRunning) = (false, true);
         ImgBlackout.SetActive(false);
         TxtTapToContinue.SetActive(false);
@@ -96,14 +120,24 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this));
     }
 
+    /// <summary>The points of a single round have been counted where they were won.</summary>
     private IEnumerator Intro()
     {
-        AnimationHelper.Fade(RacerInfoOpponent, InOrOut.In, duration: 1, delay: 1);
-        AnimationHelper.Fade(RacerInfoPlayer, InOrOut.In, duration: 1, delay: 1.5f);
+        if (ControllerRace.Race!.Challenges.Length == 1)
+        {
+            ShowScore(float.MaxValue);
+            _entries = [Enter(RacerInfoOpponent, delay: 0), Enter(RacerInfoPlayer, delay: 0)];
+            yield return Wait.RealSeconds(FadeInSeconds);
+            yield return Decide(isAnimated: true);
+            yield break;
+        }
+        _entries = [Enter(RacerInfoOpponent, delay: 1), Enter(RacerInfoPlayer, delay: 1.5f)];
         yield return Wait.RealSeconds(2.5);
         yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, associatedObject: Object);
         yield return Decide(isAnimated: true);
     }
+
+    private static Routine Enter(RacerResult racer, float delay) => AnimationHelper.Fade(racer, InOrOut.In, FadeInSeconds, delay);
 
     private void ShowScore(float upTo)
     {
@@ -118,6 +152,8 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         bool isWon = Scoreboard.IsPlayerWinningOverall;
         ShowScore(float.MaxValue);
         IsDecided = true;
+        foreach (var entry in _entries)
+            entry.Stop();
         foreach (var racer in (RacerResult[])[RacerInfoPlayer, RacerInfoOpponent])
         {
             AnimationHelper.ResetFade(racer);

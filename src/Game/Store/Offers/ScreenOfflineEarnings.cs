@@ -1,4 +1,3 @@
-using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
@@ -11,7 +10,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
-using Quennarvolt.Platform.Timing;
 using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
 
 namespace Quennarvolt.Game.Store.Offers;
@@ -20,12 +18,14 @@ namespace Quennarvolt.Game.Store.Offers;
 public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
-    private const double SecondsToRead = 1;
 
     public InterfaceRect GameObjectReward = null!;
     public Label TextOfflineEarnings = null!;
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
+
+    /// <summary>Around both offers.</summary>
+    public SceneObject Multipliers = null!;
 
     public Button BtnRewardBonusRewardVid = null!;
     public Label TxtRewardVidBonus = null!;
@@ -49,10 +49,14 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private static GameData Tuning => GameData.Instance;
 
-    /// <summary>Without ads nobody has to ask for what others watch a video for.</summary>
-    private static float FreeMultiplier => ProjectAdFacade.HaveAdsBeenRemoved ? Tuning.OfflineEarningsBonusMultiplierRewardVid : 1;
+    private static bool HasMultiplier => Controller.Multiplier > ControllerOfflineEarnings.FreeMultiplier;
 
-    private static bool HasMultiplier => Controller.Multiplier > FreeMultiplier;
+    /// <summary>Nothing in the shop brings more coins for as many gems.</summary>
+    private static bool IsMultiplierWorthItsGems =>
+        Tuning
+            .PremiumStoreData.Items.OfType<PremiumStoreItemEarningsForHours>()
+            .Where(static coins => coins.HCCost <= Tuning.OfflineEarningsBonusMultiplierGemsCost)
+            .All(static coins => GetBonus(Tuning.OfflineEarningsBonusMultiplierGems) >= TableRewards.CoinsWithAllShips(coins.Hours));
 
     private static Price PriceOfMultiplier =>
         new(
@@ -64,8 +68,11 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public double CalculateEarnings(bool andUpdateUI)
     {
         double coins = Controller.OfflineEarnings * Controller.Multiplier;
-        if (andUpdateUI)
-            TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColourString);
+        if (!andUpdateUI)
+            return coins;
+        TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColourString);
+        TxtRewardVidBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierRewardVid);
+        TxtGemsBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierGems);
         return coins;
     }
 
@@ -102,16 +109,9 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         GameObjectReward.Object.SetActive(true);
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
-        TxtRewardVidBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierRewardVid);
-        TxtGemsBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierGems);
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
         TimeLimitPanel.OnShowScreen();
         MoreHours.SetActive(LongerAbsence is not null);
-        if (Controller.Multiplier < FreeMultiplier)
-        {
-            Controller.Multiplier = FreeMultiplier;
-            StartRoutine(ShowGrowth());
-        }
         OfferMultipliers();
     }
 
@@ -121,12 +121,20 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         Controller.SessionEnded -= CollectAtOnce;
     }
 
-    private static string BonusText(float multiplier) => string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier);
+    /// <summary>What the player gets on top of what is the player's anyway.</summary>
+    private static double GetBonus(float multiplier) => Controller.OfflineEarnings * (multiplier - ControllerOfflineEarnings.FreeMultiplier);
+
+    private static string BonusText(float multiplier) =>
+        string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS"), GlobalDefines.DoubleToFormattedString(GetBonus(multiplier), ""));
 
     /// <summary>Unless one was taken before the game ended, and its coins still wait.</summary>
     private void OfferMultipliers()
     {
-        BtnRewardBonusRewardVid.Object.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        bool areForVideo = !ProjectAdFacade.HaveAdsBeenRemoved;
+        bool areForGems = HasMultiplier || IsMultiplierWorthItsGems;
+        BtnRewardBonusRewardVid.Object.SetActive(areForVideo);
+        BtnRewardBonusGems.Object.SetActive(areForGems);
+        Multipliers.SetActive(areForVideo || areForGems);
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
         if (HasMultiplier)
         {
@@ -148,6 +156,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         if (!hasEarnedMore)
             return;
         CalculateEarnings(andUpdateUI: true);
+        OfferMultipliers();
         CoinEffect.Restart();
     }
 
@@ -167,13 +176,6 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         OfferMultipliers();
         Celebrate();
         return true;
-    }
-
-    /// <summary>First the player reads what the ships have earned.</summary>
-    private IEnumerator ShowGrowth()
-    {
-        yield return Wait.RealSeconds(SecondsToRead);
-        Celebrate();
     }
 
     private void Celebrate()

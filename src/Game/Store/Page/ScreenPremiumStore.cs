@@ -50,7 +50,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.PREMIUM_STORE, static () => DailyDeals.IsGiftWaiting ? 1 : 0);
+        Features.RegisterNews(Feature.PREMIUM_STORE, static () => (DailyDeals.IsGiftWaiting ? 1 : 0) + (FreeGems.AreReady ? 1 : 0));
     }
 
     /// <summary>Who lacked something for a race goes on preparing it.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -22,14 +23,15 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
     public void Act()
     {
         var buttons = Array.FindAll(World.FindAll<Button>(), button => button.CanBeUsed && Elements.CanReach(button.Rect));
-        if (Array.Find(buttons, button => button.Name is "Fire" or "Free") is { } chance && _random.Next(3) > 0)
-            Press(chance);
-        else if (Elements.Find("Weapon/Fire") is { } weapon && _random.Next(3) == 0)
-            host.TapAt(Elements.MiddleOf(weapon));
+        var shots = Array.FindAll(World.FindAll<ThumbButton>(), button => Elements.CanReach(button.Rect));
+        if (shots.Length > 0 && _random.Next(3) > 0)
+            Press(shots[_random.Next(shots.Length)].Rect);
+        else if (Array.Find(buttons, button => button.Name == "Free") is { } prize && _random.Next(3) > 0)
+            Press(prize.Rect);
         else if (ScreenHelper.HudOnTop && _random.Next(15) > 0)
             Drag();
         else if (buttons.Length > 0 && _random.Next(3) > 0)
-            Press(buttons[_random.Next(buttons.Length)]);
+            Press(buttons[_random.Next(buttons.Length)].Rect);
         else if (!ScreenHelper.HudOnTop)
             GoBack();
         host.Advance(_random.NextDouble());
@@ -45,10 +47,10 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
         host.DragFromTo(MiddleOf(from), MiddleOf(to), _random.Next(12) == 0 ? 8 : 0.3);
     }
 
-    private void Press(Button button)
+    private void Press(InterfaceRect button)
     {
         Pressed = button.Name;
-        host.TapAt(Elements.MiddleOf(button.Rect));
+        host.TapAt(Elements.MiddleOf(button));
     }
 
     private void GoBack()
