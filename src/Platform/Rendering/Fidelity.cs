@@ -21,7 +21,7 @@ public sealed record Fidelity(
     bool HasSharpTextures
 )
 {
-    public static readonly Fidelity Low = new("Low", 0.75f, 1080, 0, false, false, false, false, 1000, 0.35f, false);
+    public static readonly Fidelity Low = new("Low", 0.75f, 540, 0, false, false, false, false, 1000, 0.35f, false);
     public static readonly Fidelity Medium = new("Medium", 0.75f, int.MaxValue, 1, true, true, true, false, 1800, 0.7f, false);
     public static readonly Fidelity High = new("High", 1, int.MaxValue, 1, true, true, true, true, 2600, 1, true);
 

@@ -68,6 +68,38 @@ public sealed class DeviceTests : IDisposable
         Assert.Same(Fidelity.Low, Fidelity.Current);
     }
 
+    [Fact]
+    public void A_picture_that_is_too_much_gets_simpler_and_comes_back_when_the_machine_is_free_again()
+    {
+        const double SmoothFrame = 1 / 60.0, SlowFrame = 1 / 15.0, Hour = 3600;
+        Decide();
+        int changes = 0;
+        double secondsTooSlow = 0;
+        Play(Hour, SlowFrame);
+        Assert.Same(Fidelity.Medium, Fidelity.Current);
+        Assert.InRange(changes, 1, 9);
+        Assert.InRange(secondsTooSlow, 0, 60);
+
+        Play(Hour, SmoothFrame);
+        Assert.Same(Fidelity.High, Fidelity.Current);
+
+        FidelityFacade.PlayersChoice = Fidelity.High;
+        Play(60, SlowFrame);
+        Assert.Same(Fidelity.High, Fidelity.Current);
+
+        void Play(double seconds, double frameOfHigh)
+        {
+            for (double time = 0, frame; time < seconds; time += frame)
+            {
+                var before = Fidelity.Current;
+                frame = before == Fidelity.High ? frameOfHigh : SmoothFrame;
+                _host.Frame(frame);
+                changes += before == Fidelity.Current ? 0 : 1;
+                secondsTooSlow += frame == SlowFrame ? frame : 0;
+            }
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
