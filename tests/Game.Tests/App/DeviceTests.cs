@@ -83,6 +83,11 @@ public sealed class DeviceTests : IDisposable
         Play(Hour, SmoothFrame);
         Assert.Same(Fidelity.High, Fidelity.Current);
 
+        // Some systems hardly let a hidden window draw.
+        for (int second = 0; second < 30; second++)
+            _host.Frame(1);
+        Assert.Same(Fidelity.High, Fidelity.Current);
+
         FidelityFacade.PlayersChoice = Fidelity.High;
         Play(60, SlowFrame);
         Assert.Same(Fidelity.High, Fidelity.Current);

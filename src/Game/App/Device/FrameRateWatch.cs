@@ -10,6 +10,9 @@ internal sealed class FrameRateWatch
     private const double SlowRate = 24;
     private const double SmoothRate = 45;
 
+    /// <summary>Longer frames are nobody's picture: the window is hidden, or the machine was asleep.</summary>
+    private const double LongestFrame = 0.9;
+
     /// <summary>In spans. What only loads is over by then.</summary>
     private const int Patience = 4;
     private const int FirstPause = 30;
@@ -27,6 +30,8 @@ internal sealed class FrameRateWatch
     /// <param name="seconds">What the frame took.</param>
     public int Advise(double seconds)
     {
+        if (seconds > LongestFrame)
+            return 0;
         _frames++;
         _seconds += seconds;
         if (_seconds < SpanSeconds)
