@@ -25,14 +25,14 @@ public sealed class DeviceTests : IDisposable
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
-    public void A_machine_without_graphics_card_gets_low_fidelity_unless_the_player_chose(bool hasCard, bool hasChosen, bool isLow)
+    public void A_machine_without_graphics_card_gets_a_simple_picture_unless_the_player_chose(bool hasCard, bool hasChosen, bool isSimple)
     {
         Application.HasGraphicsCard = hasCard;
         if (hasChosen)
             Fidelity.Choose(Fidelity.High);
         Decide();
 
-        Assert.Equal(isLow, Fidelity.Current == Fidelity.Low);
+        Assert.Equal(isSimple, Fidelity.IsSimple);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class DeviceTests : IDisposable
         _host.Restart();
 
         FidelityFacade.Expect();
-        Assert.Same(Fidelity.Low, Fidelity.Current);
+        Assert.Same(Fidelity.Plain, Fidelity.Current);
 
         Application.HasGraphicsCard = true;
         Decide();
@@ -65,7 +65,7 @@ public sealed class DeviceTests : IDisposable
         Assert.Same(Fidelity.Medium, Fidelity.Current);
 
         FidelityFacade.PlayersChoice = null;
-        Assert.Same(Fidelity.Low, Fidelity.Current);
+        Assert.Same(Fidelity.Plain, Fidelity.Current);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class DeviceTests : IDisposable
     [InlineData(true)]
     public void A_scene_does_without_what_it_can_spare_on_weak_machines(bool isWeak)
     {
-        Fidelity.Choose(isWeak ? Fidelity.Low : Fidelity.High);
+        Fidelity.Choose(isWeak ? Fidelity.Plain : Fidelity.High);
         var (sea, stillSea, road) = (new Material("sea"), new Material("still sea"), new Material("road"));
         LowFidelityMaterials.Instance.Counterparts.Add(sea, stillSea);
         var place = new SceneObject("place");

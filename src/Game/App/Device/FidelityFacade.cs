@@ -32,7 +32,7 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
         }
     }
 
-    private static Fidelity Decision => PlayersChoice ?? (_wasWeak.Value ? Fidelity.Low : Fidelity.High);
+    private static Fidelity Decision => PlayersChoice ?? (_wasWeak.Value ? Fidelity.Plain : Fidelity.High);
 
     /// <summary>Expects the same as at the last start: some things are made before there is a window that tells of the graphics card.</summary>
     public static void Expect()
