@@ -310,8 +310,11 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Quick start");
         Lose();
         var race = ControllerRace.Race;
+        var music = new List<string?>();
+        SoundFacade.Instance!.MusicInfoChanged += piece => music.Add(piece?.MusicGroupName);
         _player.Tap("Again");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 2 }, 3), "Nobody wants to be introduced again");
+        Assert.DoesNotContain("MUSIC_RACE_COMPLETE", music);
         Lose();
         _player.Tap("Change");
         _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsIntroSequenceRunning: false, Loadout.Ships.IsFull: true });
