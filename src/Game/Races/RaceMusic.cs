@@ -33,14 +33,14 @@ internal sealed class RaceMusic
         SoundFacade.Instance.OrNone()?.PlayMusic(_last, CrossFadeSeconds);
     }
 
-    /// <summary>The speaker welcomes everybody to the track.</summary>
+    /// <summary>The speaker welcomes everybody to the track, who haven't just flown there.</summary>
     public void Begin()
     {
         Stop();
         if (SoundFacade.Instance.OrNone()?.MusicInfo?.MusicGroupName != _last)
             ChooseNext();
         GoOn();
-        if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
+        if (!ControllerRace.IsRematch && ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(welcome);
     }
 
