@@ -164,9 +164,11 @@ public sealed class ShipSelectionTests : IDisposable
         double gems = ControllerCurrency.Gems;
         _host.Tap("Boost 3");
         _host.Tap("Confirm");
+        _host.Tap("Confirm");
         Assert.Equal((1, gems - 30), (ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3), ControllerCurrency.Gems));
         Assert.Equal(StatTier.Tier3, Screen.Loadout.Boost);
         Assert.False(Screen.IsInputBlocked);
+        _host.Advance(0.5);
         _host.Tap("Confirm");
         Assert.True(Screen.IsInputBlocked);
     }
