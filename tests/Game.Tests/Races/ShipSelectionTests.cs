@@ -66,7 +66,7 @@ public sealed class ShipSelectionTests : IDisposable
         Scenes.Load("ScreenSelectShips one round");
         _host.Advance(0.8);
         _host.Drag("Token 1", onto: "Round", seconds: 0.8);
-        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+        Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Advance(2);
         _host.Tap("Confirm");
         Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
@@ -83,7 +83,7 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Tap("Undo");
         Assert.Equal(SelectionPhase.Ship, Screen.Loadout.Phase);
         _host.Advance(0.5);
-        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+        Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class ShipSelectionTests : IDisposable
             _host.Drag($"Token {round}", onto: $"Round {round}");
         _host.Tap("Confirm");
         _host.Advance(0.6);
-        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+        Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Tap("Confirm");
         Assert.True(Screen.IsInputBlocked);
     }
