@@ -112,7 +112,8 @@ public sealed class GameWindow : IDisposable
         FrameMilliseconds = elapsed * 1000;
 
         if (_input.TakeFullScreenKey())
-            _place.ToggleFullScreen();
+            Screen.IsFull = !Screen.IsFull;
+        _place.FollowScreen();
         WatchWindow();
         _input.Deliver();
         _host.Frame(seconds ?? elapsed);

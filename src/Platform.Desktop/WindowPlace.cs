@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Storage;
 using Raylib_cs;
 
@@ -40,8 +41,8 @@ internal sealed class WindowPlace
         Raylib.SetWindowPosition(_free.X, _free.Y);
         if (filling == Filling.Maximised)
             Raylib.MaximizeWindow();
-        else if (filling == Filling.FullScreen)
-            ToggleFullScreen();
+        Screen.IsFull = filling == Filling.FullScreen;
+        FollowScreen();
     }
 
     public void Watch()
@@ -62,9 +63,12 @@ internal sealed class WindowPlace
         Preferences.SetString(Key, string.Create(CultureInfo.InvariantCulture, $"{_free.X} {_free.Y} {_free.Width} {_free.Height} {(int)_filling}"));
     }
 
-    public void ToggleFullScreen()
+    /// <summary>Fills the display or leaves it, as the player wants.</summary>
+    public void FollowScreen()
     {
-        _filling = _filling == Filling.FullScreen ? Filling.None : Filling.FullScreen;
+        if (Screen.IsFull == (_filling == Filling.FullScreen))
+            return;
+        _filling = Screen.IsFull ? Filling.FullScreen : Filling.None;
         Raylib.ToggleBorderlessWindowed();
         // The library keeps such a window in front of all others. It only forgets that when it is told both.
         Raylib.SetWindowState(ConfigFlags.TopmostWindow);

@@ -84,6 +84,23 @@ public sealed class TextLayoutTests
         Assert.Null(layout.LinkAt(new Vector2(-100, 19), area));
     }
 
+    /// <summary>Else each letter stands in a grey box.</summary>
+    [Theory]
+    [InlineData(14, 2)]
+    [InlineData(26, 3)]
+    [InlineData(96, 6)]
+    public void Shadows_fade_out_within_the_pictures_of_letters(float size, float shadow)
+    {
+        var painter = new Painter();
+        var picture = new PaintList();
+        painter.Begin(picture);
+        painter.Text(new Rect(0, 0, 500, 100), Layout("Shadow", Plain with { Size = size, Paint = new GlyphPaint(Color.White, Shadow: shadow) }), Color.White);
+        painter.Finish();
+        var behind = picture.Vertices.ToArray().Where(static vertex => vertex.Shape.Y > 0).ToArray();
+        Assert.NotEmpty(behind);
+        Assert.All(behind, static vertex => Assert.InRange(vertex.Shape.Y + vertex.Shape.Z / 2, 0, vertex.Shape.X / 2 + 0.001f));
+    }
+
     [Fact]
     public void Changing_and_painting_a_text_allocates_nothing()
     {

@@ -15,6 +15,7 @@ namespace Quennarvolt.Content.Hub;
 internal static class StatsPanelLayout
 {
     private const float PulseSeconds = 0.3f;
+    private const float ShadeHeight = 118;
 
     private static readonly AnimationClip Pulse = new AnimationClip("Pulse", PulseSeconds).With(
         "",
@@ -32,7 +33,7 @@ internal static class StatsPanelLayout
     public static void Build(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
         screen.IsLayer = true;
-        page.TopShade(118, 0.35f);
+        page.TopShade(ShadeHeight, 0.35f).WhenWide(Place.Top(ShadeHeight));
         BuildPilot(page, screen);
         screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
         screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");

@@ -66,11 +66,11 @@ public static class Kit
     }
 
     /// <summary>Darkens the top of the 3D view, so that texts can be read before bright clouds.</summary>
-    internal static void TopShade(this InterfaceRect page, float height, float strength)
+    internal static InterfaceRect TopShade(this InterfaceRect page, float height, float strength)
     {
         var night = Color.Hex(0x07122C);
         var shade = ShapeStyle.Gradient(night.WithAlpha(strength), night.WithAlpha(0), 0);
-        page.Decoration("Shade", Place.Top(height).AcrossWindow(), shade);
+        return page.Decoration("Shade", Place.Top(height).AcrossWindow(), shade);
     }
 
     /// <summary>Reaches from one side of the window to the other; its content stays in the portrait column.</summary>

@@ -56,9 +56,15 @@ public static class KitRoundButtons
     public static void SpaceKey(this InterfaceRect button, Place place)
     {
         var hint = button.Element<KeyHint>("Key", place);
-        var cap = ((InterfaceRect)hint.Transform).Decoration("Cap", Place.Fill(), KeyCap);
-        cap.Text("Name", Place.Fill(10, 0, 10, cap.Height * 0.12f), "UI.KEY_SPACE", TextStyles.Tag.Sized(MathF.Round(cap.Height * 0.52f)), align: 0.5f).Color = Pal.Ink;
-        hint.Cap = cap.Object;
+        hint.Cap = ((InterfaceRect)hint.Transform).Key(Place.Fill(), "UI.KEY_SPACE").Object;
         hint.Cap.SetActive(false);
+    }
+
+    /// <summary>A key of the keyboard with its name.</summary>
+    public static InterfaceRect Key(this InterfaceRect parent, Place place, string nameKey)
+    {
+        var cap = parent.Decoration("Cap", place, KeyCap);
+        cap.Text("Name", Place.Fill(10, 0, 10, cap.Height * 0.12f), nameKey, TextStyles.Tag.Sized(MathF.Round(cap.Height * 0.52f)), align: 0.5f).Color = Pal.Ink;
+        return cap;
     }
 }

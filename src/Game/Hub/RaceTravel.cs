@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
@@ -51,7 +50,7 @@ public sealed class RaceTravel : Component
     private static IEnumerator PayEarnings()
     {
         yield return Wait.RealSeconds(Pause);
-        ScreenLayerReward.Instance!.PayEarnings(ControllerOfflineEarnings.Instance.TakeLatestEarnings());
+        ScreenLayerReward.Instance!.PayLittleEarnings();
     }
 
     private IEnumerator Arrive()

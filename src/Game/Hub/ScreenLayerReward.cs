@@ -33,13 +33,17 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     public RewardKind[] Owed = [];
 
     /// <summary>What the ships have earned during a race, or while the player was away for hardly longer.</summary>
-    public void PayEarnings(double coins)
+    /// <returns>False for what is worth a look, and waits for it on the hub.</returns>
+    public bool PayLittleEarnings()
     {
-        if (!(coins > 0))
-            return;
+        var earnings = ControllerOfflineEarnings.Instance;
+        if (!earnings.IsLittleWaiting)
+            return false;
+        double coins = earnings.TakeOfflineEarnings();
         TxtEarnings.Text = $"+{GlobalDefines.DoubleToFormattedString(Math.Ceiling(coins), GlobalDefines.CoinsColourString)}";
         EarningsNotice.RewindAndPlay();
         Rewards.Give(RewardKind.Coins, coins, RewardSource.OFFLINE_EARNINGS, Elements.MiddleOf(ImgEarnings.Rect), InitialImpulse.Small, CoinsFromAbsence);
+        return true;
     }
 
     protected override void OnRegisterScreen()

@@ -47,9 +47,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             static () => ControllerOfflineEarnings.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
             () =>
             {
-                if (ControllerOfflineEarnings.Instance.IsLittleWaiting)
-                    ScreenLayerReward.Instance!.PayEarnings(ControllerOfflineEarnings.Instance.TakeOfflineEarnings());
-                else
+                if (!ScreenLayerReward.Instance!.PayLittleEarnings())
                     ShowPopupOverlay(ScreenOfflineEarnings.Instance);
             }
         );

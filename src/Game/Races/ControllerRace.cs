@@ -227,11 +227,7 @@ public static partial class ControllerRace
 
     /// <summary>The same round again. Boosts don't last.</summary>
     /// <param name="racer">With the same ship and weapon, if none is given.</param>
-    public static void Repeat(Racer? racer = null)
-    {
-        SpendBoost();
-        Begin([(racer ?? _playersRacers[0]) with { StatBoost = 1 }]);
-    }
+    public static void Repeat(Racer? racer = null) => Begin([(racer ?? _playersRacers[0]) with { StatBoost = 1 }]);
 
     /// <summary>To the choice of ships, for the same race.</summary>
     public static void Change() => RaceLeft.Raise();

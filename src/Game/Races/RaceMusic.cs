@@ -33,14 +33,14 @@ internal sealed class RaceMusic
         SoundFacade.Instance.OrNone()?.PlayMusic(_last, CrossFadeSeconds);
     }
 
-    /// <summary>The speaker welcomes everybody to the track.</summary>
+    /// <summary>The speaker welcomes everybody to the track, who haven't just flown there.</summary>
     public void Begin()
     {
         Stop();
         if (SoundFacade.Instance.OrNone()?.MusicInfo?.MusicGroupName != _last)
             ChooseNext();
         GoOn();
-        if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
+        if (!ControllerRace.IsRematch && ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(welcome);
     }
 
@@ -64,11 +64,10 @@ internal sealed class RaceMusic
     /// <summary>When the fanfare or the story is over.</summary>
     public static IEnumerator PlayResults(double delay = 0)
     {
-        var round = ControllerRace.Challenge;
         yield return Wait.RealSeconds(delay);
         yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
-        // The old round is there until the next scene is, and the player may have gone on long before.
-        if (ReferenceEquals(round, ControllerRace.Challenge))
+        // The old round is there until the next scene is, and the player may have gone on long before, or flies it again.
+        if (ControllerRace.Scoreboard.ChallengeResults[ControllerRace.ChallengeIndex] is not null)
             SoundFacade.Instance.OrNone()?.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }
 

@@ -11,18 +11,22 @@ internal sealed class FinalPass
     private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
     private readonly Bloom _bloom = new();
 
-    /// <summary>Into a part of the window.</summary>
+    /// <summary>What has to be drawn elsewhere before.</summary>
+    public void Prepare(RenderTarget scene, int width, int height)
+    {
+        if (Fidelity.Current.HasBloom)
+            _bloom.Make(scene, width, height);
+    }
+
+    /// <summary>Into a part of the window, which is in use.</summary>
     public void Draw(RenderTarget scene, Atmosphere air, int x, int y, int width, int height, float coveredBelow)
     {
-        var fidelity = Fidelity.Current;
-        if (fidelity.HasBloom)
-            _bloom.Make(scene, width, height);
-        RenderTarget.UseWindow(Screen.Width, Screen.Height);
         Rlgl.Viewport(x, y, width, height);
         Blending.Off();
         RenderTarget.LeaveOut(coveredBelow, width, height);
         Finish(scene, air);
         Rlgl.DisableScissorTest();
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
     }
 
     private void Finish(RenderTarget scene, Atmosphere air)

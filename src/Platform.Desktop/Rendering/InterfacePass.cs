@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
@@ -28,21 +29,24 @@ internal sealed class InterfacePass(TextureStore textures)
     );
 
     /// <summary>Into a target as large as the window.</summary>
-    public void Draw(PaintList list) => Draw(list, 0, list.Commands.Count);
+    public void Draw(PaintList list) => Draw(list, [new Rect(0, 0, Screen.Width, Screen.Height)]);
 
-    /// <summary>Only some of its commands.</summary>
-    public void Draw(PaintList list, int from, int to)
+    /// <summary>Only what lies in these areas; y down.</summary>
+    public void Draw(PaintList list, List<Rect> areas)
     {
-        if (from == to)
-            return;
         Rlgl.DisableDepthTest();
         Blending.OverPremultiplied();
         _buffer.Use(list.Vertices);
-        for (int i = from; i < to; i++)
+        Rlgl.EnableScissorTest();
+        foreach (var command in list.Commands)
         {
-            var command = list.Commands[i];
-            Clip(command.Clip, Screen.Height);
-            Draw(list, command, new Vector2(Screen.Width, Screen.Height));
+            var covered = CoveredBy(list, command);
+            foreach (var area in areas)
+                if (area.Overlaps(covered))
+                {
+                    Clip(area, command.Clip, Screen.Height);
+                    Draw(list, command, new Vector2(Screen.Width, Screen.Height));
+                }
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableScissorTest();
@@ -50,31 +54,37 @@ internal sealed class InterfacePass(TextureStore textures)
 
     private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", file], defines);
 
-    /// <summary>Some of its commands are seen without being drawn again: what they show stays loaded.</summary>
-    public void KeepPictures(PaintList list, int from, int to)
+    /// <summary>Much of it is seen without being drawn again: what it shows stays loaded.</summary>
+    public void KeepPictures(PaintList list)
     {
-        for (int i = from; i < to; i++)
-            textures.Get(list.Commands[i].Picture);
+        foreach (var command in list.Commands)
+            textures.Get(command.Picture);
+        textures.Get(list.Atlas);
     }
 
-    private static void Clip(PaintClip? clip, int height)
+    private static Rect CoveredBy(PaintList list, in PaintCommand command)
     {
-        if (clip is not { Area: var area })
-        {
-            Rlgl.DisableScissorTest();
-            return;
-        }
-        Rlgl.EnableScissorTest();
-        int x = (int)MathF.Floor(area.X);
-        int top = (int)MathF.Floor(area.Y);
-        int right = (int)MathF.Ceiling(area.X + area.Width);
-        int bottom = (int)MathF.Ceiling(area.Y + area.Height);
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (ref readonly var vertex in list.VerticesOf(command))
+            (min, max) = (Vector2.Min(min, vertex.Position), Vector2.Max(max, vertex.Position));
+        return Rect.FromCorners(min, max);
+    }
+
+    private static void Clip(Rect area, PaintClip? clip, int height)
+    {
+        var (min, max) = (area.Min, area.Max);
+        if (clip is { Area: var inner })
+            (min, max) = (Vector2.Max(min, inner.Min), Vector2.Min(max, inner.Max));
+        int x = (int)MathF.Floor(min.X);
+        int top = (int)MathF.Floor(min.Y);
+        int right = (int)MathF.Ceiling(max.X);
+        int bottom = (int)MathF.Ceiling(max.Y);
         Rlgl.Scissor(x, height - bottom, Math.Max(0, right - x), Math.Max(0, bottom - top));
     }
 
     private void Draw(PaintList list, in PaintCommand command, Vector2 window)
     {
-        var vertices = list.Vertices.Slice(command.FirstVertex, command.VertexCount);
+        var vertices = list.VerticesOf(command);
         uint picture = textures.Get(command.Picture);
         for (int start = 0, end; start < vertices.Length; start = end)
         {

@@ -65,7 +65,7 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     }
 
     /// <summary>Models are drawn this much larger than shown, for smooth edges. A slow machine does it where the edges are ink.</summary>
-    private static int OversizeOf(ModelShot shot) => shot.Ink is null && Fidelity.Current == Fidelity.Low ? 1 : 2;
+    private static int OversizeOf(ModelShot shot) => shot.Ink is null && Fidelity.IsSimple ? 1 : 2;
 
     private byte[] Draw(ModelShot shot, int width, int height)
     {

@@ -22,6 +22,7 @@ internal sealed class Renderer
     private readonly InterfacePass _interface;
     private readonly StillInterface _stillInterface;
     private RenderTarget? _scene;
+    private bool _isWindowClear;
 
     public Renderer()
     {
@@ -46,19 +47,19 @@ internal sealed class Renderer
         foreach (var texture in RenderList.Expected)
             _textures.Get(texture);
         RenderList.Expected.Clear();
-        RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        if (!IsWindowFilled())
+        DrawCameras(ofWindow: false);
+        if (userInterface is not null)
         {
-            Rlgl.ClearColor(0, 0, 0, 255);
-            Rlgl.ClearScreenBuffers();
+            _pictureMaker.MakeFor(userInterface);
+            _stillInterface.Update(userInterface);
         }
-        for (int i = 0; i < RenderList.Cameras.Count; i++)
-            Draw(RenderList.Cameras[i]);
+        _isWindowClear = IsWindowFilled();
+        DrawCameras(ofWindow: true);
+        UseWindow();
         if (marks is not null)
             _interface.Draw(marks);
         if (userInterface is not null)
-            DrawInterface(userInterface);
-        RenderTarget.UseWindow(Screen.Width, Screen.Height);
+            _stillInterface.Show();
         if (page is not null)
             _interface.Draw(page);
         Rlgl.DisableShader();
@@ -74,6 +75,13 @@ internal sealed class Renderer
             Thread.Sleep(1);
             _frames.Advance();
         }
+    }
+
+    private void DrawCameras(bool ofWindow)
+    {
+        for (int i = 0; i < RenderList.Cameras.Count; i++)
+            if (RenderList.Cameras[i] is var camera && camera.Target is null == ofWindow)
+                Draw(camera);
     }
 
     private void Draw(Camera camera)
@@ -93,6 +101,8 @@ internal sealed class Renderer
         // Only what fills the whole window lies behind the interface as that sees it.
         float covered = area.Width == 1 && area.Height == 1 ? ViewEffects.CoveredBelow : 0;
         DrawScene(camera, view, scene, covered);
+        _final.Prepare(scene, width, height);
+        UseWindow();
         _final.Draw(scene, view.Air, (int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height, covered);
     }
 
@@ -100,16 +110,17 @@ internal sealed class Renderer
     private static bool IsWindowFilled() =>
         ViewEffects.CoveredBelow == 0 && RenderList.MainCamera is { } camera && camera.WindowArea == new Rect(0, 0, 1, 1);
 
-    private void DrawInterface(PaintList list)
+    /// <summary>What goes elsewhere is drawn first: without a graphics card, each way back to the window costs as much as a picture that fills it.</summary>
+    private void UseWindow()
     {
-        _pictureMaker.MakeFor(list);
-        if (Fidelity.Current == Fidelity.Low)
-        {
-            _stillInterface.Draw(list);
-            return;
-        }
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        _interface.Draw(list);
+        if (_isWindowClear)
+            return;
+        _isWindowClear = true;
+        Rlgl.DisableDepthMask();
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.EnableDepthMask();
     }
 
     private void DrawScene(Camera camera, in View view, RenderTarget target, float coveredBelow)

@@ -38,7 +38,7 @@ internal sealed class Sky
     {
         var air = view.Air;
         uint texture = TextureFor(air);
-        bool drifts = !view.IsPicture && Fidelity.Current != Fidelity.Low;
+        bool drifts = !view.IsPicture && !Fidelity.IsSimple;
         var show = drifts ? _drifting : _still;
         show.Use();
         view.SetAir(show);

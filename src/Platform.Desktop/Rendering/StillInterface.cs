@@ -1,103 +1,100 @@
-using System.Runtime.InteropServices;
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>
-/// Keeps a copy of what lies at the back of the interface and doesn't change, and draws only the rest anew. That helps
-/// where there is no graphics card.
+/// Keeps the interface as a picture of its own, in which only what has changed is drawn anew. Without a graphics card,
+/// drawing all of it takes longer than the 3D view.
 /// </summary>
 internal sealed class StillInterface(InterfacePass pass)
 {
-    /// <summary>For so many frames something has to stay the same before it joins the copy.</summary>
-    private const int FramesToJoin = 40;
-
     private readonly ShaderProgram _program = new("full.vert", ["still.frag"]);
-    private readonly List<PaintCommand> _lastCommands = [];
-    private PaintVertex[] _lastVertices = [];
-    private int _lastVersion = -1;
-    private RenderTarget? _copy;
+    private readonly PaintMemory _memory = new();
+    private readonly WindowTiles _changes = new();
+    private readonly WindowTiles _covered = new();
 
-    /// <summary>So many commands, from the back, are in the copy.</summary>
-    private int _copied;
-    private int _framesWithMore;
+    /// <summary>What may look different although it is painted as before: live pictures, and those that are still being made.</summary>
+    private readonly WindowTiles _unsettled = new();
 
-    /// <summary>Into the window.</summary>
-    public void Draw(PaintList list)
+    private readonly List<Rect> _shown = [];
+    private RenderTarget? _picture;
+
+    /// <summary>Has to come before anything is drawn into the window.</summary>
+    public void Update(PaintList list)
     {
-        int still = Screen.IsComplete ? CountStill(list) : 0;
-        Remember(list);
-        if (_copy is null || _copy.Width != Screen.Width || _copy.Height != Screen.Height)
-            MakeCopy();
-        _framesWithMore = still > _copied ? _framesWithMore + 1 : 0;
-        if (still < _copied || _framesWithMore > FramesToJoin)
-            Copy(list, still);
-
-        RenderTarget.UseWindow(Screen.Width, Screen.Height);
-        if (_copied > 0)
-        {
-            Blending.OverPremultiplied();
-            _program.Use();
-            _program.SetTexture("source", _copy!.Texture, 0);
-            FullPass.Draw();
-            pass.KeepPictures(list, 0, _copied);
-        }
-        pass.Draw(list, _copied, list.Commands.Count);
-    }
-
-    /// <summary>How many commands, from the back, are the same as in the last frame.</summary>
-    private int CountStill(PaintList list)
-    {
-        int count = 0;
-        while (count < list.Commands.Count && list.Commands[count].Picture is not RenderTexture && IsAsBefore(list, count))
-            count++;
-        return count;
-    }
-
-    private bool IsAsBefore(PaintList list, int index)
-    {
-        if (list.Version == _lastVersion)
-            return true;
-        var command = list.Commands[index];
-        return index < _lastCommands.Count
-            && command == _lastCommands[index]
-            && MemoryMarshal
-                .AsBytes(list.Vertices.Slice(command.FirstVertex, command.VertexCount))
-                .SequenceEqual(MemoryMarshal.AsBytes(_lastVertices.AsSpan(command.FirstVertex, command.VertexCount)));
-    }
-
-    private void Remember(PaintList list)
-    {
-        if (list.Version == _lastVersion)
+        bool isNew = _picture is null || _picture.Width != Screen.Width || _picture.Height != Screen.Height;
+        if (isNew)
+            MakePicture();
+        _memory.Update(list, _changes);
+        MarkUnsettled(list);
+        if (isNew)
+            _changes.Mark(Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
+        pass.KeepPictures(list);
+        if (_changes.TakeAreas() is not { Count: > 0 } areas)
             return;
-        _lastVersion = list.Version;
-        _lastCommands.Clear();
-        _lastCommands.AddRange(list.Commands);
-        if (_lastVertices.Length < list.VertexCount)
-            _lastVertices = new PaintVertex[list.VertexCount * 2];
-        list.Vertices.CopyTo(_lastVertices);
+        Repaint(list, areas);
+        FindShown(list);
     }
 
-    private void MakeCopy()
+    /// <summary>Over the window, which is in use.</summary>
+    public void Show()
     {
-        _copy?.Dispose();
-        _copy = new RenderTarget(Screen.Width, Screen.Height);
-        _copied = 0;
-    }
-
-    /// <summary>More is drawn onto what is there; for less it has to begin anew.</summary>
-    private void Copy(PaintList list, int count)
-    {
-        _copy!.Use();
-        if (count < _copied || _copied == 0)
+        Blending.OverPremultiplied();
+        _program.Use();
+        _program.SetTexture("source", _picture!.Texture, 0);
+        Rlgl.EnableScissorTest();
+        foreach (var area in _shown)
         {
-            Rlgl.ClearColor(0, 0, 0, 0);
-            Rlgl.ClearScreenBuffers();
-            _copied = 0;
+            Scissor(area);
+            FullPass.Draw();
         }
-        pass.Draw(list, _copied, count);
-        _copied = count;
-        _framesWithMore = 0;
+        Rlgl.DisableScissorTest();
     }
+
+    private void MakePicture()
+    {
+        _picture?.Dispose();
+        _picture = new RenderTarget(Screen.Width, Screen.Height);
+        foreach (var tiles in (ReadOnlySpan<WindowTiles>)[_changes, _covered, _unsettled])
+            tiles.Clear(Screen.Width, Screen.Height);
+    }
+
+    /// <summary>Once more after it has settled, too.</summary>
+    private void MarkUnsettled(PaintList list)
+    {
+        _changes.Mark(_unsettled);
+        _unsettled.Clear(Screen.Width, Screen.Height);
+        foreach (var command in list.Commands)
+            if (command.Picture is RenderTexture or ModelPicture { IsFinished: false })
+                _unsettled.Mark(list.VerticesOf(command), command.Clip);
+        _changes.Mark(_unsettled);
+    }
+
+    private void Repaint(PaintList list, List<Rect> areas)
+    {
+        _picture!.Use();
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.EnableScissorTest();
+        foreach (var area in areas)
+        {
+            Scissor(area);
+            Rlgl.ClearScreenBuffers();
+        }
+        pass.Draw(list, areas);
+    }
+
+    /// <summary>Where there is nothing, there is nothing to lay over the view.</summary>
+    private void FindShown(PaintList list)
+    {
+        foreach (var command in list.Commands)
+            _covered.Mark(list.VerticesOf(command), command.Clip);
+        _shown.Clear();
+        _shown.AddRange(_covered.TakeAreas());
+    }
+
+    private static void Scissor(Rect area) =>
+        Rlgl.Scissor((int)area.X, Screen.Height - (int)area.Max.Y, (int)area.Width, (int)area.Height);
 }

@@ -33,7 +33,7 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
         // Tiled ones cover roads and walls, which are seen at low angles. Software renderers are slow at it, and one was seen
         // to hang in its texture code.
         bool isSharp = isTiled && hasMipmaps && Fidelity.Current.HasSharpTextures && Application.HasGraphicsCard;
-        int mixed = Fidelity.Current == Fidelity.Low ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR;
+        int mixed = Fidelity.IsSimple ? Rlgl.TEXTURE_FILTER_LINEAR_MIP_NEAREST : Rlgl.TEXTURE_FILTER_MIP_LINEAR;
         int smaller = hasMipmaps ? mixed : Rlgl.TEXTURE_FILTER_LINEAR;
         int edge = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);

@@ -14,7 +14,7 @@ public sealed class Button : Control, IPointerClick
     [field: Designer]
     public event Action? Clicked;
 
-    /// <summary>A double click counts as one. For what costs the player something dear.</summary>
+    /// <summary>A double click counts as one. For what costs the player something dear, or leads on step by step.</summary>
     public bool IsCareful { get; set; }
 
     public void OnPointerClick(PointerEvent pointer)

@@ -21,7 +21,11 @@ public sealed record Fidelity(
     bool HasSharpTextures
 )
 {
-    public static readonly Fidelity Low = new("Low", 0.75f, 1080, 0, false, false, false, false, 1000, 0.35f, false);
+    public static readonly Fidelity Low = new("Low", 0.75f, 540, 0, false, false, false, false, 1000, 0.35f, false);
+
+    /// <summary>As simple, but with sharper edges. Machines without a graphics card begin with it.</summary>
+    public static readonly Fidelity Plain = Low with { Name = "Plain", MostLines = 1080 };
+
     public static readonly Fidelity Medium = new("Medium", 0.75f, int.MaxValue, 1, true, true, true, false, 1800, 0.7f, false);
     public static readonly Fidelity High = new("High", 1, int.MaxValue, 1, true, true, true, true, 2600, 1, true);
 
@@ -36,9 +40,12 @@ public sealed record Fidelity(
         });
 
     /// <summary>The levels that a player may get, lowest first.</summary>
-    public static IReadOnlyList<Fidelity> Levels { get; } = [Low, Medium, High];
+    public static IReadOnlyList<Fidelity> Levels { get; } = [Low, Plain, Medium, High];
 
     public static Fidelity Current { get; set; } = High;
+
+    /// <summary>Textures, pictures and the sky are as simple as possible.</summary>
+    public static bool IsSimple => Current == Low || Current == Plain;
 
     /// <summary>Somebody asked for this level, so the game doesn't decide by itself.</summary>
     public static bool IsChosen { get; private set; }

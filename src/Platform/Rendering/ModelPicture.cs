@@ -59,7 +59,7 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     }
 
     /// <summary>Pictures made on the lowest fidelity look different, and don't replace the others.</summary>
-    private string CacheName => $"{Name} {Width}{(Width == Height ? "" : $"x{Height}")}{(Fidelity.Current == Fidelity.Low ? " low" : "")}";
+    private string CacheName => $"{Name} {Width}{(Width == Height ? "" : $"x{Height}")}{(Fidelity.IsSimple ? " low" : "")}";
 
     /// <summary>It isn't shown yet, but will be: it is drawn while nothing else has to be.</summary>
     public void MakeAhead()

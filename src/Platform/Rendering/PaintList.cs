@@ -43,6 +43,8 @@ public sealed class PaintList
 
     public List<PaintCommand> Commands { get; } = [];
 
+    public ReadOnlySpan<PaintVertex> VerticesOf(in PaintCommand command) => _vertices.AsSpan(command.FirstVertex, command.VertexCount);
+
     /// <summary>Distance fields of all glyphs and icons.</summary>
     public Texture? Atlas { get; set; }
 

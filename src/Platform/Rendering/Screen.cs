@@ -10,6 +10,7 @@ public static class Screen
         StaticState.OnReset(() =>
         {
             Resize(720, 1280);
+            IsFull = false;
             StaysOn = false;
             IsComplete = true;
             StandsStill = false;
@@ -23,6 +24,9 @@ public static class Screen
 
     /// <summary>Nothing moves, so that a long frame disturbs nobody and missing pictures may be made at once.</summary>
     public static bool StandsStill { get; set; }
+
+    /// <summary>The window fills the display, or does so from the next frame on. The player's key changes it, too.</summary>
+    public static bool IsFull { get; set; }
 
     /// <summary>The system neither dims nor locks it while the game runs and isn't put away.</summary>
     public static bool StaysOn { get; set; }

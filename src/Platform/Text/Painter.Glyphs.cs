@@ -57,15 +57,14 @@ public sealed partial class Painter
         }
     }
 
-    private void PaintSoft(in PlacedGlyph glyph, Vector2 offset, Color color, float growth, float softness) =>
-        GlyphQuad(
-            glyph with { Pen = glyph.Pen + offset },
-            0,
-            0,
-            Pack(color.WithAlpha(color.A * glyph.Alpha)),
-            growth * PixelsPerUnit,
-            1 + softness * PixelsPerUnit
-        );
+    /// <summary>It has faded out where the glyph's picture ends, which small letters wouldn't leave room for.</summary>
+    private void PaintSoft(in PlacedGlyph glyph, Vector2 offset, Color color, float growth, float softness)
+    {
+        (growth, softness) = (growth * PixelsPerUnit, 1 + softness * PixelsPerUnit);
+        float room = glyph.Glyph.Range * glyph.Size * PixelsPerUnit / 2;
+        float fit = MathF.Min(1, room / (growth + softness / 2));
+        GlyphQuad(glyph with { Pen = glyph.Pen + offset }, 0, 0, Pack(color.WithAlpha(color.A * glyph.Alpha)), growth * fit, softness * fit);
+    }
 
     private void PaintGlyph(in PlacedGlyph glyph, in GlyphPaint paint, Color top, Color bottom)
     {

@@ -25,14 +25,14 @@ public sealed class DeviceTests : IDisposable
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
-    public void A_machine_without_graphics_card_gets_low_fidelity_unless_the_player_chose(bool hasCard, bool hasChosen, bool isLow)
+    public void A_machine_without_graphics_card_gets_a_simple_picture_unless_the_player_chose(bool hasCard, bool hasChosen, bool isSimple)
     {
         Application.HasGraphicsCard = hasCard;
         if (hasChosen)
             Fidelity.Choose(Fidelity.High);
         Decide();
 
-        Assert.Equal(isLow, Fidelity.Current == Fidelity.Low);
+        Assert.Equal(isSimple, Fidelity.IsSimple);
     }
 
     [Fact]
@@ -43,7 +43,7 @@ public sealed class DeviceTests : IDisposable
         _host.Restart();
 
         FidelityFacade.Expect();
-        Assert.Same(Fidelity.Low, Fidelity.Current);
+        Assert.Same(Fidelity.Plain, Fidelity.Current);
 
         Application.HasGraphicsCard = true;
         Decide();
@@ -65,7 +65,44 @@ public sealed class DeviceTests : IDisposable
         Assert.Same(Fidelity.Medium, Fidelity.Current);
 
         FidelityFacade.PlayersChoice = null;
-        Assert.Same(Fidelity.Low, Fidelity.Current);
+        Assert.Same(Fidelity.Plain, Fidelity.Current);
+    }
+
+    [Fact]
+    public void A_picture_that_is_too_much_gets_simpler_and_comes_back_when_the_machine_is_free_again()
+    {
+        const double SmoothFrame = 1 / 60.0, SlowFrame = 1 / 15.0, Hour = 3600;
+        Decide();
+        int changes = 0;
+        double secondsTooSlow = 0;
+        Play(Hour, SlowFrame);
+        Assert.Same(Fidelity.Medium, Fidelity.Current);
+        Assert.InRange(changes, 1, 9);
+        Assert.InRange(secondsTooSlow, 0, 60);
+
+        Play(Hour, SmoothFrame);
+        Assert.Same(Fidelity.High, Fidelity.Current);
+
+        // Some systems hardly let a hidden window draw.
+        for (int second = 0; second < 30; second++)
+            _host.Frame(1);
+        Assert.Same(Fidelity.High, Fidelity.Current);
+
+        FidelityFacade.PlayersChoice = Fidelity.High;
+        Play(60, SlowFrame);
+        Assert.Same(Fidelity.High, Fidelity.Current);
+
+        void Play(double seconds, double frameOfHigh)
+        {
+            for (double time = 0, frame; time < seconds; time += frame)
+            {
+                var before = Fidelity.Current;
+                frame = before == Fidelity.High ? frameOfHigh : SmoothFrame;
+                _host.Frame(frame);
+                changes += before == Fidelity.Current ? 0 : 1;
+                secondsTooSlow += frame == SlowFrame ? frame : 0;
+            }
+        }
     }
 
     [Theory]
@@ -73,7 +110,7 @@ public sealed class DeviceTests : IDisposable
     [InlineData(true)]
     public void A_scene_does_without_what_it_can_spare_on_weak_machines(bool isWeak)
     {
-        Fidelity.Choose(isWeak ? Fidelity.Low : Fidelity.High);
+        Fidelity.Choose(isWeak ? Fidelity.Plain : Fidelity.High);
         var (sea, stillSea, road) = (new Material("sea"), new Material("still sea"), new Material("road"));
         LowFidelityMaterials.Instance.Counterparts.Add(sea, stillSea);
         var place = new SceneObject("place");

@@ -76,6 +76,8 @@ public sealed class PrinterRoomTests : IDisposable
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 2);
         foreach (var (printer, keysLeft) in new[] { (0, 2), (2, 1), (2, 1) })
         {
+            // Whoever double-clicks means one key.
+            _host.Tap("Thing 1");
             _host.Tap("Thing 1");
             _host.Advance(2);
             Assert.Equal((printer, PrinterPhase.Printing), (PrinterRoom.Focused, PrinterRoom.FocusedPrinter.Phase));

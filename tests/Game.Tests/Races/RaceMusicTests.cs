@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Hosting;
 
@@ -21,6 +22,7 @@ public sealed class RaceMusicTests : IDisposable
         var sound = SoundFacadeContent.Build("SoundFacade");
         _host.AdvanceUntil(() => SoundFacade.Exists);
         ControllerRace.Race = new Race { Challenges = [new Challenge(), new Challenge()] };
+        ControllerRace.Scoreboard.SetResult(new ChallengeResult(100, 0, PlayerWon: true, 1), 0);
         new RaceMusic().End(sound, isWon: true);
         _host.Advance(1);
         if (player == "goes on")
@@ -36,6 +38,7 @@ public sealed class RaceMusicTests : IDisposable
     {
         var sound = SoundFacadeContent.Build("SoundFacade");
         _host.AdvanceUntil(() => SoundFacade.Exists);
+        ControllerRace.Scoreboard.SetResult(new ChallengeResult(100, 0, PlayerWon: true, 1), 0);
         new RaceMusic().End(sound, isWon: true);
         SoundFacadeHelper.PlayTempMusic("MUSIC_COMIC", 1);
         _host.Advance(6);

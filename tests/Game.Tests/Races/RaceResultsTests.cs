@@ -1,7 +1,9 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -51,5 +53,17 @@ public sealed class RaceResultsTests : IDisposable
         var lost = ControllerRace.GetRacer(isPlayer: true);
         _host.Tap("Remedy");
         Assert.Equal(lost with { Weapon = WeaponType.LEECH, WeaponLevel = 5 }, ControllerRace.GetRacer(isPlayer: true));
+    }
+
+    [Fact]
+    public void Who_was_outflown_is_offered_the_best_ship_that_may_race_there()
+    {
+        Scenes.Load("ScreenRaceResults outflown");
+        _host.Advance(0.5);
+        var setback = ScreenRaceResults.Scoreboard.WorstSetback;
+        Assert.Null(Remedy.For(setback));
+        foreach (var ship in (ItemId[])[ItemId.SHIP_24, ItemId.SHIP_60])
+            ControllerProgression.UnlockShip(GameData.Instance.GetShipData(ship)!.ItemLevel);
+        Assert.Equal(ItemId.SHIP_24, Remedy.For(setback)?.Racer.Ship);
     }
 }

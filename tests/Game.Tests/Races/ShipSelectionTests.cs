@@ -66,7 +66,7 @@ public sealed class ShipSelectionTests : IDisposable
         Scenes.Load("ScreenSelectShips one round");
         _host.Advance(0.8);
         _host.Drag("Token 1", onto: "Round", seconds: 0.8);
-        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+        Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Advance(2);
         _host.Tap("Confirm");
         Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
@@ -83,7 +83,7 @@ public sealed class ShipSelectionTests : IDisposable
         _host.Tap("Undo");
         Assert.Equal(SelectionPhase.Ship, Screen.Loadout.Phase);
         _host.Advance(0.5);
-        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+        Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class ShipSelectionTests : IDisposable
             _host.Drag($"Token {round}", onto: $"Round {round}");
         _host.Tap("Confirm");
         _host.Advance(0.6);
-        Assert.True(Screen.SelectionPhaseBanner.IsThere);
+        Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Tap("Confirm");
         Assert.True(Screen.IsInputBlocked);
     }
@@ -164,9 +164,11 @@ public sealed class ShipSelectionTests : IDisposable
         double gems = ControllerCurrency.Gems;
         _host.Tap("Boost 3");
         _host.Tap("Confirm");
+        _host.Tap("Confirm");
         Assert.Equal((1, gems - 30), (ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3), ControllerCurrency.Gems));
         Assert.Equal(StatTier.Tier3, Screen.Loadout.Boost);
         Assert.False(Screen.IsInputBlocked);
+        _host.Advance(0.5);
         _host.Tap("Confirm");
         Assert.True(Screen.IsInputBlocked);
     }

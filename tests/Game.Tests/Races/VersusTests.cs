@@ -4,11 +4,14 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -65,6 +68,9 @@ public sealed class VersusTests : IDisposable
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
         var rivals = Assert.Single(ScreenRace.Instance!.GetAllInChildren<Image>(), image => !image.IsSilhouette && image.Sprite == KitShips.SmallPicture(ship));
         Assert.NotEqual(0, rivals.Hue);
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenRaceResults.Instance);
+        _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
+        Assert.Equal(ControllerRace.Opponent.Avatar, ScreenRaceResults.Instance!.RacerInfoOpponent.ImgAvatar.Sprite);
     }
 
     [Fact]

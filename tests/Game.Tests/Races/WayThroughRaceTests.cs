@@ -18,6 +18,7 @@ using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
@@ -118,6 +119,20 @@ public sealed class WayThroughRaceTests : IDisposable
         double away = gained[ControllerCurrency.CurrencySource.OFFLINE_EARNINGS] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
         Assert.Equal(Clock.RealTime - start, hub + away / ControllerOfflineEarnings.FreeMultiplier, tolerance: 2);
         Assert.Equal(0, ControllerOfflineEarnings.Instance.OfflineEarnings);
+    }
+
+    [Fact]
+    public void Who_leaves_the_game_alone_for_hours_during_a_race_can_still_multiply_what_the_ships_earned()
+    {
+        _player.Tap("Quick race");
+        _player.Tap("Quick start");
+        _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
+        _host.PutAway(TimeSpan.FromHours(3));
+        ControllerRace.Leave();
+        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+        _host.Advance(2);
+        _player.Tap("Back");
+        Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, 5));
     }
 
     /// <param name="isRestarted">The game ends while the cards lie there.</param>
@@ -310,8 +325,11 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Quick start");
         Lose();
         var race = ControllerRace.Race;
+        var music = new List<string?>();
+        SoundFacade.Instance!.MusicInfoChanged += piece => music.Add(piece?.MusicGroupName);
         _player.Tap("Again");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 2 }, 3), "Nobody wants to be introduced again");
+        Assert.DoesNotContain("MUSIC_RACE_COMPLETE", music);
         Lose();
         _player.Tap("Change");
         _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsIntroSequenceRunning: false, Loadout.Ships.IsFull: true });

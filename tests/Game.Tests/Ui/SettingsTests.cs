@@ -14,7 +14,7 @@ public sealed class SettingsTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void The_player_chooses_the_quality_and_takes_the_consent_back()
+    public void The_player_chooses_quality_and_window_and_takes_the_consent_back()
     {
         ProjectGDPRFacade.GiveConsent();
         Scenes.Load("ScreenSettings");
@@ -24,6 +24,14 @@ public sealed class SettingsTests : IDisposable
         Assert.Same(Fidelity.Medium, Fidelity.Current);
         _host.Tap("Levels/Tabs/UI.SETTINGS.AUTOMATIC");
         Assert.Null(FidelityFacade.PlayersChoice);
+
+        _host.Tap("Full screen/Toggle");
+        Assert.True(Screen.IsFull);
+        // As its key does.
+        Screen.IsFull = false;
+        _host.Advance(0.1);
+        _host.Tap("Full screen/Toggle");
+        Assert.True(Screen.IsFull);
 
         _host.Tap("Statistics/Toggle");
         Assert.Equal(UserConsentState.ConsentDenied, UserTrackingFacade.UserConsent);

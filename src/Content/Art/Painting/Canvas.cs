@@ -67,7 +67,7 @@ public sealed class Canvas(int width, int height)
 
     /// <summary>For things in the 3D view. Where that is drawn small, nothing shows more than half of the pixels.</summary>
     public Texture ToSurface(string name, bool isTiled = false) =>
-        (Fidelity.Current == Fidelity.Low ? Halved() : this).ToTexture(name, isTiled);
+        (Fidelity.IsSimple ? Halved() : this).ToTexture(name, isTiled);
 
     /// <summary>Half as wide and high: each pixel is the middle of four.</summary>
     private Canvas Halved()

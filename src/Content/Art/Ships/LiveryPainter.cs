@@ -50,7 +50,7 @@ internal sealed class LiveryPainter
         painter.PaintFlanks();
         painter.PaintStickers();
         // In low fidelity surfaces are shown in half their size.
-        painter.PaintBody(Fidelity.Current == Fidelity.Low ? 2 : 1);
+        painter.PaintBody(Fidelity.IsSimple ? 2 : 1);
         return painter._canvas.ToSurface($"{design.Team} {design.Class} livery");
     }
 

@@ -46,6 +46,10 @@ internal static class SettingsLayout
         panel.Row("Language", "translate", "UI.SETTINGS.LANGUAGE", RowHeight).Languages(ControlPlace(250));
         panel.Row("Quality", "image-filter-hdr", "UI.SETTINGS.QUALITY", RowHeight);
         AddLevels(panel.Element("Levels", Place.Sized(0, 62)));
+        var fullScreen = panel.Row("Full screen", "fullscreen", "UI.SETTINGS.FULL_SCREEN", RowHeight);
+        fullScreen.Key(Place.TopRight(112, (RowHeight - 32) / 2, 60, 32), "UI.KEY_FULL_SCREEN");
+        screen.ToggleFullScreen = fullScreen.Toggle("Toggle", ControlPlace(80));
+        screen.ToggleFullScreen.Changed += static isOn => Screen.IsFull = isOn;
         var vibration = panel.Row("Vibration", "vibrate", "UI.SETTINGS.VIBRATION", RowHeight);
         screen.GameObjectVibration = vibration.Object;
         (screen.GameObjectVibrateOn, screen.GameObjectVibrateOff) = vibration.SwitchButton("Switch", ControlPlace(80), screen.OnBtnVibrate);

@@ -4,10 +4,11 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Device;
 
-/// <summary>Decides at each start how much this machine can draw, unless the player has.</summary>
+/// <summary>Decides at each start how much this machine can draw, and less when that turns out to be too much, unless the player has.</summary>
 public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, InitialisationProxy.ITarget
 {
     private const string LogTag = "[FidelityFacade] ";
@@ -16,6 +17,9 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
     private static readonly Saved<string> _playersChoice = Saved.Text("FIDELITY_CHOICE", ofDevice: true);
 
     public int LowFidelityThreshold = 750;
+
+    private readonly FrameRateWatch _rate = new();
+    private double _lastFrame = Clock.RealTime;
 
     /// <summary>Holds from now on, also for the next starts. None leaves it to the game.</summary>
     public static Fidelity? PlayersChoice
@@ -28,7 +32,7 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
         }
     }
 
-    private static Fidelity Decision => PlayersChoice ?? (_wasWeak.Value ? Fidelity.Low : Fidelity.High);
+    private static Fidelity Decision => PlayersChoice ?? (_wasWeak.Value ? Fidelity.Plain : Fidelity.High);
 
     /// <summary>Expects the same as at the last start: some things are made before there is a window that tells of the graphics card.</summary>
     public static void Expect()
@@ -52,4 +56,20 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
             Log.Info($"{LogTag}A weak machine: score {deviceAnalyser.OverallScore:0}, graphics card: {Application.HasGraphicsCard}");
         Fidelity.Current = Decision;
     }
+
+    protected override void OnUpdate()
+    {
+        double seconds = Clock.RealTime - _lastFrame;
+        _lastFrame = Clock.RealTime;
+        int advice = _rate.Advise(seconds);
+        if (advice == 0 || Fidelity.IsChosen || PlayersChoice is not null)
+            return;
+        var level = Fidelity.Levels[Math.Clamp(LevelOf(Fidelity.Current) + advice, 0, LevelOf(Decision))];
+        if (level == Fidelity.Current)
+            return;
+        Fidelity.Current = level;
+        Log.Info($"{LogTag}The frame rate suggests {level.Name}");
+    }
+
+    private static int LevelOf(Fidelity fidelity) => Fidelity.Levels.ToList().IndexOf(fidelity);
 }

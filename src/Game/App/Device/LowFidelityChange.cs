@@ -10,7 +10,7 @@ public abstract class LowFidelityChange : Component
 
     protected sealed override void OnStart()
     {
-        if (Fidelity.Current == Fidelity.Low)
+        if (Fidelity.IsSimple)
             Change();
     }
 }

@@ -56,7 +56,8 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     /// <summary>The player was hardly away.</summary>
     public bool IsLittleWaiting =>
-        CurrentGrid is { } track
+        OfflineEarnings > 0
+        && CurrentGrid is { } track
         && OfflineEarnings <= GameData.Instance.OfflineTimeSecondsWorthPopup * Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true);
 
     /// <summary>How long the player was away from this grid.</summary>
@@ -96,15 +97,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _offlineEarnings.Value = 0;
         Multiplier = 1;
         return coins;
-    }
-
-    /// <summary>Only what the last absence has brought. Coins that waited before it still do, with what was paid to multiply them.</summary>
-    public double TakeLatestEarnings()
-    {
-        double coins = Math.Min(_absence.Coins, OfflineEarnings);
-        _offlineEarnings.Value -= coins;
-        _absence = default;
-        return coins * FreeMultiplier;
     }
 
     protected override void OnInitialise()

@@ -144,7 +144,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
 
         private ModelDrawer Start(ShipModelViewer viewer, Image image, Ship ship)
         {
-            int size = Fidelity.Current == Fidelity.Low ? PictureSize / 2 : PictureSize;
+            int size = Fidelity.IsSimple ? PictureSize / 2 : PictureSize;
             if (isReflection)
                 size /= 2;
             _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);

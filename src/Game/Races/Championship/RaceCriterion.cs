@@ -50,7 +50,7 @@ public sealed record RaceCriterion(
         };
 
     /// <summary>The class keeps better ships out as the level does lesser ones.</summary>
-    public bool IsShipLevelBoundTwice => Type == CriterionType.MinShipLevel && MaxShipClass < ShipClass.S;
+    public bool IsShipLevelBoundTwice => Type == CriterionType.MinShipLevel && MaxShipClass < ShipClass.NUM_CLASSES - 1;
 
     private int HighestShipLevel => Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), HighestLevelOfClass);
 

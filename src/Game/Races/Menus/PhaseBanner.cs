@@ -21,8 +21,6 @@ public sealed class PhaseBanner : Component
 
     public Label Text = null!;
 
-    public bool IsThere => Object.IsActive;
-
     /// <summary>Over as soon as it leaves, which it does also when nobody waits for it any more.</summary>
     public Routine Sweep(string text)
     {

@@ -23,9 +23,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private const float FirstBannerDelay = 1;
     private const float WidthOfPeep = 44;
 
-    /// <summary>A second tap would skip the phase that the first one has opened.</summary>
-    private const float DoubleTapSeconds = 0.4f;
-
     /// <summary>By phase. The last one leads to the race.</summary>
     private static readonly (string Banner, string Title, string Confirm)[] Texts =
     [
@@ -64,7 +61,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
     private Routine? _prompt;
-    private bool _mayBeDoubleTap;
 
     /// <summary>The player has chosen nothing for it yet.</summary>
     private bool _isNewRace = true;
@@ -94,7 +90,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnConfirm()
     {
-        if (IsInputBlocked || IsHolding || _mayBeDoubleTap || !Loadout.CanConfirm)
+        if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
             return;
         if (Loadout.BoostToBuy is { } boost)
         {
@@ -176,7 +172,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private void ShowPhase(bool isFirst = false)
     {
         PromptedRound = null;
-        IsIntroSequenceRunning = _mayBeDoubleTap = true;
+        IsIntroSequenceRunning = true;
         var (banner, title, _) = PhaseTexts;
         TxtTokensTitle.Text = Localise(title);
         bool isBoosts = Loadout.Phase == SelectionPhase.Boosts;
@@ -197,11 +193,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return Wait.RealSeconds(FirstBannerDelay);
                 yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
             }
-            var sweep = SelectionPhaseBanner.Sweep(Localise(banner));
-            yield return Wait.RealSeconds(DoubleTapSeconds);
-            _mayBeDoubleTap = false;
-            RefreshChoice();
-            yield return sweep;
+            yield return SelectionPhaseBanner.Sweep(Localise(banner));
             OfferFirstChoice();
         }
     }
@@ -243,7 +235,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     {
         _prompt?.Stop();
         PromptedRound = Loadout.NextRound;
-        IsIntroSequenceRunning = _mayBeDoubleTap = false;
+        IsIntroSequenceRunning = false;
         Refresh();
         if (PromptedRound is null)
             Focus.Offer(BtnConfirm);
@@ -269,7 +261,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             : IsLastPhase ? "BTN_RACE"
             : PhaseTexts.Confirm
         );
-        BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm && !_mayBeDoubleTap;
+        BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
         BtnReset.IsInteractable = Loadout.CanUndo;
     }
 

@@ -103,9 +103,10 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         (IsDecided, IsIntroSequenceRunning) = (false, true);
         ImgBlackout.SetActive(false);
         TxtTapToContinue.SetActive(false);
-        var (player, opponent) = (ControllerRace.Player, ControllerRace.Race!.Opponent);
+        var (player, opponent) = (ControllerRace.Player, ControllerRace.Opponent);
         RacerInfoPlayer.Show(player.Name, GlobalDefines.LevelToFormattedString(ControllerProgression.PlayerLevel), player.Avatar, Scoreboard.TotalPointsPlayer);
-        RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponent.Level), opponent.Avatar, Scoreboard.TotalPointsOpponent);
+        int opponentsLevel = ControllerRace.Race!.Opponent.Level;
+        RacerInfoOpponent.Show(opponent.Name, GlobalDefines.LevelToFormattedString(opponentsLevel), opponent.Avatar, Scoreboard.TotalPointsOpponent);
         StarBar.Object.SetActive(ControllerRace.HasStars);
         StarBar.Redraw();
         RaceWonLost.Redraw();

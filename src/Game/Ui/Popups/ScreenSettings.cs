@@ -9,6 +9,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Popups;
 
@@ -21,6 +22,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Slider SliderVolumeMusic = null!;
     public Slider SliderVolumeSfx = null!;
 
+    public Toggle ToggleFullScreen = null!;
     public Toggle ToggleStatistics = null!;
 
     /// <summary>Shows only on devices that can vibrate.</summary>
@@ -116,6 +118,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);
         UpdateVibrate();
+        UpdateFullScreen();
         ToggleStatistics.IsOn = ProjectGDPRFacade.HasGivenConsent;
         if (!SoundFacade.Exists)
             return;
@@ -127,7 +130,11 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     {
         base.OnUpdate();
         UpdateVibrate();
+        UpdateFullScreen();
     }
+
+    /// <summary>Its key changes it, too.</summary>
+    private void UpdateFullScreen() => ToggleFullScreen.IsOn = Screen.IsFull;
 
     private static void Visit(SocialNetwork network, string page)
     {

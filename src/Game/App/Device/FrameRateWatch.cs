@@ -1,0 +1,52 @@
+namespace Quennarvolt.Game.App.Device;
+
+/// <summary>
+/// Advises a simpler picture when frames stay slow, and the better one again after they were smooth for long. When that
+/// proves too much once more, the next attempt is a long time away.
+/// </summary>
+internal sealed class FrameRateWatch
+{
+    private const double SpanSeconds = 2;
+    private const double SlowRate = 24;
+    private const double SmoothRate = 45;
+
+    /// <summary>Longer frames are nobody's picture: the window is hidden, or the machine was asleep.</summary>
+    private const double LongestFrame = 0.9;
+
+    /// <summary>In spans. What only loads is over by then.</summary>
+    private const int Patience = 4;
+    private const int FirstPause = 30;
+    private const int PauseFactor = 4;
+    private const int LongestPause = 900;
+
+    private double _seconds;
+    private int _frames;
+    private int _slowSpans;
+    private int _smoothSpans;
+    private int _pause = FirstPause;
+    private bool _hasReturned;
+
+    /// <summary>-1 for a simpler picture, 1 for a better one.</summary>
+    /// <param name="seconds">What the frame took.</param>
+    public int Advise(double seconds)
+    {
+        if (seconds > LongestFrame)
+            return 0;
+        _frames++;
+        _seconds += seconds;
+        if (_seconds < SpanSeconds)
+            return 0;
+        double rate = _frames / _seconds;
+        (_frames, _seconds) = (0, 0);
+        _slowSpans = rate < SlowRate ? _slowSpans + 1 : 0;
+        _smoothSpans = rate > SmoothRate ? _smoothSpans + 1 : 0;
+        int advice = _slowSpans >= Patience ? -1 : _smoothSpans >= _pause ? 1 : 0;
+        if (advice == 0)
+            return 0;
+        _slowSpans = _smoothSpans = 0;
+        if (advice < 0 && _hasReturned)
+            _pause = Math.Min(_pause * PauseFactor, LongestPause);
+        _hasReturned = advice > 0;
+        return advice;
+    }
+}
