@@ -15,10 +15,13 @@ public sealed class QuickRaceTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Fact]
-    public void A_newcomer_meets_somebody_else_somewhere_else_each_time_and_nobody_out_of_reach()
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(10, 5)]
+    public void A_newcomer_meets_somebody_else_somewhere_else_each_time_and_nobody_out_of_reach(int wins, int strongestShip)
     {
         ControllerProgression.UnlockShip(4);
+        ControllerProgression.NumQuickRaceWins = wins;
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         var last = QuickRaces.Draw(cup);
         for (int i = 0; i < 50; i++)
@@ -26,7 +29,7 @@ public sealed class QuickRaceTests : IDisposable
             var race = QuickRaces.Draw(cup);
             Assert.NotEqual(last.Opponent.Name, race.Opponent.Name);
             Assert.NotEqual(last.Challenges.Single().Icon, race.Challenges.Single().Icon);
-            Assert.InRange(GameData.Instance.GetShipData(race.Opponent.ShipIdsForChallenges[0])!.ItemLevel, 2, 5);
+            Assert.InRange(GameData.Instance.GetShipData(race.Opponent.ShipIdsForChallenges[0])!.ItemLevel, 2, strongestShip);
             Assert.Equal(WeaponType.NONE, race.Opponent.WeaponsForChallenges[0]);
             last = race;
         }

@@ -18,6 +18,10 @@ public static class QuickRaces
     private const int WeakestShip = -2;
     private const int StrongestShip = 1;
 
+    /// <summary>For players who still learn when to start and to fire.</summary>
+    private const int StrongestShipAtFirst = -1;
+    private const int WinsOfBeginner = 4;
+
     private static (Challenge.ChallengeIcon Stretch, string Rival, string Taunt)? _last;
 
     static QuickRaces() => StaticState.OnReset(static () => _last = null);
@@ -54,7 +58,8 @@ public static class QuickRaces
         var strongest = GameData.Instance.GetShipData(rival.ShipIdsForChallenges[0])!;
         int best = Enumerable.Range(0, (int)maxClass + 1).Max(static shipClass => ControllerProgression.GetHighestUnlockedShipLevel((ShipClass)shipClass));
         var players = GameData.Instance.GetShipData(Math.Max(1, best))!;
-        int level = Math.Clamp(players.ItemLevel + SharedRandom.Range(WeakestShip, StrongestShip + 1), 1, strongest.ItemLevel);
+        int most = ControllerProgression.NumQuickRaceWins < WinsOfBeginner ? StrongestShipAtFirst : StrongestShip;
+        int level = Math.Clamp(players.ItemLevel + SharedRandom.Range(WeakestShip, most + 1), 1, strongest.ItemLevel);
         if (level == playersShip?.ItemLevel)
             level += level > 1 ? -1 : 1;
         return rival with
