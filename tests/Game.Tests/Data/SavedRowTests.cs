@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Platform.Hosting;
@@ -12,10 +13,13 @@ public sealed class SavedRowTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    /// <summary>They know fewer ships than the game does by now.</summary>
-    [Fact]
-    public void Older_and_damaged_saves_keep_what_can_be_read_and_the_format_stays()
+    /// <summary>They know fewer ships than the game does by now. Germans read a quarter as 0,25.</summary>
+    [Theory]
+    [InlineData("EN")]
+    [InlineData("DE")]
+    public void Older_and_damaged_saves_keep_what_can_be_read_and_the_format_stays(string language)
     {
+        LocalisationFacade.Instance.ForceLanguage(language);
         SaveDataFacade.SetString("SLD", "3-0,odd,1-1");
         SaveDataFacade.SetString("CSC_SC", "0.25,?,7");
 

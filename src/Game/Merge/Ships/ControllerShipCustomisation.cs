@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Mathematics;
@@ -11,7 +12,7 @@ public static class ControllerShipCustomisation
     private const float AlikeHue = 0.12f;
     private const float OppositeHue = 0.5f;
 
-    private static readonly SavedRow<float> _savedHues = new("CSC_SC", float.TryParse, 0);
+    private static readonly SavedRow<float> _savedHues = new("CSC_SC", TryReadHue, 0);
 
     private static float[]? _shipHues;
 
@@ -43,4 +44,7 @@ public static class ControllerShipCustomisation
         _savedHues.Save(Hues);
         ShipHueChanged?.Invoke(ship, hue0to1, wasUserAction);
     }
+
+    /// <summary>Players' numbers have a comma in some languages, saved ones never.</summary>
+    private static bool TryReadHue(string text, out float hue) => float.TryParse(text, CultureInfo.InvariantCulture, out hue);
 }
