@@ -84,7 +84,7 @@ public sealed class InterfaceSystem : WorldSystem
             _windowSize = size;
             MarkOrderChanged();
         }
-        SideColumn.Step();
+        SideColumn.MakeRoom();
         InterfaceEvents.Step();
         Focus.Step();
     }

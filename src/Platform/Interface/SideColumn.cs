@@ -9,10 +9,19 @@ public static class SideColumn
     static SideColumn() => StaticState.OnReset(static () => IsUsed = false);
 
     /// <summary>Stays without effect as long as the window isn't wide.</summary>
-    public static bool IsUsed { get; set; }
+    public static bool IsUsed
+    {
+        get;
+        set
+        {
+            field = value;
+            MakeRoom();
+        }
+    }
 
     /// <summary>In design units; 0 while there is none.</summary>
     public static float Width => IsUsed && Canvas.IsWindowWide ? Canvas.DesignSize.X : 0;
 
-    internal static void Step() => ViewEffects.CoveredAside = Width * Canvas.WindowScale / Screen.Width;
+    /// <summary>Also due whenever the window has another size.</summary>
+    internal static void MakeRoom() => ViewEffects.CoveredAside = Width * Canvas.WindowScale / Screen.Width;
 }

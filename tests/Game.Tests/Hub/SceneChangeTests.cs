@@ -10,6 +10,7 @@ using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -79,6 +80,21 @@ public sealed class SceneChangeTests : IDisposable
         }
         Assert.True(ScreenRace.Instance!.IsShowing && ControllerRace.IsRaceInProgress);
         _host.AssertNoErrors();
+    }
+
+    /// <summary>The menu that led to the race stood in a column at the side.</summary>
+    [Fact]
+    public void A_race_has_all_of_a_wide_window_from_its_first_picture_on()
+    {
+        _host.Resize(1920, 1080);
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenGarage.Instance);
+        _host.Advance(2);
+        Assert.True(ViewEffects.CoveredAside > 0);
+        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
+        EvenRace.Begin(cup, cup.Races[0]);
+        Assert.True(_host.AdvanceUntil(static () => ScreenLoadingRace.Instance!.Object.IsActive));
+        Assert.True(_host.AdvanceUntil(static () => !ScreenLoadingRace.Instance!.Object.IsActive));
+        Assert.Equal((0, false), (ViewEffects.CoveredAside, World.FindObject("Side ground")!.IsActive));
     }
 
     [Fact]

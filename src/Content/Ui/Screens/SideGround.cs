@@ -20,5 +20,6 @@ internal sealed class SideGround : Component
         ground.Ground = window.Decoration("Side ground", WidePlace, Styles.Shelf).Object;
     }
 
-    protected override void OnUpdate() => Ground.SetActive(SideColumn.Width > 0);
+    /// <summary>In the same picture as the screen that needs the column, or the whole window.</summary>
+    protected override void OnLateUpdate() => Ground.SetActive(SideColumn.Width > 0);
 }
