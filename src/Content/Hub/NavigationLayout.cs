@@ -35,6 +35,7 @@ internal static class NavigationLayout
         screen.FindTab(Feature.GARAGE)!.Object.Add<RewardCounter>().Kind = RewardKind.Shards;
         var home = MiddlePlace(bar, "Home button");
         home.IconButton("Button", Place.Fill(), ButtonLook.Secondary, "home", screen.OnBtnHome);
+        SayBelow(home, "UI.NAV.HOME", Pal.Ink);
         screen.HomeButton = TakesTurns(home);
         BuildQuickBuy(bar, screen);
         BuildTrash(bar, screen);
@@ -44,9 +45,10 @@ internal static class NavigationLayout
     {
         string name = $"Tab {feature.Feature}";
         if (feature.Feature == Feature.HOME)
-            return HomeTab(bar.Element(name, Place.BottomCentre(6, 120, 24)), feature);
+            return Tab(bar.Element(name, Place.BottomCentre(6, 120, 24)), feature);
         var button = bar.NavigationTab(name, centre, feature.Icon, feature.Word, isActive: false, () => screen.OnTab(feature.Feature)).Rect;
         var tab = Tab(button, feature);
+        tab.Text = button.Object.GetInChildren<Label>()!;
         tab.Icon = button.Object.GetInChildren<IconMark>()!;
         tab.Icon.Rect.CountNews(feature.Feature);
         var padlock = button.Decoration("Padlock", Place.TopCentre(12, 56, 56), Padlock);
@@ -63,24 +65,20 @@ internal static class NavigationLayout
         return tab;
     }
 
-    /// <summary>Only a word below the large button.</summary>
-    private static NavigationTab HomeTab(InterfaceRect place, FeatureEntry feature)
-    {
-        place.Text("Text", Place.Fill(), feature.Word, TextStyles.Label with { Size = 17 }, align: 0.5f);
-        return Tab(place, feature);
-    }
-
     private static NavigationTab Tab(InterfaceRect place, FeatureEntry feature)
     {
         var tab = place.Object.Add<NavigationTab>();
         tab.Feature = feature.Feature;
-        tab.Text = place.Object.GetInChildren<Label>()!;
         tab.ActiveColour = Pal.Hot;
         tab.InactiveColour = Pal.Ink;
         return tab;
     }
 
     private static InterfaceRect MiddlePlace(InterfaceRect bar, string name) => bar.Element(name, Place.TopCentre(-18, 208, 118));
+
+    /// <summary>What the button does, as the words below the tabs.</summary>
+    private static void SayBelow(InterfaceRect button, string key, Color colour) =>
+        button.Text("Word", Place.BottomCentre(-38, 120, 24), key, TextStyles.Label.Sized(17), align: 0.5f).Color = colour;
 
     private static MiddleButton TakesTurns(InterfaceRect holder)
     {
@@ -103,6 +101,7 @@ internal static class NavigationLayout
         BuildLevel(button.Rect, screen);
         screen.TxtQuickBuyCost = button.Rect.Price("Price", Place.Bottom(34, 8, 14, 16), PropPictures.Of(CurrencyUnit.CREDIT), "", Color.White);
         screen.TxtQuickBuyCost.AlignX = 0.5f;
+        SayBelow(holder, "BTN_BUY", Pal.Hot);
         screen.NoFreeSlot = holder.BriefSign("No free slot", Place.TopCentre(-94, 230, 46));
         screen.QuickBuyButton = TakesTurns(holder);
     }

@@ -76,4 +76,11 @@ public static class TextStyles
         {
             Paint = style.Paint with { Shadow = shadow, EdgeColor = colour },
         };
+
+    /// <summary>For texts over pictures, which may be as light as the text.</summary>
+    public static TextStyle Outlined(this TextStyle style) =>
+        style with
+        {
+            Paint = style.Paint with { Shadow = 2, Outline = 1.5f, EdgeColor = Pal.Ink },
+        };
 }

@@ -15,9 +15,9 @@ public sealed class NavigationTab : Component
     private const float LockedAlpha = 0.4f;
 
     public Feature Feature;
-    public Label Text = null!;
 
-    /// <summary>The home tab has neither icon nor padlock.</summary>
+    /// <summary>The home tab is only the place of the large buttons: it has neither word nor icon nor padlock.</summary>
+    public Label? Text;
     public IconMark? Icon;
     public SceneObject? Padlock;
     public Label? PadlockLevel;
@@ -36,11 +36,10 @@ public sealed class NavigationTab : Component
         if (_shown == (isActive, isUnlocked))
             return;
         _shown = (isActive, isUnlocked);
-        var colour = (isActive ? ActiveColour : InactiveColour).WithAlpha(isUnlocked ? 1 : LockedAlpha);
-        Text.Color = colour;
         if (!Icon)
             return;
-        Icon.Color = colour;
+        var colour = (isActive ? ActiveColour : InactiveColour).WithAlpha(isUnlocked ? 1 : LockedAlpha);
+        Text!.Color = Icon.Color = colour;
         Icon.Object.SetActive(isUnlocked);
         Padlock!.SetActive(!isUnlocked);
         Get<Button>()!.IsInteractable = isUnlocked;

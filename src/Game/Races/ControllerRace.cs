@@ -97,6 +97,9 @@ public static partial class ControllerRace
 
     public static bool IsFinalChallenge => ChallengeIndex + 1 == Race?.Challenges.Length;
 
+    /// <summary>Its result is that of the race.</summary>
+    public static bool HasOneRound => Race is { Challenges.Length: 1 };
+
     /// <summary>The last round is over: nothing can be lost any more.</summary>
     public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
 
@@ -107,7 +110,7 @@ public static partial class ControllerRace
 
     /// <summary>Whoever lost a single round may want it back at once. An event takes a ticket for that.</summary>
     public static bool CanRepeat =>
-        Race is { Challenges.Length: 1 } && !Scoreboard.IsPlayerWinningOverall && GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event;
+        HasOneRound && !Scoreboard.IsPlayerWinningOverall && GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event;
 
     /// <summary>The player has flown this race just now, and wants to fly at once: nobody is introduced again.</summary>
     public static bool IsRematch { get; private set; }

@@ -54,6 +54,18 @@ public sealed class LoadoutTests
         Assert.True(loadout.Ships.IsEmpty && loadout.Weapons.IsEmpty);
     }
 
+    [Fact]
+    public void The_only_weapon_comes_along_unasked_to_the_only_round()
+    {
+        var weapon = new OwnedWeapon(WeaponType.BOMB, 1);
+        var loadout = new Loadout(1, [new Ship()], [weapon]);
+        loadout.Ships.Put(0, 0);
+        loadout.Confirm();
+        Assert.Equal((SelectionPhase.Boosts, weapon), (loadout.Phase, loadout.Weapons[0]));
+        loadout.Undo();
+        Assert.Equal(SelectionPhase.Ship, loadout.Phase);
+    }
+
     [Theory]
     [InlineData(WeaponType.MINES, "QUAKE")]
     [InlineData(WeaponType.CANNON, "LEECH")]

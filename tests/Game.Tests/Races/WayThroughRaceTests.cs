@@ -319,6 +319,16 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
+    public void After_the_only_round_the_results_of_the_race_come_by_themselves()
+    {
+        _player.Tap("Quick race");
+        _player.Tap("Quick start");
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
+        ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance!.IsShowing, 30));
+    }
+
+    [Fact]
     public void Who_loses_a_quick_race_can_fly_it_again_at_once_with_something_else_or_look_for_a_better_ship()
     {
         _player.Tap("Quick race");

@@ -31,7 +31,8 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public RoundChoice<Ship> Ships { get; } = new(ships, rounds);
 
-    public RoundChoice<OwnedWeapon> Weapons { get; } = new(weapons, rounds);
+    /// <summary>The only one for the only round is taken along unasked.</summary>
+    public RoundChoice<OwnedWeapon> Weapons { get; } = TakeOnlyOne(new(weapons, rounds));
 
     public StatTier? Boost { get; private set; }
 
@@ -67,7 +68,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     /// <summary>Each round can have a ship.</summary>
     public bool CanBeFilled => Ships.Count >= rounds;
 
-    /// <summary>Nobody chooses weapons who has none.</summary>
+    /// <summary>Nobody chooses weapons who has none, or one and nowhere else to take it.</summary>
     public SelectionPhase NextPhase => Phase == SelectionPhase.Ship && !Weapons.IsComplete ? SelectionPhase.Weapon : SelectionPhase.Boosts;
 
     /// <summary>There is something to take back, or a phase to go back to.</summary>
@@ -114,7 +115,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
                 Boost = null;
                 return false;
             default:
-                Phase = Phase == SelectionPhase.Boosts && Weapons.Count > 0 ? SelectionPhase.Weapon : SelectionPhase.Ship;
+                Phase = Phase == SelectionPhase.Boosts && Weapons is { Count: > 0, LeavesNoChoice: false } ? SelectionPhase.Weapon : SelectionPhase.Ship;
                 return true;
         }
     }
@@ -136,6 +137,13 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
                 Weapons.Choose(weapon, round);
         }
         (Phase, Boost) = (before.Phase, before.Boost);
+    }
+
+    private static RoundChoice<OwnedWeapon> TakeOnlyOne(RoundChoice<OwnedWeapon> weapons)
+    {
+        if (weapons.LeavesNoChoice)
+            weapons.Put(0, 0);
+        return weapons;
     }
 
     private Racer RacerOf(int round)

@@ -10,6 +10,9 @@ public class RoundChoice(int options, int rounds)
 
     public int Count => options;
 
+    /// <summary>There is one thing for one round.</summary>
+    public bool LeavesNoChoice => (options, rounds) == (1, 1);
+
     public bool IsEmpty => Array.TrueForAll(_chosen, static option => option == Nothing);
 
     /// <summary>Every round has something.</summary>

@@ -124,7 +124,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     /// <summary>The points of a single round have been counted where they were won.</summary>
     private IEnumerator Intro()
     {
-        if (ControllerRace.Race!.Challenges.Length == 1)
+        if (ControllerRace.HasOneRound)
         {
             ShowScore(float.MaxValue);
             _entries = [Enter(RacerInfoOpponent, delay: 0), Enter(RacerInfoPlayer, delay: 0)];
