@@ -88,6 +88,9 @@ public abstract partial class WeaponBase : IWeapon
             ? ship
             : null;
 
+    /// <summary>A shot may hit: it aims at a ship by itself, or its pilot's target is within range.</summary>
+    public bool ReachesSomebody => HasTarget || Quarry;
+
     public virtual WeaponStatus Status =>
         IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)

@@ -31,6 +31,9 @@ public sealed class SpeechBubble : Component
     /// <summary>In pixels, from the sides of the window and from other remarks.</summary>
     private const float Margin = 12;
 
+    /// <summary>Share of the picture's height.</summary>
+    private const float LiftEachSecond = 0.5f;
+
     /// <summary>So little before the camera, also far to its side, a card would cover the view.</summary>
     private const float GoneAtDepth = 8;
     private const float ClearAtDepth = 16;
@@ -50,6 +53,9 @@ public sealed class SpeechBubble : Component
     private static readonly List<SpeechBubble> _shown = [];
     private static int _lastRemark;
 
+    /// <summary>On the screen, while the player aims. Remarks stay above it.</summary>
+    public static Rect? Sight { get; set; }
+
     public Label? TxtMsg;
     public Graphic? ImgBg;
     public Graphic? ImgTail;
@@ -58,12 +64,14 @@ public sealed class SpeechBubble : Component
 
     private ActorLogicShip? _ship;
     private float _timer;
+    private float _lift;
 
     static SpeechBubble() =>
         StaticState.OnReset(() =>
         {
             _shown.Clear();
             _lastRemark = 0;
+            Sight = null;
         });
 
     public void SetUpForUse(ActorLogicShip ship, bool positive)
@@ -123,16 +131,28 @@ public sealed class SpeechBubble : Component
             Transform.LocalScale /= tooWide;
         var area = ImgBg.Rect.GetScreenArea();
         float aside = MathF.Max(0, Margin - area.X) - MathF.Max(0, area.X + area.Width + Margin - Screen.Width);
-        float up = 0;
-        foreach (var other in _shown)
-        {
-            if (other == this)
-                break;
-            if (other is { ImgBg: { } card, Fade.Alpha: > 0 } && card.Rect.GetScreenArea() is var taken && taken.Overlaps(area))
-                up = MathF.Max(up, taken.Y + taken.Height + Margin - area.Y);
-        }
+        float up = LiftFrom(area);
+        // What gets into its way later lifts it gently.
+        _lift = _timer <= Clock.UnscaledDelta ? up : Scalars.MoveTowards(_lift, up, Screen.Height * LiftEachSecond * Clock.UnscaledDelta);
         float unitsPerPixel = Transform.LocalScale.X * ImgBg.Rect.Width * ImgBg.Transform.Parent!.LocalScale.X / MathF.Max(1, area.Width);
-        Transform.Position += (camera.Transform.Right * aside + camera.Transform.Up * up) * unitsPerPixel;
+        Transform.Position += (camera.Transform.Right * aside + camera.Transform.Up * _lift) * unitsPerPixel;
+    }
+
+    private float LiftFrom(Rect area)
+    {
+        float up = 0;
+        if (Sight is { } sight)
+            StayAbove(sight);
+        foreach (var other in _shown.TakeWhile(other => other != this))
+            if (other is { ImgBg: { } card, Fade.Alpha: > 0 })
+                StayAbove(card.Rect.GetScreenArea());
+        return up;
+
+        void StayAbove(Rect taken)
+        {
+            if (taken.Overlaps(area with { Y = area.Y + up }))
+                up = taken.Y + taken.Height + Margin - area.Y;
+        }
     }
 
     private static string[] RemarksOf(string mood) =>
