@@ -75,7 +75,7 @@ internal static class LaunchButtonLayout
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));
         button.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
         start.Marker = button.Marker(0);
-        button.SpaceKey(Place.BottomCentre(-14, 150, 42));
+        start.Key = button.SpaceKey(Place.BottomCentre(-14, 150, 42));
         AddVerdict(room, start);
     }
 

@@ -26,6 +26,9 @@ public sealed class PerfectStartButton : Component
     public Ring Countdown = null!;
     public InterfaceRect Marker = null!;
 
+    /// <summary>Which key launches.</summary>
+    public SceneObject Key = null!;
+
     /// <summary>Drawn for each state.</summary>
     public DrawnElement Face = null!;
 
@@ -119,6 +122,7 @@ public sealed class PerfectStartButton : Component
         _time = 0;
         Fade.TakesTouches = true;
         BtnLaunch.Object.SetActive(true);
+        Key.SetActive(true);
         SwitchTo(State.Waiting);
         Movement.RewindAndPlay("In");
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
@@ -147,6 +151,7 @@ public sealed class PerfectStartButton : Component
     {
         // The weapon's button comes up under it.
         Fade.TakesTouches = false;
+        Key.SetActive(false);
         Moment = MomentIn(challenge);
         challenge.Launch();
         Verdict.Object.SetActive(true);
