@@ -32,7 +32,7 @@ public sealed class SpeechBubble : Component
     private const float Margin = 12;
 
     /// <summary>Share of the picture's height.</summary>
-    private const float LiftEachSecond = 0.5f;
+    private const float LiftEachSecond = 1;
 
     /// <summary>So little before the camera, also far to its side, a card would cover the view.</summary>
     private const float GoneAtDepth = 8;
@@ -53,7 +53,7 @@ public sealed class SpeechBubble : Component
     private static readonly List<SpeechBubble> _shown = [];
     private static int _lastRemark;
 
-    /// <summary>On the screen, while the player aims. Remarks stay above it.</summary>
+    /// <summary>On the screen, while the player aims. Remarks stay above or below it.</summary>
     public static Rect? Sight { get; set; }
 
     public Label? TxtMsg;
@@ -77,7 +77,7 @@ public sealed class SpeechBubble : Component
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
         _ship = ship;
-        _timer = 0;
+        (_timer, _lift) = (0, 0);
         _shown.Add(this);
         // Two ships that touch don't say the same.
         int remark = _lastRemark = (_lastRemark + SharedRandom.Range(1, RemarkCount)) % RemarkCount;
@@ -141,18 +141,21 @@ public sealed class SpeechBubble : Component
     private float LiftFrom(Rect area)
     {
         float up = 0;
-        if (Sight is { } sight)
-            StayAbove(sight);
-        foreach (var other in _shown.TakeWhile(other => other != this))
-            if (other is { ImgBg: { } card, Fade.Alpha: > 0 })
-                StayAbove(card.Rect.GetScreenArea());
-        return up;
-
-        void StayAbove(Rect taken)
+        if (Sight is { } sight && sight.Overlaps(area))
         {
-            if (taken.Overlaps(area with { Y = area.Y + up }))
-                up = taken.Y + taken.Height + Margin - area.Y;
+            float above = sight.Max.Y + Margin - area.Y;
+            float below = sight.Y - Margin - area.Max.Y;
+            // The shorter way, and no change of sides later.
+            up = _lift < 0 || _lift == 0 && -below < above ? below : above;
         }
+        foreach (var other in _shown)
+        {
+            if (other == this)
+                break;
+            if (other is { ImgBg: { } card, Fade.Alpha: > 0 } && card.Rect.GetScreenArea() is var taken && taken.Overlaps(area with { Y = area.Y + up }))
+                up = taken.Max.Y + Margin - area.Y;
+        }
+        return up;
     }
 
     private static string[] RemarksOf(string mood) =>
