@@ -24,8 +24,10 @@ internal sealed class SetbackWatch
     private float _secondsSlowed;
     private int _hits;
     private bool _isDrained;
+    private int _shotsLeft;
+    private float _secondsReady;
 
-    /// <summary>How many shots the player has let pass. It grows while the weapon waits for the press.</summary>
+    /// <summary>How many shots the player has let pass. It grows while the weapon waits for a press that should have come.</summary>
     private float _missedShots;
 
     public SetbackWatch(ActorLogicShip ship)
@@ -39,8 +41,8 @@ internal sealed class SetbackWatch
     {
         if (!_ship.Fight.MayFly)
             _secondsLate += Clock.Delta;
-        if (_ship.Weapon is WeaponBase { Status.Phase: WeaponPhase.Ready, ReachesSomebody: true } weapon)
-            _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn);
+        if (_ship.Weapon is WeaponBase { Type: not WeaponType.CLOAK } weapon)
+            Watch(weapon);
         if (_ship.SpeedData is not { } speed)
             return;
         _secondsSlowed += (1 - speed.ShareLeftByWeapons) * Clock.Delta;
@@ -48,6 +50,15 @@ internal sealed class SetbackWatch
         if (isDrained && !_isDrained)
             _hits++;
         _isDrained = isDrained;
+    }
+
+    private void Watch(WeaponBase weapon)
+    {
+        bool isWaiting = weapon is { Status.Phase: WeaponPhase.Ready, ReachesSomebody: true } && weapon.ShotsLeft == _shotsLeft;
+        _shotsLeft = weapon.ShotsLeft;
+        _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
+        if (_secondsReady > SecondsToFire)
+            _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn);
     }
 
     /// <param name="secondsBehind">At the finish.</param>
