@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -53,11 +54,12 @@ public static class KitRoundButtons
     }
 
     /// <summary>A key that says its name, for as long as the player uses the keyboard.</summary>
-    public static void SpaceKey(this InterfaceRect button, Place place)
+    public static SceneObject SpaceKey(this InterfaceRect button, Place place)
     {
         var hint = button.Element<KeyHint>("Key", place);
         hint.Cap = ((InterfaceRect)hint.Transform).Key(Place.Fill(), "UI.KEY_SPACE").Object;
         hint.Cap.SetActive(false);
+        return hint.Object;
     }
 
     /// <summary>A key of the keyboard with its name.</summary>

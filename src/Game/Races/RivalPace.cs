@@ -18,8 +18,9 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     private const float FightEnds = 0.55f;
     private const float RunInBegins = 0.85f;
 
-    /// <summary>Enough to aim at the rival and fire.</summary>
+    /// <summary>Enough to aim at the rival and fire, also with a weapon that has to lock on before each shot.</summary>
     private const float SecondsOfFight = 2.5f;
+    private const float LocksOfFight = 2;
 
     /// <summary>What the rival keeps for having been a target: as much as the player's shots win on average.</summary>
     private const float WayKept = 20;
@@ -64,7 +65,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
         float progress = rival.Fight.Progress;
         if (progress < FightBegins)
             return 1;
-        if (progress < FightEnds && _secondsFought < SecondsOfFight && player.Weapon is WeaponBase weapon)
+        if (progress < FightEnds && player.Weapon is WeaponBase weapon && _secondsFought < SecondsOfFight + LocksOfFight * weapon.TimeLockOn)
             return PaceToFight(weapon);
         return progress < RunInBegins ? PaceToGiveBack(progress) : 1;
     }

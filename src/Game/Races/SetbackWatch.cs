@@ -13,6 +13,9 @@ internal sealed class SetbackWatch
     /// <summary>Nobody loses for less.</summary>
     private const float LeastSeconds = 0.1f;
 
+    /// <summary>Until a player has seen that the weapon is ready, and fired.</summary>
+    private const float SecondsToFire = 1;
+
     /// <summary>By which the ships fly.</summary>
     private static readonly ShipStat[] _statsOfFlight = [ShipStat.SPEED, ShipStat.THRUST, ShipStat.HANDLING];
 
@@ -21,7 +24,11 @@ internal sealed class SetbackWatch
     private float _secondsSlowed;
     private int _hits;
     private bool _isDrained;
-    private bool _hadTarget;
+    private int _shotsLeft;
+    private float _secondsReady;
+
+    /// <summary>How many shots the player has let pass. It grows while the weapon waits for a press that should have come.</summary>
+    private float _missedShots;
 
     public SetbackWatch(ActorLogicShip ship)
     {
@@ -34,7 +41,8 @@ internal sealed class SetbackWatch
     {
         if (!_ship.Fight.MayFly)
             _secondsLate += Clock.Delta;
-        _hadTarget |= _ship.Weapon is WeaponBase { Status.Phase: WeaponPhase.Ready };
+        if (_ship.Weapon is WeaponBase { Type: not WeaponType.CLOAK } weapon)
+            Watch(weapon);
         if (_ship.SpeedData is not { } speed)
             return;
         _secondsSlowed += (1 - speed.ShareLeftByWeapons) * Clock.Delta;
@@ -44,6 +52,15 @@ internal sealed class SetbackWatch
         _isDrained = isDrained;
     }
 
+    private void Watch(WeaponBase weapon)
+    {
+        bool isWaiting = weapon is { Status.Phase: WeaponPhase.Ready, ReachesSomebody: true } && weapon.ShotsLeft == _shotsLeft;
+        _shotsLeft = weapon.ShotsLeft;
+        _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
+        if (_secondsReady > SecondsToFire)
+            _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn);
+    }
+
     /// <param name="secondsBehind">At the finish.</param>
     /// <param name="countingStat">Of the stretch.</param>
     public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat)
@@ -51,8 +68,8 @@ internal sealed class SetbackWatch
         Setback worst = new LateStart(_secondsLate);
         if (_hits > 0)
             Weigh(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
-        if (_hadTarget && _ship.Weapon is WeaponBase { Type: not WeaponType.CLOAK, ShotsLeft: > 0 and var shots })
-            Weigh(new ShotsLeft(shots * SecondsOfHit, shots));
+        if (_ship.Weapon is WeaponBase { ShotsLeft: var left } && Math.Min(left, (int)_missedShots) is > 0 and var shots)
+            Weigh(new MissedShots(shots * SecondsOfHit, shots));
         if (FindWeakness(player, rival, countingStat) is { } stat)
             Weigh(new WeakerShip(secondsBehind - _secondsLate - _secondsSlowed, stat, ValueOf(player, stat), ValueOf(rival, stat)));
         return worst.Seconds >= LeastSeconds ? worst : new SlowerFlight(secondsBehind);

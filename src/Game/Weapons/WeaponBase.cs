@@ -88,6 +88,12 @@ public abstract partial class WeaponBase : IWeapon
             ? ship
             : null;
 
+    /// <summary>A shot may hit: it aims by itself, or its pilot's target is on the side to which it fires, also nearer than pilots like it.</summary>
+    public bool ReachesSomebody =>
+        HasTarget
+        || Owner.Brain is { HasTargetValid: true, TargetInfo: { ActorTarget.IsCloaked: false, WpsDistanceAway: var way } }
+            && (FireRangeMax > 0 ? way > 0 && way <= FireRangeMax : way < 0 && way >= FireRangeMin);
+
     public virtual WeaponStatus Status =>
         IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)

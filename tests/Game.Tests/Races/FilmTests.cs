@@ -7,6 +7,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -55,6 +56,21 @@ public sealed class FilmTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Sees(rival, Near), 0.3));
         _host.Advance(0.3);
         Assert.True(Sees(rival, Near));
+    }
+
+    [Fact]
+    public void The_picture_rests_while_the_race_waits_for_the_player()
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_18, 1), RoundScene.NameFor(CupId.VEXHOLT_1));
+        Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - race.OpponentShip!.DistTrackSpline > 30, 40));
+        Clock.RequestTimeScale(this, 0);
+        _host.Frame();
+        var place = GameCameraManager.ActiveCamera!.Transform.Position;
+        for (int second = 0; second < 8; second++)
+        {
+            _host.Advance(1);
+            Assert.InRange(Vector3.Distance(place, GameCameraManager.ActiveCamera!.Transform.Position), 0, 3);
+        }
     }
 
     [Theory]

@@ -35,7 +35,7 @@ internal sealed class RacingPlayer(HeadlessHost host)
             return false;
         if (screen.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true })
             host.Tap("Round result/Continue");
-        else if (race.SecondsToStart is > 0 and < 0.1f && Start.Current == PerfectStartButton.State.Ready)
+        else if (race.SecondsToStart is > 0 and < 0.1f && Start.Current == PerfectStartButton.State.Perfect)
             Launch(race);
         else if (World.FindFirst<WeaponControl>() is { CanFire: true, Phase: WeaponPhase.Ready } control)
             Fire(control);

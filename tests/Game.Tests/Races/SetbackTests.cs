@@ -49,8 +49,16 @@ public sealed class SetbackTests : IDisposable
     [Fact]
     public void Who_never_fires_has_shots_left_and_without_a_weapon_was_just_slower()
     {
-        Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MINES }) is ShotsLeft { Count: > 1 });
+        Assert.True(LoseSlowly(Usual with { Weapon = WeaponType.MISSILE }) is MissedShots { Count: > 1 });
         Assert.IsType<SlowerFlight>(LoseSlowly(Usual));
+    }
+
+    [Fact]
+    public void Nobody_is_blamed_for_mines_that_no_pursuer_could_have_met()
+    {
+        var round = Begin(Usual with { Weapon = WeaponType.MINES }, Usual);
+        round.Decide(isWon: false);
+        Assert.IsNotType<MissedShots>(Lose(round));
     }
 
     private Setback? LoseSlowly(Racer player)

@@ -73,7 +73,7 @@ public sealed class WholeRaceTests : IDisposable
     {
         Launch(weapon);
         var control = World.FindFirst<WeaponControl>()!;
-        Assert.True(_host.AdvanceUntil(() => control.CanFire, 5));
+        Assert.True(_host.AdvanceUntil(() => control.CanFire && control.Phase == WeaponPhase.Ready != doDotsWalk, 15));
         _host.Advance(0.5);
 
         var finger = Elements.MiddleOf((InterfaceRect)control.BtnFire.Transform);
@@ -87,6 +87,44 @@ public sealed class WholeRaceTests : IDisposable
             places.Add(control.Face.Rect.LocalPosition);
         }
         Assert.Equal((doDotsWalk, doesItTremble), (dots.Count > 1, places.Count > 1));
+    }
+
+    [Fact]
+    public void Nobody_wastes_shots_on_an_empty_road()
+    {
+        Launch(WeaponType.ROCKET);
+        var control = World.FindFirst<WeaponControl>()!;
+        var ship = ControllerRace.ChallengeBehaviour!.PlayerShip!;
+        int loaded = ((WeaponBase)ship.Weapon!).ShotsLeft;
+        Assert.True(_host.AdvanceUntil(() => control is { CanFire: true, Phase: WeaponPhase.Searching }, 15));
+        _host.Press(Key.Space);
+        Assert.Equal(loaded, ((WeaponBase)ship.Weapon).ShotsLeft);
+        Assert.True(_host.AdvanceUntil(() => control.Phase == WeaponPhase.Ready, 15));
+        _host.Press(Key.Space);
+        Assert.True(((WeaponBase)ship.Weapon).ShotsLeft < loaded);
+    }
+
+    [Theory]
+    [InlineData(0.3f, PerfectStartButton.State.TooEarly)]
+    [InlineData(0.1f, PerfectStartButton.State.Perfect)]
+    [InlineData(0, PerfectStartButton.State.TooLate)]
+    public void The_launch_button_lights_up_just_while_a_start_is_perfect_and_tells_what_it_was(float secondsToStart, PerfectStartButton.State moment)
+    {
+        Begin(WeaponType.NONE);
+        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: not null }, 60));
+        var (race, button) = (ControllerRace.ChallengeBehaviour!, World.FindFirst<PerfectStartButton>()!);
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    Assert.Equal(race.IsPerfectMoment, button.Current == PerfectStartButton.State.Perfect);
+                    return race.SecondsToStart <= secondsToStart;
+                },
+                5
+            )
+        );
+        _host.Press(Key.Confirm);
+        Assert.Equal((PerfectStartButton.State.Launched, moment, moment == PerfectStartButton.State.Perfect), (button.Current, button.Moment, race.PerfectPlayer));
     }
 
     [Fact]
@@ -139,10 +177,15 @@ public sealed class WholeRaceTests : IDisposable
 
     private void Launch(WeaponType weapon)
     {
+        Begin(weapon);
+        var player = new RacingPlayer(_host);
+        Assert.True(_host.AdvanceUntil(() => player.Act() || player.PerfectStarts > 0, 60));
+    }
+
+    private static void Begin(WeaponType weapon)
+    {
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
         ControllerRace.Begin([new Racer(ItemId.SHIP_11, 1, weapon)]);
-        var player = new RacingPlayer(_host);
-        Assert.True(_host.AdvanceUntil(() => player.Act() || player.PerfectStarts > 0, 60));
     }
 }

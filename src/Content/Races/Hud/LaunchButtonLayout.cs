@@ -75,20 +75,20 @@ internal static class LaunchButtonLayout
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));
         button.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
         start.Marker = button.Marker(0);
-        button.SpaceKey(Place.BottomCentre(-14, 150, 42));
-        start.PerfectWord = AddPerfectWord(room);
+        start.Key = button.SpaceKey(Place.BottomCentre(-14, 150, 42));
+        AddVerdict(room, start);
     }
 
     private static void DrawFace(InterfaceRect room, PerfectStartButton start)
     {
         var look = start.Current switch
         {
-            PerfectStartButton.State.Ready => RoundButtonLook.Ready,
+            PerfectStartButton.State.Perfect or PerfectStartButton.State.TooLate => RoundButtonLook.Ready,
             PerfectStartButton.State.Launched => RoundButtonLook.Active,
             _ => RoundButtonLook.Waiting,
         };
         bool isLaunched = look == RoundButtonLook.Active;
-        if (look != RoundButtonLook.Waiting)
+        if (isLaunched || start.Current == PerfectStartButton.State.Perfect)
             room.Halo(44, (isLaunched ? Pal.Good : Pal.Hot).WithAlpha(0.7f));
         room.Arc("Ground", 0, 0, 1, 34, Pal.Ink.WithAlpha(0.78f));
         var face = room.RoundFace(43, look);
@@ -100,17 +100,27 @@ internal static class LaunchButtonLayout
     }
 
     /// <summary>Over the ship that jumps ahead.</summary>
-    private static ClipPlayer AddPerfectWord(InterfaceRect page)
+    private static void AddVerdict(InterfaceRect page, PerfectStartButton start)
     {
-        var place = page.Element("Perfect start", Place.TopCentre(400, 690, 90)).Element("Moving", Place.Fill());
+        start.Verdict = page.Element("Verdict", Place.TopCentre(400, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
+        start.Verdict.Draw = place => DrawVerdict(place, start.Moment);
+        start.VerdictMovement = start.Verdict.Object.Add<ClipPlayer>();
+        start.VerdictMovement.Clips = [Word];
+    }
+
+    private static void DrawVerdict(InterfaceRect place, PerfectStartButton.State moment)
+    {
+        if (moment != PerfectStartButton.State.Perfect)
+        {
+            string key = moment == PerfectStartButton.State.TooEarly ? "UI.RACE.TOO_EARLY" : "UI.RACE.TOO_LATE";
+            place.Text("Word", Place.Fill(), key, TextStyles.Title.Sized(56).Shadowed(6), align: 0.5f);
+            return;
+        }
         place.Light(Place.Centre(620, 130), Pal.Amber.WithAlpha(0.65f), 60);
         var style = new TextStyle(Font.Named("Display"), 74)
         {
             Paint = new GlyphPaint(Color.White, Shadow: 6, Outline: 4, EdgeColor: Color.Hex(0x7A3A00), BottomColor: Pal.Coin),
         };
         place.Text("Word", Place.Fill(), "UI.RACE.PERFECT_START", style, align: 0.5f);
-        var spring = place.Object.Add<ClipPlayer>();
-        spring.Clips = [Word];
-        return spring;
     }
 }

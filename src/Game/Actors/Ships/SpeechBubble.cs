@@ -31,6 +31,9 @@ public sealed class SpeechBubble : Component
     /// <summary>In pixels, from the sides of the window and from other remarks.</summary>
     private const float Margin = 12;
 
+    /// <summary>Share of the picture's height.</summary>
+    private const float LiftEachSecond = 1;
+
     /// <summary>So little before the camera, also far to its side, a card would cover the view.</summary>
     private const float GoneAtDepth = 8;
     private const float ClearAtDepth = 16;
@@ -50,6 +53,9 @@ public sealed class SpeechBubble : Component
     private static readonly List<SpeechBubble> _shown = [];
     private static int _lastRemark;
 
+    /// <summary>On the screen, while the player aims. Remarks stay above or below it.</summary>
+    public static Rect? Sight { get; set; }
+
     public Label? TxtMsg;
     public Graphic? ImgBg;
     public Graphic? ImgTail;
@@ -58,18 +64,20 @@ public sealed class SpeechBubble : Component
 
     private ActorLogicShip? _ship;
     private float _timer;
+    private float _lift;
 
     static SpeechBubble() =>
         StaticState.OnReset(() =>
         {
             _shown.Clear();
             _lastRemark = 0;
+            Sight = null;
         });
 
     public void SetUpForUse(ActorLogicShip ship, bool positive)
     {
         _ship = ship;
-        _timer = 0;
+        (_timer, _lift) = (0, 0);
         _shown.Add(this);
         // Two ships that touch don't say the same.
         int remark = _lastRemark = (_lastRemark + SharedRandom.Range(1, RemarkCount)) % RemarkCount;
@@ -123,16 +131,31 @@ public sealed class SpeechBubble : Component
             Transform.LocalScale /= tooWide;
         var area = ImgBg.Rect.GetScreenArea();
         float aside = MathF.Max(0, Margin - area.X) - MathF.Max(0, area.X + area.Width + Margin - Screen.Width);
+        float up = LiftFrom(area);
+        // What gets into its way later lifts it gently.
+        _lift = _timer <= Clock.UnscaledDelta ? up : Scalars.MoveTowards(_lift, up, Screen.Height * LiftEachSecond * Clock.UnscaledDelta);
+        float unitsPerPixel = Transform.LocalScale.X * ImgBg.Rect.Width * ImgBg.Transform.Parent!.LocalScale.X / MathF.Max(1, area.Width);
+        Transform.Position += (camera.Transform.Right * aside + camera.Transform.Up * _lift) * unitsPerPixel;
+    }
+
+    private float LiftFrom(Rect area)
+    {
         float up = 0;
+        if (Sight is { } sight && sight.Overlaps(area))
+        {
+            float above = sight.Max.Y + Margin - area.Y;
+            float below = sight.Y - Margin - area.Max.Y;
+            // The shorter way, and no change of sides later.
+            up = _lift < 0 || _lift == 0 && -below < above ? below : above;
+        }
         foreach (var other in _shown)
         {
             if (other == this)
                 break;
-            if (other is { ImgBg: { } card, Fade.Alpha: > 0 } && card.Rect.GetScreenArea() is var taken && taken.Overlaps(area))
-                up = MathF.Max(up, taken.Y + taken.Height + Margin - area.Y);
+            if (other is { ImgBg: { } card, Fade.Alpha: > 0 } && card.Rect.GetScreenArea() is var taken && taken.Overlaps(area with { Y = area.Y + up }))
+                up = taken.Max.Y + Margin - area.Y;
         }
-        float unitsPerPixel = Transform.LocalScale.X * ImgBg.Rect.Width * ImgBg.Transform.Parent!.LocalScale.X / MathF.Max(1, area.Width);
-        Transform.Position += (camera.Transform.Right * aside + camera.Transform.Up * up) * unitsPerPixel;
+        return up;
     }
 
     private static string[] RemarksOf(string mood) =>

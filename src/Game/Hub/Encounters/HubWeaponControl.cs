@@ -64,11 +64,7 @@ public sealed class HubWeaponControl : WeaponControl
         return hasRoom ? ship.Weapon as WeaponBase : null;
     }
 
-    protected override WeaponStatus StatusOf(WeaponBase weapon) =>
-        weapon.Quarry || weapon.Status.Phase == WeaponPhase.Firing ? weapon.Status : new WeaponStatus(WeaponPhase.Searching, 0);
-
-    protected override bool Fire(WeaponBase weapon) =>
-        Phase == WeaponPhase.Ready && weapon.Quarry.OrNone() is { } quarry && (weapon.FireTap(quarry) || weapon.IsHeldToFire);
+    protected override bool Fire(WeaponBase weapon) => weapon.Quarry.OrNone() is { } quarry && (weapon.FireTap(quarry) || weapon.IsHeldToFire);
 
     protected override void OnCreated()
     {

@@ -11,7 +11,8 @@ public sealed record LateStart(float Seconds) : Setback(Seconds);
 /// <param name="Weapon">The rival's.</param>
 public sealed record HitsTaken(float Seconds, WeaponType Weapon, int Count) : Setback(Seconds);
 
-public sealed record ShotsLeft(float Seconds, int Count) : Setback(Seconds);
+/// <param name="Count">For as many the weapon was ready and the rival in reach.</param>
+public sealed record MissedShots(float Seconds, int Count) : Setback(Seconds);
 
 public sealed record WeakerShip(float Seconds, ShipStat Stat, int Ours, int Theirs) : Setback(Seconds);
 

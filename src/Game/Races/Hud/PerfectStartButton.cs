@@ -12,8 +12,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// Launches the player's ship. Its ring closes with the countdown, and in the last moment of that a launch is perfect. Who
-/// waits too long is sent off.
+/// Launches the player's ship. Its ring closes with the countdown, and in the last moment of that a launch is perfect: then it
+/// lights up. Whoever misses the moment is told how, and who waits too long is sent off.
 /// </summary>
 public sealed class PerfectStartButton : Component
 {
@@ -26,14 +26,18 @@ public sealed class PerfectStartButton : Component
     public Ring Countdown = null!;
     public InterfaceRect Marker = null!;
 
+    /// <summary>Which key launches.</summary>
+    public SceneObject Key = null!;
+
     /// <summary>Drawn for each state.</summary>
     public DrawnElement Face = null!;
 
     /// <summary>With the clips "In", "Tick", "Shake" and "Launch", with which it leaves.</summary>
     public ClipPlayer Movement = null!;
 
-    /// <summary>The words for a perfect start.</summary>
-    public ClipPlayer PerfectWord = null!;
+    /// <summary>What the launch was like, in a word that is drawn for it.</summary>
+    public DrawnElement Verdict = null!;
+    public ClipPlayer VerdictMovement = null!;
 
     private float _time;
     private int _count;
@@ -42,13 +46,18 @@ public sealed class PerfectStartButton : Component
     {
         Hidden,
 
-        /// <summary>Too early.</summary>
+        /// <summary>It can't be pressed yet.</summary>
         Waiting,
-        Ready,
+        TooEarly,
+        Perfect,
+        TooLate,
         Launched,
     }
 
     public State Current { get; private set; }
+
+    /// <summary>When the player launched.</summary>
+    public State Moment { get; private set; }
 
     /// <summary>Of the ship that waits to be launched.</summary>
     public static string ShipName =>
@@ -58,7 +67,7 @@ public sealed class PerfectStartButton : Component
 
     protected override void OnEnabled()
     {
-        PerfectWord.Object.SetActive(false);
+        Verdict.Object.SetActive(false);
         Hide();
     }
 
@@ -75,18 +84,37 @@ public sealed class PerfectStartButton : Component
             case State.Hidden when challenge is { SecondsToStart: > 0, PlayerLaunched: false }:
                 Appear();
                 break;
-            case State.Waiting when challenge.SecondsToStart <= OpensBefore:
-                SwitchTo(State.Ready);
-                break;
-            case State.Waiting or State.Ready when _time > AutoLaunchSeconds:
-                Launch(challenge);
+            case State.Hidden:
                 break;
             case State.Launched when !Movement.IsPlaying:
                 Hide();
                 break;
+            case State.Launched:
+                break;
+            default:
+                Count(challenge);
+                break;
         }
-        if (Current is State.Waiting or State.Ready && challenge.SecondsToStart is { } secondsLeft)
-            ShowCountdown(secondsLeft);
+    }
+
+    private static State MomentIn(ChallengeBehaviour challenge) =>
+        challenge switch
+        {
+            { IsPerfectMoment: true } => State.Perfect,
+            { SecondsToStart: > OpensBefore } => State.Waiting,
+            { SecondsToStart: > 0 } => State.TooEarly,
+            _ => State.TooLate,
+        };
+
+    private void Count(ChallengeBehaviour challenge)
+    {
+        var moment = MomentIn(challenge);
+        if (moment != Current)
+            SwitchTo(moment);
+        if (_time > AutoLaunchSeconds)
+            Launch(challenge);
+        else
+            ShowCountdown(challenge.SecondsToStart ?? 0);
     }
 
     private void Appear()
@@ -94,6 +122,7 @@ public sealed class PerfectStartButton : Component
         _time = 0;
         Fade.TakesTouches = true;
         BtnLaunch.Object.SetActive(true);
+        Key.SetActive(true);
         SwitchTo(State.Waiting);
         Movement.RewindAndPlay("In");
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
@@ -107,26 +136,27 @@ public sealed class PerfectStartButton : Component
 
     private void OnPressed()
     {
-        if (Current == State.Waiting)
-        {
-            Movement.RewindAndPlay("Shake");
-            HapticManager.DoHaptic(HapticType.MediumImpact);
-        }
-        else if (Current == State.Ready && ControllerRace.ChallengeBehaviour.OrNone() is { } challenge)
+        if (Current is State.Hidden or State.Launched || ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
+            return;
+        if (MomentIn(challenge) != State.Waiting)
         {
             Launch(challenge);
+            return;
         }
+        Movement.RewindAndPlay("Shake");
+        HapticManager.DoHaptic(HapticType.MediumImpact);
     }
 
     private void Launch(ChallengeBehaviour challenge)
     {
         // The weapon's button comes up under it.
         Fade.TakesTouches = false;
-        if (challenge.Launch())
-        {
-            PerfectWord.Object.SetActive(true);
-            PerfectWord.RewindAndPlay();
-        }
+        Key.SetActive(false);
+        Moment = MomentIn(challenge);
+        challenge.Launch();
+        Verdict.Object.SetActive(true);
+        Verdict.Redraw();
+        VerdictMovement.RewindAndPlay();
         SwitchTo(State.Launched);
         Movement.RewindAndPlay("Launch");
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
@@ -32,12 +33,25 @@ public sealed class TargetMarker : Component
             ? weapon
             : null;
 
+    /// <summary>With the word on top.</summary>
+    private Rect SeenArea
+    {
+        get
+        {
+            var (frame, word) = (Frame.GetScreenArea(), ((InterfaceRect)WordLocked.Transform).GetScreenArea());
+            return Rect.FromCorners(Vector2.Min(frame.Min, word.Min), Vector2.Max(frame.Max, word.Max));
+        }
+    }
+
     protected override void OnEnabled() => Fade.Alpha = 0;
+
+    protected override void OnDisabled() => SpeechBubble.Sight = null;
 
     protected override void OnBeforeDraw()
     {
         bool isAiming = Weapon is { } weapon && Follow(weapon);
         Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isAiming ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
+        SpeechBubble.Sight = isAiming ? SeenArea : null;
     }
 
     /// <summary>False when the target is out of the picture.</summary>

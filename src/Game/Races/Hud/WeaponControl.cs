@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
 /// Fires a weapon by hand, whichever it is: a press is a shot, and held it charges or goes on firing. It shows how far the
-/// weapon is, and leaves when that is spent.
+/// weapon is, wastes no shot on an empty road, and leaves when the weapon is spent.
 /// </summary>
 public abstract class WeaponControl : Component
 {
@@ -62,9 +62,10 @@ public abstract class WeaponControl : Component
     /// <summary>Asked in each frame; none while there is nothing to fire.</summary>
     protected abstract WeaponBase? FindWeapon();
 
-    protected virtual WeaponStatus StatusOf(WeaponBase weapon) => weapon.Status;
+    /// <summary>Somebody is where it reaches.</summary>
+    protected virtual bool IsOfUse(WeaponBase weapon) => weapon.Quarry;
 
-    /// <summary>False when nothing comes of the press.</summary>
+    /// <summary>Only while it is of use. False when nothing comes of the press.</summary>
     protected virtual bool Fire(WeaponBase weapon) => weapon.FireTap(null) || weapon.IsHeldToFire;
 
     protected override void OnCreated() => BtnFire.Pressed += OnPressed;
@@ -104,13 +105,16 @@ public abstract class WeaponControl : Component
     {
         if (_weapon is not { } weapon)
             return;
-        if (Fire(weapon))
+        if (Phase is not (WeaponPhase.Searching or WeaponPhase.LockingOn) && Fire(weapon))
         {
             HapticManager.DoHaptic(HapticType.MediumImpact);
             return;
         }
         Movement.RewindAndPlay("Refused");
     }
+
+    private WeaponStatus StatusOf(WeaponBase weapon) =>
+        weapon.Status is var status && (status.Phase is WeaponPhase.Firing or WeaponPhase.Charging || IsOfUse(weapon)) ? status : new WeaponStatus(WeaponPhase.Searching, 0);
 
     private void Take(WeaponBase? weapon)
     {
