@@ -119,7 +119,7 @@ public sealed class TrackSelectTests : IDisposable
         var swipe = new Vector2(cards.Spots[0].Rect.GetScreenArea().Width * 0.45f, 0);
 
         Swipe(-swipe, seconds: 0.1);
-        Assert.NotEqual(TrackId.VEXHOLT, ChosenInTheMiddle());
+        Assert.Equal(TrackId.QUORMANT, ChosenInTheMiddle());
         for (int i = 0; i < 6; i++)
             Swipe(-swipe, seconds: 0.1);
         Assert.Equal(TrackId.NUM_TRACKS - 1, ChosenInTheMiddle());

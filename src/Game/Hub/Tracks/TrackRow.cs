@@ -131,9 +131,11 @@ public sealed class TrackRow : Component
             Position -= step * MathF.Min(1, MathF.Abs(over) / LongestPull);
     }
 
+    /// <summary>A swipe, however quick, brings the next track and not the one after it.</summary>
     private void GlideToTrack()
     {
-        Choose(NearestSpot(Position + ScrollView.Velocity.X * GlideReach).Track);
+        float farthest = Spots[0].Rect.Width / 2;
+        Choose(NearestSpot(Position + Scalars.Clamp(ScrollView.Velocity.X * GlideReach, -farthest, farthest)).Track);
         _moveEase = Easing.EaseType.EaseOut;
     }
 
