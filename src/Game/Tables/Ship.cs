@@ -49,7 +49,7 @@ public sealed class Ship : MergeableObject
     public string TeamAndModel => $"{Team.ToStringPretty()} {DisplayName}";
 
     /// <summary>For somebody who has to find it on the grid, where ships have only numbers.</summary>
-    public string NameAndLevel => $"{TeamAndModel} ({ItemLevel})";
+    public string NameAndLevel => $"{TeamAndModel}\u00A0({ItemLevel})";
 
     public bool IsMaxLevelInClass => GameData.Instance.ShipData.IsMaxLevelInClass(this);
 
