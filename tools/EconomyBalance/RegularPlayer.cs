@@ -174,13 +174,13 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private bool BuyShip() => BuyInGarage() || (Grid.IsThereFreeMergeSlot() && Buy(ControllerProgression.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
 
-    /// <summary>When the hub says that it has better prices, and until quick buy is the best again.</summary>
+    /// <summary>When the hub says that it has better prices, and as long as it has.</summary>
     private bool BuyInGarage()
     {
-        if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Bargain.IsWorthTheWay)
+        if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || Bargain.WorthTheWay is null)
             return false;
         Pass(LookAtGarage);
-        while (Bargain.Find() is { } best && best.ItemLevel != ControllerProgression.GetShipLevelQuickBuy(Class) && Buy(best.ItemLevel, CurrencyUnit.CREDIT))
+        while (Bargain.WorthTheWay is { } best && Buy(best.ItemLevel, CurrencyUnit.CREDIT))
             PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         return true;
     }

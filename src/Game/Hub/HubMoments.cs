@@ -65,6 +65,7 @@ public static class HubMoments
     private static bool IsPlayerBusy =>
         AreHandsFull
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
+        || ScreenLayerReward.Instance is { EarningsNotice.IsPlaying: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
@@ -109,6 +110,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         base.OnRegisterScreen();
         CountRaces();
         BtnQuickBuy.Get<ButtonEffects>()!.Refused += RefuseQuickBuy;
+        LocalisationFacade.TextsChanged += () => _oldQuickBuyCostValue = -1;
     }
 
     protected override void OnNewScreensRegistered()

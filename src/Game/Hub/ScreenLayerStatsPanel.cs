@@ -56,7 +56,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        LocalisationFacade.TextsChanged += () => _oldEarningsValue = -1;
+        LocalisationFacade.TextsChanged += () => (_oldEarningsValue, _coins, _gems) = (-1, new(), new());
     }
 
     protected override void OnShowScreen()

@@ -48,6 +48,9 @@ public sealed class Ship : MergeableObject
 
     public string TeamAndModel => $"{Team.ToStringPretty()} {DisplayName}";
 
+    /// <summary>For somebody who has to find it on the grid, where ships have only numbers.</summary>
+    public string NameAndLevel => $"{TeamAndModel}\u00A0({ItemLevel})";
+
     public bool IsMaxLevelInClass => GameData.Instance.ShipData.IsMaxLevelInClass(this);
 
     /// <summary>At that upgrade level, with the lower rate for the time away.</summary>

@@ -126,6 +126,13 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Frame();
     }
 
+    /// <summary>Turns the wheel where the pointer is; up is positive.</summary>
+    public void Scroll(float steps)
+    {
+        Pointer.Report(_pointer, _isPointerHeld, steps);
+        Frame();
+    }
+
     /// <param name="seconds">How long it is held; only for a frame if not given.</param>
     public void Press(Key key, double seconds = FrameSeconds)
     {

@@ -172,6 +172,27 @@ public sealed class GarageTests : IDisposable
         Assert.False(badge.Pip.Object.IsActive);
     }
 
+    [Fact]
+    public void Who_lacks_the_coins_for_quick_buy_is_led_to_what_they_buy_in_the_garage()
+    {
+        int quickBuy = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
+        for (int i = 0; i < 30; i++)
+            ControllerProgression.IncreaseShipPurchaseCount(quickBuy);
+        for (int i = 0; i < MergeManager.Instance!.MergeSlots.Length; i++)
+            MergeManager.Instance.MergeSlots[i].ResetToEmpty();
+        ScreenBaseProject.GoToTopLevelMenu();
+        _host.Advance(3);
+        CoinsRemove(Coins - ControllerProgression.GetShipPurchaseCost(quickBuy - 2), CurrencySpendReason.DEBUG);
+        var bar = ScreenLayerNavigationPanel.Instance!;
+        Assert.Equal(bar.FindTab(Feature.GARAGE)!.Transform, bar.WayToNextShip);
+
+        _host.Tap("Quick buy");
+        _host.Advance(1);
+        Assert.True(ScreenGarage.Instance!.IsShowing);
+        var row = World.FindAll<GarageSlot>().Single(row => row.Ship.ItemLevel == quickBuy - 2);
+        Assert.True(row.BtnBuyButton.CanBeUsed && Elements.CanReach(row.BtnBuyButton.Rect));
+    }
+
     private static Ship Ship(int level) => GameData.Instance.GetShipData(level)!;
 
     /// <summary>Scrolls there.</summary>

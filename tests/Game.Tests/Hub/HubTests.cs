@@ -140,15 +140,18 @@ public sealed class HubTests : IDisposable
         Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
     }
 
-    [Fact]
-    public void After_some_minutes_away_the_coins_come_in_by_themselves()
+    [Theory]
+    [InlineData(5, 0)]
+    [InlineData(180, 1e15)]
+    public void After_some_minutes_away_or_to_a_rich_player_the_coins_come_in_by_themselves(int minutes, double owned)
     {
+        ControllerCurrency.CoinsAdd(owned, ControllerCurrency.CurrencySource.DEBUG);
         double collected = 0;
         ControllerCurrency.Gained += (amount, _, source) => collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
-        _host.PutAway(TimeSpan.FromMinutes(5));
+        _host.PutAway(TimeSpan.FromMinutes(minutes));
         Assert.True(_host.AdvanceUntil(() => collected > 0));
         _host.Advance(3);
-        Assert.Equal(300 * Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true) * ControllerOfflineEarnings.FreeMultiplier, collected, collected * 0.02);
+        Assert.Equal(minutes * 60 * Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true) * ControllerOfflineEarnings.FreeMultiplier, collected, collected * 0.02);
         Assert.False(ScreenOfflineEarnings.Instance!.IsShowing);
     }
 

@@ -147,6 +147,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(0.5);
         Assert.Empty(english.Intersect(ReadGoals()));
         Assert.EndsWith(ScreenBase.Localise("TEXT_SEC"), ScreenLayerStatsPanel.Instance!.TxtEarnings.Text);
+        Assert.Contains(',', ScreenLayerStatsPanel.Instance.TxtCoins.Text);
 
         _host.Press(Key.Back);
         Assert.False(drawer.IsExpanded);

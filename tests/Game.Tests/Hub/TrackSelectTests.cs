@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
@@ -10,6 +11,8 @@ using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
@@ -100,6 +103,58 @@ public sealed class TrackSelectTests : IDisposable
         _host.Advance(3);
         Assert.Equal(screen.Map.Centred, screen.Cards.Centred);
         Assert.NotEqual(TrackId.QUORMANT, screen.Cards.Centred);
+    }
+
+    [Theory]
+    [InlineData(720, 1280)]
+    [InlineData(1920, 1080)]
+    public void A_card_is_in_the_middle_soon_after_each_swipe_turn_of_the_wheel_and_key(int width, int height)
+    {
+        _host.Resize(width, height);
+        new SensiblePlayer(_host).Start();
+        Features.Open(Feature.TRACK_SELECT);
+        _host.Advance(1);
+        var cards = ScreenMergeTrackSelect.Instance!.Cards;
+        var middle = cards.Spots[0].Rect.GetScreenArea().Centre;
+        var swipe = new Vector2(cards.Spots[0].Rect.GetScreenArea().Width * 0.45f, 0);
+
+        Swipe(-swipe, seconds: 0.1);
+        Assert.Equal(TrackId.QUORMANT, ChosenInTheMiddle());
+        for (int i = 0; i < 6; i++)
+            Swipe(-swipe, seconds: 0.1);
+        Assert.Equal(TrackId.NUM_TRACKS - 1, ChosenInTheMiddle());
+        for (int i = 0; i < 6; i++)
+            Swipe(swipe, seconds: 0.1);
+        Assert.Equal(TrackId.VEXHOLT, ChosenInTheMiddle());
+        Swipe(-swipe / 4, seconds: 1);
+        Assert.Equal(TrackId.VEXHOLT, ChosenInTheMiddle());
+
+        _host.Scroll(-1);
+        _host.Advance(0.6);
+        Assert.Equal(TrackId.QUORMANT, ChosenInTheMiddle());
+        _host.Scroll(1);
+        _host.Scroll(1);
+        _host.Advance(0.6);
+        Assert.Equal(TrackId.VEXHOLT, ChosenInTheMiddle());
+
+        Focus.Current = cards.Spots[0].Get<Control>();
+        _host.Press(Key.Right);
+        _host.Press(Key.Right);
+        _host.Advance(0.6);
+        Assert.Equal(TrackId.QUORMANT, ChosenInTheMiddle());
+
+        void Swipe(Vector2 way, double seconds)
+        {
+            _host.DragFromTo(middle, middle + way, seconds);
+            _host.Advance(0.6);
+        }
+
+        TrackId ChosenInTheMiddle()
+        {
+            var card = Assert.Single(cards.Spots, spot => Vector2.Distance(spot.Rect.GetScreenArea().Centre, middle) < 2);
+            Assert.Equal(card.Track, cards.Centred);
+            return card.Track;
+        }
     }
 
     private void Travel(TrackId track)

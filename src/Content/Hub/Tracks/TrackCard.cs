@@ -101,10 +101,14 @@ internal static class TrackCard
         facts.Stars("Stars", Place.TopRight(-4, 133, 110, 21), TrackAchievements.MaxProgressStars, achievements.ProgressStars);
     }
 
-    private static double GetWaitingCoins(TrackId track) =>
-        track == ScreenMergeTrackSelect.CurrentTrack
-            ? 0
-            : Math.Floor(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track) * ControllerOfflineEarnings.FreeMultiplier);
+    /// <summary>None that aren't worth the way.</summary>
+    private static double GetWaitingCoins(TrackId track)
+    {
+        if (track == ScreenMergeTrackSelect.CurrentTrack)
+            return 0;
+        double coins = ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track) * ControllerOfflineEarnings.FreeMultiplier;
+        return ControllerOfflineEarnings.AreOfNote(coins) ? Math.Floor(coins) : 0;
+    }
 
     private static void DrawWaitingCoins(InterfaceRect facts, double coins)
     {

@@ -60,8 +60,9 @@ internal static class LeagueTableLayout
         row.Label("Name", Place.At(162, 0, 290, RowHeight), entrant.Name, TextStyles.Title.Sized(30));
         row.Icon("Wins icon", Place.TopRight(182, 25, 32, 32), "trophy", Pal.Coin, shadow: 1);
         row.Label("Wins", Place.TopRight(112, 0, 64, RowHeight), $"{entrant.Wins}", TextStyles.Number.Sized(36));
-        row.Icon("Losses icon", Place.TopRight(78, 28, 26, 26), "close", entrant.IsPlayer ? Color.White : Pal.Mute);
-        row.Label("Losses", Place.TopRight(14, 0, 58, RowHeight), $"{entrant.Losses}", TextStyles.Number.Sized(28)).Color = entrant.IsPlayer ? Color.White : Pal.Body;
+        var lossesColour = entrant.IsPlayer ? Color.White : Pal.Body;
+        row.Label("Losses", Place.TopRight(10, 14, 96, 32), $"{entrant.Losses}", TextStyles.Number.Sized(28), align: 0.5f).Color = lossesColour;
+        row.Text("Lost", Place.TopRight(10, 48, 96, 20), "UI.EVENT.LOSSES", TextStyles.Caption.Sized(16), align: 0.5f).Color = lossesColour;
         return row;
     }
 

@@ -12,19 +12,23 @@ internal static class Bargain
     private const int LevelsBelowQuickBuy = 2;
 
     /// <summary>Nobody leaves the track for less than so many times the strength of what quick buy has for the same coins.</summary>
-    private const double WorthTheWay = 2;
+    private const double GainWorthTheWay = 2;
 
-    /// <summary>There is room for the best buy and the coins are there, while quick buy has become dear. Asked in every frame, so it takes no memory.</summary>
-    public static bool IsWorthTheWay =>
+    /// <summary>
+    /// The best buy that the player has the coins and the room for, while quick buy has become dear; none if there is no such.
+    /// Asked in every frame, so it takes no memory.
+    /// </summary>
+    public static Ship? WorthTheWay =>
         MergeManager.Instance is { IsAGridLoaded: true } grid
-        && Find() is { } best
+        && grid.IsThereFreeMergeSlot()
+        && Find(ControllerCurrency.Coins) is { } best
         && GameData.Instance.GetShipData(ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid)) is { } quickBuy
-        && PriceOfStrength(best) * WorthTheWay < PriceOfStrength(quickBuy)
-        && ControllerCurrency.Coins >= ControllerProgression.GetShipPurchaseCost(best.ItemLevel)
-        && grid.IsThereFreeMergeSlot();
+        && PriceOfStrength(best) * GainWorthTheWay < PriceOfStrength(quickBuy)
+            ? best
+            : null;
 
     /// <summary>None while there is nothing to choose from.</summary>
-    public static Ship? Find()
+    public static Ship? Find(double coins = double.PositiveInfinity)
     {
         if (MergeManager.Instance is not { IsAGridLoaded: true, ShipClassForCurrentGrid: var shipClass })
             return null;
@@ -36,7 +40,7 @@ internal static class Bargain
             if (ship.Class != shipClass || ship.ItemLevel < lowest || GarageSlot.FindState(ship) != PurchasableState.CoinPurchase)
                 continue;
             offers++;
-            if (best is null || PriceOfStrength(ship) < PriceOfStrength(best))
+            if (ControllerProgression.GetShipPurchaseCost(ship.ItemLevel) <= coins && (best is null || PriceOfStrength(ship) < PriceOfStrength(best)))
                 best = ship;
         }
         return offers > 1 ? best : null;

@@ -54,7 +54,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.GARAGE, static () => Bargain.IsWorthTheWay ? 1 : 0);
+        Features.RegisterNews(Feature.GARAGE, static () => Bargain.WorthTheWay is null ? 0 : 1);
         GarageSlot.ShipBought += static _ => PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         GarageSlot.ShipUpgraded += static _ => PlayerDeeds.Count<AchievementUpgradeShipsInGarage>();
     }
@@ -65,7 +65,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         BestBuy = Bargain.Find();
         ListOfShips.ScrollRect.VerticalPosition = 1;
         if (DoScrollToLastPurchasableShipOnShowScreen)
-            ScrollTo(Bargain.IsWorthTheWay ? BestBuy!.ItemLevel : BestOfTrack);
+            ScrollTo(Bargain.WorthTheWay?.ItemLevel ?? BestOfTrack);
         DoScrollToLastPurchasableShipOnShowScreen = true;
         ListOfShips.ManualRefresh();
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());

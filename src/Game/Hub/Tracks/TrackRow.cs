@@ -8,13 +8,22 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Tracks;
 
-/// <summary>Tracks side by side, dragged and tapped by the player. One of them always comes to rest in the middle.</summary>
+/// <summary>Tracks side by side, moved by drags, taps, the wheel and keys. One of them always comes to rest in the middle.</summary>
 public sealed class TrackRow : Component
 {
     public const float MoveSeconds = 0.5f;
 
     /// <summary>Slower than this, in units per second, it doesn't glide on but goes to the nearest track.</summary>
     private const float SlowestGlide = 100;
+
+    /// <summary>How far it would glide on when it is let go, in seconds of its speed.</summary>
+    private const float GlideReach = 0.5f;
+
+    /// <summary>Beyond an end it gives way more and more slowly, up to there.</summary>
+    private const float LongestPull = 200;
+
+    /// <summary>So long a turn of the wheel is the same one, and brings no further track.</summary>
+    private const float SecondsOfTurn = 0.15f;
 
     private const float EnterSeconds = 0.35f;
     private const float FirstScale = 0.25f;
@@ -28,7 +37,7 @@ public sealed class TrackRow : Component
     /// <summary>After that width a row without ends repeats itself; 0 for one with ends.</summary>
     public float Period;
 
-    /// <summary>How long it stays where the player has left it, in seconds.</summary>
+    /// <summary>How long it stays where the player has left it, in seconds. Without any it goes on to a track as soon as it is let go.</summary>
     public float Patience;
 
     /// <summary>Of those that are a spot's width or more away from the middle.</summary>
@@ -37,6 +46,8 @@ public sealed class TrackRow : Component
     private float _from;
     private float _to;
     private float _moveTime = MoveSeconds;
+    private Easing.EaseType _moveEase;
+    private bool _isHeld;
     private float _lastPosition;
     private float _restingSeconds;
     private float _enterTime = EnterSeconds;
@@ -65,28 +76,33 @@ public sealed class TrackRow : Component
         Centred = track;
         ScrollView.StopMovement();
         _from = Position;
-        _to = -NearestSpot(spot => spot.Track == track).Rect.AnchoredPosition.X;
+        _to = -NearestSpot(Position, spot => spot.Track == track)!.Rect.AnchoredPosition.X;
         _moveTime = atOnce ? MoveSeconds : 0;
+        _moveEase = Easing.EaseType.EaseInOut;
         if (atOnce)
-            Position = _lastPosition = _to;
+            Position = _to;
+        _lastPosition = Position;
         Scale();
     }
 
     internal void Tap(TrackId track)
     {
         if (track == Centred)
-        {
             Confirmed.Raise();
-            return;
-        }
-        MoveTo(track);
-        Chosen.Raise(track);
+        else
+            Choose(track);
     }
 
     protected override void OnUpdate()
     {
-        if (ScrollView.IsDragging)
-            _moveTime = MoveSeconds;
+        bool isLetGo = _isHeld && !ScrollView.IsDragging;
+        _isHeld = ScrollView.IsDragging;
+        if (_isHeld)
+            Pull();
+        else if (isLetGo && Patience == 0)
+            GlideToTrack();
+        else if (!isLetGo && Position != _lastPosition && ScrollView.Velocity.X == 0)
+            Turn();
         if (IsMoving)
             Move();
         else
@@ -96,20 +112,65 @@ public sealed class TrackRow : Component
         Scale();
     }
 
+    private void Choose(TrackId track)
+    {
+        bool isNew = track != Centred;
+        MoveTo(track);
+        if (isNew)
+            Chosen.Raise(track);
+    }
+
+    private void Pull()
+    {
+        _moveTime = MoveSeconds;
+        if (Period > 0)
+            return;
+        float over = Position - Scalars.Clamp(Position, -Spots[^1].Rect.AnchoredPosition.X, -Spots[0].Rect.AnchoredPosition.X);
+        float step = Position - _lastPosition;
+        if (over * step > 0)
+            Position -= step * MathF.Min(1, MathF.Abs(over) / LongestPull);
+    }
+
+    /// <summary>A swipe, however quick, brings the next track and not the one after it.</summary>
+    private void GlideToTrack()
+    {
+        float farthest = Spots[0].Rect.Width / 2;
+        Choose(NearestSpot(Position + Scalars.Clamp(ScrollView.Velocity.X * GlideReach, -farthest, farthest)).Track);
+        _moveEase = Easing.EaseType.EaseOut;
+    }
+
+    /// <summary>The wheel or a key has moved it, however little: it goes on to the next track that way.</summary>
+    private void Turn()
+    {
+        float way = Position - _lastPosition;
+        float start = IsMoving ? _to : _lastPosition;
+        var next = NearestSpot(Position);
+        Position = _lastPosition;
+        if (!IsThatWay(next))
+        {
+            if (_moveTime < SecondsOfTurn)
+                return;
+            next = NearestSpot(start, IsThatWay).OrNone() ?? NearestSpot(start);
+        }
+        Choose(next.Track);
+
+        bool IsThatWay(TrackSpot spot) => (-spot.Rect.AnchoredPosition.X - start) * MathF.Sign(way) > 1;
+    }
+
     private void Move()
     {
         _moveTime = MathF.Min(MoveSeconds, _moveTime + Clock.UnscaledDelta);
-        Position = Easing.Ease(Easing.EaseType.EaseInOut, _moveTime, MoveSeconds, _from, _to);
+        Position = Easing.Ease(_moveEase, _moveTime, MoveSeconds, _from, _to);
     }
 
-    /// <summary>It was pulled, glides on, or was turned by the wheel.</summary>
+    /// <summary>It is pulled, or glides on.</summary>
     private void FollowPlayer()
     {
-        bool isAtRest = !ScrollView.IsDragging && MathF.Abs(ScrollView.Velocity.X) < SlowestGlide && Position == _lastPosition;
+        bool isAtRest = !_isHeld && MathF.Abs(ScrollView.Velocity.X) < SlowestGlide;
         _restingSeconds = isAtRest ? _restingSeconds + Clock.UnscaledDelta : 0;
         if (Period > 0)
             Position -= Period * MathF.Round(Position / Period);
-        var nearest = NearestSpot(static _ => true);
+        var nearest = NearestSpot(Position);
         if (nearest.Track != Centred)
         {
             Centred = nearest.Track;
@@ -132,5 +193,8 @@ public sealed class TrackRow : Component
     /// <summary>From the middle of the view.</summary>
     private float DistanceOf(TrackSpot spot) => spot.Rect.AnchoredPosition.X + Position;
 
-    private TrackSpot NearestSpot(Func<TrackSpot, bool> isMeant) => Spots.Where(isMeant).MinBy(spot => MathF.Abs(DistanceOf(spot)))!;
+    private TrackSpot NearestSpot(float position) => NearestSpot(position, static _ => true)!;
+
+    private TrackSpot? NearestSpot(float position, Func<TrackSpot, bool> isMeant) =>
+        Spots.Where(isMeant).MinBy(spot => MathF.Abs(spot.Rect.AnchoredPosition.X + position));
 }

@@ -23,6 +23,9 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
     private const double LongestStall = 5;
 
+    /// <summary>A smaller share of what the player owns hardly changes a digit of it.</summary>
+    private const double SmallestShareOfNote = 0.001;
+
     private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
     private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
 
@@ -54,17 +57,23 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         set => _multiplier.Value = value;
     }
 
-    /// <summary>The player was hardly away.</summary>
+    /// <summary>The player was hardly away, or has become too rich for what this grid earns.</summary>
     public bool IsLittleWaiting =>
         OfflineEarnings > 0
         && CurrentGrid is { } track
-        && OfflineEarnings <= GameData.Instance.OfflineTimeSecondsWorthPopup * Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true);
+        && (
+            !AreOfNote(OfflineEarnings * Multiplier)
+            || OfflineEarnings <= GameData.Instance.OfflineTimeSecondsWorthPopup * Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true)
+        );
 
     /// <summary>How long the player was away from this grid.</summary>
     public TimeSpan TimeSinceLastSession => _absence.Time;
 
     /// <summary>How much of it was paid.</summary>
     public TimeSpan TimeSinceLastSessionCapped => _absence.TimePaid;
+
+    /// <summary>They make a difference to the player.</summary>
+    public static bool AreOfNote(double coins) => coins > ControllerCurrency.Coins * SmallestShareOfNote;
 
     /// <summary>The player comes to a grid.</summary>
     public void OnMergeGridSessionStart(TrackId track)
