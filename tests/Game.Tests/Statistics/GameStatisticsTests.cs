@@ -196,7 +196,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         var events = new EventRecorder();
         ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5, weapon, 3)]);
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+        ControllerRace.ChallengeBehaviour!.LetPlayerWin();
         Assert.True(new RacingPlayer(_host).Race());
         var told = events.Take().ToLookup(IsDeed);
         if (mode == ControllerGameMode.GameMode.Championship)
