@@ -78,7 +78,7 @@ public sealed class PerfectStartButton : Component
             case State.Waiting when challenge.SecondsToStart <= OpensBefore:
                 SwitchTo(State.Ready);
                 break;
-            case State.Waiting or State.Ready when _time > AutoLaunchSeconds:
+            case State.Waiting or State.Ready when _time > AutoLaunchSeconds && !challenge.WaitsForLaunch:
                 Launch(challenge);
                 break;
             case State.Launched when !Movement.IsPlaying:
