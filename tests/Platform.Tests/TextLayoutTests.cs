@@ -61,6 +61,20 @@ public sealed class TextLayoutTests
         Assert.InRange(layout.Size.Y, 0, 50);
     }
 
+    /// <summary>In the middle, a short last line would catch the eye.</summary>
+    [Fact]
+    public void Lines_in_the_middle_are_of_a_length_and_no_more_than_elsewhere()
+    {
+        const string text = "Voilà tout le secret. Achète, fusionne, vole. Je fais du thé.";
+        var left = Layout(text, Wrapping);
+        var middle = Layout(text, Wrapping);
+        middle.AlignX = 0.5f;
+        float width = left.PreferredWidth * 0.48f;
+        Assert.Equal(left.PreferredHeight(width), middle.PreferredHeight(width));
+        Assert.Equal(3 * Wrapping.LineHeight * Wrapping.Size, middle.Size.Y, 0.01f);
+        Assert.InRange(middle.Size.X, left.PreferredWidth * 0.3f, left.PreferredWidth * 0.42f);
+    }
+
     [Fact]
     public void A_word_that_is_too_long_shrinks_before_it_is_cut()
     {

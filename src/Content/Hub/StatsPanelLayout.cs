@@ -50,9 +50,10 @@ internal static class StatsPanelLayout
 
     private static void BuildPilot(InterfaceRect page, ScreenLayerStatsPanel screen)
     {
-        var card = page.Button("Pilot", Place.At(20, 16, 78, 78), Styles.Card(Pal.Player), screen.OnBtnAvatar).WithSound().Rect;
-        screen.ImgAvatar = card.Image("Portrait", Place.Fill(2));
-        var rank = page.Panel("Rank", Place.At(12, 78, 84, 26), Styles.LevelBadge(Pal.Ink3));
+        var pilot = page.TouchArea("Pilot", Place.At(12, 16, 86, 88)).Object.Add<Button>().WithSound();
+        pilot.Clicked += screen.OnBtnAvatar;
+        screen.ImgAvatar = pilot.Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Pal.Player)).Image("Portrait", Place.Fill(2));
+        var rank = pilot.Rect.Panel("Rank", Place.At(0, 62, 84, 26), Styles.LevelBadge(Pal.Ink3));
         screen.TxtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);
         var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));
         screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));

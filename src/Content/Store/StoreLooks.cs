@@ -68,7 +68,7 @@ internal static class StoreLooks
     }
 
     /// <summary>The rank that opens it.</summary>
-    public static string RankOf(Feature feature) => GlobalDefines.LevelToFormattedString(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature));
+    public static string RankOf(Feature feature) => KitTexts.Filled("UI.RANK", GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature));
 
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
 

@@ -21,6 +21,14 @@ public static class KitTexts
         return label;
     }
 
+    /// <summary>Where a tap anywhere leads on.</summary>
+    public static Label ContinueHint(this InterfaceRect parent, string name, Place place, TextStyle style)
+    {
+        var label = parent.Text(name, place, "UI.TAP_TO_CONTINUE", style, align: 0.5f);
+        label.Object.Add<ContinueHint>().Text = label.Get<LocalisedText>()!;
+        return label;
+    }
+
     /// <summary>For what shall catch the eye: the same text once more lies a little lower in another colour.</summary>
     public static void TwoColouredText(this InterfaceRect parent, string name, Place place, string key, TextStyle style, Color below)
     {

@@ -56,7 +56,7 @@ public sealed class NavigationTab : Component
         if (Tip.OrNone() is not { } tip || !Features.Exists(Feature))
             return;
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature);
-        tip.Say(string.Format(ScreenBase.Localise("UI.RACE.NEED_RANK"), GlobalDefines.LevelToFormattedString(rank)));
+        tip.Say(string.Format(ScreenBase.Localise("UI.RACE.NEED_RANK"), rank));
     }
 
     /// <summary>No rank opens what doesn't exist.</summary>

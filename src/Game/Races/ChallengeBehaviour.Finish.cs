@@ -103,11 +103,11 @@ public sealed partial class ChallengeBehaviour
         _distanceAtFinish[side] = ship.DistTravelled;
     }
 
-    /// <summary>They grow until the other ship comes in.</summary>
+    /// <summary>They grow until the other ship comes in. That may happen within this very frame, and no point is taken back.</summary>
     private void CountWinnersPoints()
     {
         float first = MathF.Min(_finishTimes[0] ?? float.MaxValue, _finishTimes[1] ?? float.MaxValue);
-        float second = _finishTimes is [{ } a, { } b] ? MathF.Max(a, b) : _timeInState;
+        float second = _finishTimes is [{ } a, { } b] ? MathF.Max(a, b) : _timeInState - Clock.Delta;
         ShowWinnersPoints(second - first);
     }
 

@@ -24,7 +24,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     public ChallengeResultPanel ChallengeResultPanel = null!;
     public MusicWidget MusicWidget = null!;
 
-    /// <summary>Who leads and who flies. It comes with the countdown; before that the film has the window for itself.</summary>
+    /// <summary>Who leads and who flies. It comes with the countdown; before that, and for the points at the finish, the film has the window for itself.</summary>
     public ScreenAnimator Display = null!;
 
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
@@ -68,7 +68,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        Display.IsShown = ControllerRace.ChallengeBehaviour is not { SecondsToStart: null };
+        Display.IsShown = ControllerRace.ChallengeBehaviour is not ({ SecondsToStart: null } or { FinishLine.ArePointsInSight: true });
         // The race waits while the player is asked something. It goes on under a pointing hand.
         if (IsShowing && ControllerRace.IsRaceInProgress && !Facades<ScreenFacade>.Instance.IsInFront(this))
             Clock.RequestTimeScale(this, 0);

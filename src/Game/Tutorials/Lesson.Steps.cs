@@ -37,7 +37,7 @@ public abstract partial class Lesson
     protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
     {
         // A line that still waited for its turn couldn't be closed, and over the player's settings it would only darken them.
-        yield return Wait.While(() => HubMoments.AreHandsFull || !(ScreenCharacterPopup.Instance is { IsShowing: true } popup ? popup.IsSilent : IsRequiredScreenInFront()));
+        yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true, IsSilent: false } || !IsRequiredScreenInFront());
         ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
         try
         {

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -65,8 +66,9 @@ public abstract partial class Lesson
 
     private bool IsOnRequiredScreen() => Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true });
 
+    /// <summary>But for whoever has just spoken.</summary>
     private bool IsRequiredScreenInFront() =>
-        Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && Facades<ScreenFacade>.Instance.IsInFront(shown));
+        Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && Facades<ScreenFacade>.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance));
 
     /// <summary>The player has arrived on another screen.</summary>
     private static bool IsElsewhere() => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false, IsPassage: false };

@@ -14,6 +14,9 @@ public static class Focus
     private const float SideCost = 2.5f;
     private const float ReachedSideCost = 0.2f;
 
+    /// <summary>To the eye, a control with such a part of the largest one's area is as large.</summary>
+    private const float AboutAsLarge = 0.75f;
+
     private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
     private static readonly List<Control> Controls = [];
     private static Control? _current;
@@ -163,15 +166,20 @@ public static class Focus
     /// The largest control, as the eye does; of several that large the uppermost. What fills the window has no place, and
     /// where something can only be dropped there is nothing to begin with.
     /// </summary>
-    private static Control? FindFirst() =>
-        Controls
-            .Where(static control => control.CanBeUsed && CanReach(control))
-            .Select(static control => (Control: control, Area: control.Rect.GetScreenArea()))
-            .OrderBy(static found => FillsWindow(found.Control) || (found.Control is FocusSpot && !KeyDrag.CanTake(found.Control)))
-            .ThenByDescending(static found => MathF.Round(found.Area.Width * found.Area.Height))
-            .ThenByDescending(static found => found.Area.Centre.Y)
-            .FirstOrDefault()
-            .Control;
+    private static Control? FindFirst()
+    {
+        var inReach = Controls.FindAll(static control => control.CanBeUsed && CanReach(control));
+        var inPlace = inReach.FindAll(static control => !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control)));
+        var candidates = inPlace.Count > 0 ? inPlace : inReach;
+        float largest = candidates.Select(SizeOf).DefaultIfEmpty().Max();
+        return candidates.Where(control => SizeOf(control) >= largest * AboutAsLarge).MaxBy(static control => control.Rect.GetScreenArea().Centre.Y);
+    }
+
+    private static float SizeOf(Control control)
+    {
+        var area = control.Rect.GetScreenArea();
+        return area.Width * area.Height;
+    }
 
     private static bool FillsWindow(Control control) =>
         control.Rect.GetScreenArea() is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;

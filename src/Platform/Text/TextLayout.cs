@@ -78,8 +78,18 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>0 left, 0.5 middle, 1 right.</summary>
-    public float AlignX { get; set; }
+    /// <summary>0 left, 0.5 middle, 1 right. Lines in the middle are broken evenly: a last word alone below them would catch the eye.</summary>
+    public float AlignX
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _arrangedFor = new Vector2(float.NaN);
+        }
+    }
 
     /// <summary>0 top, 0.5 middle, 1 bottom. The middle is that of the capitals.</summary>
     public float AlignY { get; set; } = 0.5f;
@@ -138,6 +148,8 @@ public sealed class TextLayout
         while (true)
         {
             bool hasWholeWords = BreakLines(Style.Wraps ? room.X / FontSize + Rounding : float.PositiveInfinity);
+            if (Style.Wraps && AlignX == 0.5f && _lineCount > 1 && hasWholeWords)
+                BreakEvenly();
             var size = Measure();
             float shrinking = size.X > room.X + Rounding * FontSize ? room.X / size.X : 1;
             // A single line may be higher than its place: what counts there are the capitals.
@@ -313,6 +325,26 @@ public sealed class TextLayout
         }
         AddLine(start, _letterCount);
         return hasWholeWords;
+    }
+
+    /// <summary>As narrow as it goes without a further line.</summary>
+    private void BreakEvenly()
+    {
+        const float precision = 0.1f;
+        int lines = _lineCount;
+        float tooNarrow = 0;
+        float room = Rounding;
+        for (int i = 0; i < lines; i++)
+            room = MathF.Max(room, _lines[i].Width + Rounding);
+        while (room - tooNarrow > precision)
+        {
+            float middle = (room + tooNarrow) / 2;
+            if (BreakLines(middle) && _lineCount == lines)
+                room = middle;
+            else
+                tooNarrow = middle;
+        }
+        BreakLines(room);
     }
 
     private int WithoutSpaces(int start, int end)

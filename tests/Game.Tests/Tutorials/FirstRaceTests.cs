@@ -12,6 +12,7 @@ using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
 
@@ -36,14 +37,7 @@ public sealed class FirstRaceTests : IDisposable
     [InlineData(6, false)]
     public void Who_does_what_is_shown_starts_perfectly_and_wins(int seed, bool fires)
     {
-        (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
-        Guidance.Begin();
-        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
-        Array.ForEach(LessonsBefore, ControllerModularFTUE.MarkAsFinished);
-        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
-        new SensiblePlayer(_host).Start();
-        ControllerProgression.SetPlayerLevel(FirstRankWithRaces);
-        SharedRandom.Seed(seed);
+        OpenRaces(seed);
         ChallengeResult? result = null;
         bool isPerfect = false;
         float lastShot = 0;
@@ -63,6 +57,32 @@ public sealed class FirstRaceTests : IDisposable
         Assert.True(result is { PlayerWon: true, PlayerWinMarginSeconds: < 1 });
         if (fires)
             Assert.InRange(lastShot, 0.6f, 1);
+    }
+
+    [Fact]
+    public void The_lesson_waits_until_the_player_launches()
+    {
+        OpenRaces(seed: 11);
+        var player = new ObedientPlayer(_host);
+        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { WaitsForLaunch: true }; step++)
+            player.Act();
+        var race = ControllerRace.ChallengeBehaviour!;
+        _host.Advance(20);
+        Assert.Equal((false, ChallengeBehaviour.ChallengeState.Intro), (race.PlayerLaunched, race.State));
+        _host.Press(Key.Confirm);
+        Assert.True(race.PerfectPlayer);
+    }
+
+    private void OpenRaces(int seed)
+    {
+        (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();
+        Guidance.Begin();
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
+        Array.ForEach(LessonsBefore, ControllerModularFTUE.MarkAsFinished);
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
+        new SensiblePlayer(_host).Start();
+        ControllerProgression.SetPlayerLevel(FirstRankWithRaces);
+        SharedRandom.Seed(seed);
     }
 
     /// <summary>

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -12,6 +13,22 @@ public sealed class SettingsTests : IDisposable
     private readonly HeadlessHost _host = new(GameContent.Register);
 
     public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Whoever_has_read_a_text_is_back_in_the_settings()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        foreach (string text in (string[])["Credits", "Version"])
+        {
+            _host.Tap(text);
+            _host.Advance(1);
+            Assert.False(ScreenSettings.Instance!.IsShowing);
+            _host.Tap("Close");
+            _host.Advance(1);
+            Assert.True(ScreenSettings.Instance.IsShowing);
+        }
+    }
 
     [Fact]
     public void The_player_chooses_quality_and_window_and_takes_the_consent_back()

@@ -18,7 +18,7 @@ internal static class ShipPopupLayout
         screen.Popup = popup;
         screen.Stage = stage.Coloured(static colour => Styles.Card(colour, 18));
         stage.Light(Place.Centre(380, 260, 0, 40), Color.White.WithAlpha(0.5f), 90);
-        screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 640, down: 30);
+        screen.ShipModelViewer = stage.ShipViewer("Viewer", Place.Fill(4), size: 640, down: 10);
         screen.ShipModelViewer.Object.Add<Mask>();
         screen.ShipModelViewer.DragHint = stage.DragHint(bottom: 16);
         screen.ShipInfoHeader = Header(stage);
@@ -40,6 +40,7 @@ internal static class ShipPopupLayout
         header.TxtTeam = stage.Label("Team", Place.At(92, 26, 260, 26), "", TextStyles.Tag.Sized(24).Shadowed());
         header.TxtModel = stage.Label("Model", Place.At(90, 50, 460, 62), "", TextStyles.Title.Sized(62).InCapitals().Shadowed(4));
         stage.ShipBadges(header, Place.At(24, 124, 66, 42), Place.At(98, 124, 66, 42));
+        header.TxtClassInWords = stage.Label("Class in words", Place.At(176, 124, 380, 42), "", TextStyles.Row.Sized(22).Shadowed());
         return header;
     }
 }

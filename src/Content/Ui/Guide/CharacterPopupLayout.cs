@@ -54,7 +54,7 @@ internal static class CharacterPopupLayout
         var tag = balloon.Decoration("Name", Place.At(30, -20, 150, 40), Styles.Ribbon);
         panel.TagName = tag.Object.Get<Shape>()!;
         panel.TxtName = tag.Label("Text", Place.Fill(8, 0, 8, 0), "", TextStyles.PopupTitle.Sized(23).InCapitals(), align: 0.5f);
-        var tap = balloon.Text("Tap", Place.Bottom(22, 18, 40, 40), "UI.TAP_TO_CONTINUE", TextStyles.Caption.Sized(17), align: 0.5f);
+        var tap = balloon.ContinueHint("Tap", Place.Bottom(22, 18, 40, 40), TextStyles.Caption.Sized(17));
         tap.Color = Pal.Hot;
         panel.GameObjectTap = tap.Object;
 

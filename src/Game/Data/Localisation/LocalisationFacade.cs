@@ -114,6 +114,10 @@ public sealed class LocalisationFacade
     public string Enumerate(params string[] names) =>
         names is [.. { Length: > 0 } others, var last] ? $"{string.Join(", ", others)} {GetString("TEXT_AND")} {last}" : string.Concat(names);
 
+    /// <summary>Whether the player's language speaks of so many things as of one. French does so of none.</summary>
+    public bool IsSingular(int count) =>
+        _texts.TryGet("NumberSigns").TryGet("Singular").TryGetString(Language, "1").Split('|').Contains(count.ToString(CultureInfo.InvariantCulture));
+
     /// <summary>From now on and in later runs; an empty text gives the choice back to the system.</summary>
     public void ForceLanguage(string code)
     {

@@ -91,6 +91,7 @@ public sealed partial class GarageSlot : Component
         TxtEarnings.Text = $"{GlobalDefines.DoubleToFormattedString(Ship.GetGoldPerSecond(), "")}<size=70%> {ScreenBase.Localise("TEXT_SEC")}";
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
             TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).ToString(CultureInfo.InvariantCulture);
+        TxtUpgradeRank.Text = string.Format(ScreenBase.Localise("UI.RANK"), GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.UPGRADES));
         foreach (var secret in Secrets)
             secret.SetActive(IsKnown);
         TxtWayToFind.Text = IsKnown ? "" : DescribeWayToFind(Ship);
@@ -107,9 +108,6 @@ public sealed partial class GarageSlot : Component
         popup.Configure(Ship, ShipLevel, showColorSlider: true);
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popup);
     }
-
-    protected override void OnCreated() =>
-        TxtUpgradeRank.Text = GlobalDefines.LevelToFormattedString(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.UPGRADES));
 
     protected override void OnEnabled() => ControllerShipCustomisation.ShipHueChanged += OnShipHueChanged;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -16,6 +17,9 @@ public sealed class ShipInfoHeader : Component
     public ColouredShape ImgLevelBG = null!;
     public Label TxtClass = null!;
 
+    /// <summary>The same in words, where there is room.</summary>
+    public Label? TxtClassInWords;
+
     /// <summary>The ship's class with its upgrade level, such as C3.</summary>
     public static string ClassOf(Ship ship, int upgradeLevel) => $"{ship.Class}{upgradeLevel}";
 
@@ -26,6 +30,9 @@ public sealed class ShipInfoHeader : Component
         TxtModel.Text = ship.DisplayName.ToUpperInvariant();
         TxtLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
         ImgLevelBG.SetColour(ship.ColourPanelMain);
-        TxtClass.Text = ClassOf(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
+        int upgradeLevel = ControllerShipUpgrades.GetShipLevel(ship.ItemId);
+        TxtClass.Text = ClassOf(ship, upgradeLevel);
+        if (TxtClassInWords)
+            TxtClassInWords!.Text = string.Format(LocalisationFacade.Instance.GetString("UI.GARAGE.CLASS"), ship.Class, upgradeLevel);
     }
 }

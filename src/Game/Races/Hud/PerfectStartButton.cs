@@ -111,7 +111,7 @@ public sealed class PerfectStartButton : Component
         var moment = MomentIn(challenge);
         if (moment != Current)
             SwitchTo(moment);
-        if (_time > AutoLaunchSeconds)
+        if (_time > AutoLaunchSeconds && !challenge.WaitsForLaunch)
             Launch(challenge);
         else
             ShowCountdown(challenge.SecondsToStart ?? 0);

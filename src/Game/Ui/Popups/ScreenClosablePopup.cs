@@ -2,7 +2,7 @@ using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Ui.Popups;
 
-/// <summary>A popup that its close button and the back button take away.</summary>
+/// <summary>A popup that its close button and the back button take away. One that took the place of another gives it back.</summary>
 public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
     where T : ScreenClosablePopup<T>
 {
@@ -12,6 +12,8 @@ public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
     {
         if (IsManualShow)
             ExitScreen(isScreenTransition: false);
+        else if (ScreenFlow?.PreviousScreen is not null)
+            NavigateBack();
         else
             EndFlow();
     }

@@ -102,11 +102,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnCredits() => Read("CREDITS", "CREDITS_TEXT");
 
-    public void OnBtnVersion()
-    {
-        OnBtnBack();
-        ShowPopupOverlay(ScreenUpdateLog.Instance);
-    }
+    public void OnBtnVersion() => Navigate(ScreenUpdateLog.Instance);
 
     protected override void OnShowScreen()
     {
@@ -148,13 +144,12 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
             SoundFacade.Instance.SetVolumeLevel(group, volume);
     }
 
-    /// <summary>The text takes the place of the settings.</summary>
+    /// <summary>The text takes the place of the settings until it is closed.</summary>
     private void Read(string titleKey, string textKey)
     {
         if (ScreenWallOfTextPopup.Instance.OrNone() is not { IsShowing: false } reader)
             return;
-        OnBtnBack();
         reader.SetLocalisedText(titleKey, textKey);
-        ShowPopupOverlay(reader);
+        Navigate(reader);
     }
 }

@@ -66,8 +66,14 @@ public sealed partial class ScreenFacade : Component
     public bool IsScreenOnTop(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[^1]);
 
     /// <summary>Nothing covers it but layers, such as a pointing hand.</summary>
-    public bool IsInFront(ScreenBase screen) =>
-        ReferenceEquals(screen.ScreenFlow, _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is not { IsLayer: true }));
+    /// <param name="besides">May cover it, too.</param>
+    public bool IsInFront(ScreenBase screen, ScreenBase? besides = null)
+    {
+        int front = _activeScreenFlows.Count - 1;
+        while (front >= 0 && _activeScreenFlows[front].CurrentScreen.OrNone() is { } current && (current.IsLayer || ReferenceEquals(current, besides)))
+            front--;
+        return front >= 0 && ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[front]);
+    }
 
     public bool IsShowing(string screenName) => FindScreen(screenName) is { IsShowing: true };
 

@@ -1,0 +1,23 @@
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Texts;
+
+/// <summary>Tells how to go on, in the words for what the player plays with.</summary>
+public sealed class ContinueHint : Component
+{
+    public LocalisedText Text = null!;
+
+    protected override void OnEnabled() => Show();
+
+    protected override void OnUpdate() => Show();
+
+    private void Show()
+    {
+        string key = LastInput.Device == InputDevice.Keyboard ? "UI.PRESS_TO_CONTINUE" : "UI.TAP_TO_CONTINUE";
+        if (Text.Key == key)
+            return;
+        Text.Key = key;
+        Text.AssignTextFromKey();
+    }
+}
