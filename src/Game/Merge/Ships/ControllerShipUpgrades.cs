@@ -25,6 +25,9 @@ public static class ControllerShipUpgrades
     public static double GetGoldPerSecond(this Ship ship, bool isOfflineEarnings = false) =>
         ship.GetGoldPerSecond(GetShipLevel(ship.ItemId), isOfflineEarnings);
 
+    /// <summary>At the level to which the player has upgraded the ship.</summary>
+    public static int GetStat(this Ship ship, ShipStat stat) => ship.GetStat(stat, GetShipLevel(ship.ItemId));
+
     public static bool CanBeUpgraded(Ship ship) => GetShipLevel(ship.ItemId) < GameData.Instance.MaxShipUpgradeLevel;
 
     /// <summary>Of the next level.</summary>

@@ -93,7 +93,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     public void Fill(Race race)
     {
         while (!Ships.IsComplete && Ships.NextRound is { } round)
-            Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(race.Challenges[round].Stat, ControllerShipUpgrades.GetShipLevel(ship.ItemId)))!, round);
+            Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(race.Challenges[round].Stat))!, round);
         while (!Weapons.IsComplete && Weapons.NextRound is { } round)
             Weapons.Choose(Weapons.Free.MaxBy(weapon => weapon.ChanceAgainst(race.Opponent.WeaponsForChallenges[round]))!, round);
         if (BoostToBuy is not null)

@@ -36,11 +36,10 @@ public sealed record Remedy(string Name, Racer Racer)
     private static Remedy? FindShip(WeakerShip weaker)
     {
         var lost = ControllerRace.GetRacer(isPlayer: true);
-        return Choices.Ships.Options.MaxBy(ValueOf) is { } best && ValueOf(best) > ValueOf(GameData.Instance.GetShipData(lost.Ship)!)
+        return Choices.Ships.Options.MaxBy(ship => ship.GetStat(weaker.Stat)) is { } best
+            && best.GetStat(weaker.Stat) > GameData.Instance.GetShipData(lost.Ship)!.GetStat(weaker.Stat)
             ? new Remedy(best.DisplayName, lost with { Ship = best.ItemId, ShipLevel = ControllerShipUpgrades.GetShipLevel(best.ItemId) })
             : null;
-
-        float ValueOf(Ship ship) => ship.GetStat(weaker.Stat, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
     }
 
     private static Loadout Choices => Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
