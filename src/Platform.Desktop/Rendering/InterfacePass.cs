@@ -58,8 +58,10 @@ internal sealed class InterfacePass(TextureStore textures)
     public void KeepPictures(PaintList list)
     {
         foreach (var command in list.Commands)
+        {
             textures.Get(command.Picture);
-        textures.Get(list.Atlas);
+            textures.Get(list.Atlas);
+        }
     }
 
     private static Rect CoveredBy(PaintList list, in PaintCommand command)
