@@ -14,6 +14,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
@@ -65,7 +66,7 @@ public sealed class PilotTests : IDisposable
         Assert.Equal((ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET), (ControllerPlayerStats.FavShip, ControllerPlayerStats.FavTeam, ControllerPlayerStats.FavWeapon));
         Assert.InRange(ControllerPlayerStats.KilometresRaced, 1, 20);
         Assert.InRange(ControllerPlayerStats.TotalWeaponsFired, 1, 10);
-        Assert.Equal(points, ControllerCareer.Road!.PointsInNotch);
+        Assert.Equal(points, ControllerCareer.Road!.NotchIndex * data.PointsPerNotch + ControllerCareer.Road.PointsInNotch);
     }
 
     [Theory]
@@ -79,6 +80,14 @@ public sealed class PilotTests : IDisposable
         SaveDataFacade.SetString("CU_NAME", typed);
         Assert.Equal(shown, ControllerUser.Name);
     }
+
+    [Theory]
+    [InlineData("Řehoř Ňuďák")]
+    [InlineData("Zażółć Gęślą")]
+    [InlineData("Őrült Űző")]
+    [InlineData("Ștefan Ķirsāns")]
+    public void Names_from_all_of_Europe_can_be_written(string name) =>
+        Assert.All(name, static letter => Assert.All(["Display", "Bold", "Body"], font => Assert.True(Font.Named(font).CanDraw(letter), $"{font} has no {letter}")));
 
     [Theory]
     [InlineData("0,0,3,0,5,5", ItemId.SHIP_05)]

@@ -3,6 +3,8 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
@@ -116,6 +118,27 @@ public sealed class RewardBoardTests : IDisposable
         _host.Restart();
         new SensiblePlayer(_host).Start();
         Assert.True(Things() >= things && BoostSeconds() > seconds, "Something was lost that had been seen under a card");
+    }
+
+    [Fact]
+    public void Coins_under_the_cards_buy_some_ships_at_each_rank_but_never_many()
+    {
+        ControllerProgression.UnlockShip(6);
+        for (int slot = 0; slot < 5; slot++)
+            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_02 + slot, MergeSlotState.InPlay);
+        double[] atFirst = DealCoins();
+        Assert.All(atFirst, static coins => Assert.InRange(coins / ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 0.5, 5));
+
+        int quickBuy = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
+        for (int i = 0; i < 20; i++)
+            ControllerProgression.IncreaseShipPurchaseCount(quickBuy);
+        Assert.True(DealCoins().Min() > atFirst.Max(), "Ships cost forty times as much, and the prizes are the same");
+
+        static double[] DealCoins()
+        {
+            var deal = new RewardDeal(cards: 15);
+            return [.. Enumerable.Range(0, 15).Select(card => deal[card]).Where(static prize => prize.Kind == RewardKind.Coins).Select(static prize => prize.Amount)];
+        }
     }
 
     private static void Earn(params bool[] stars)

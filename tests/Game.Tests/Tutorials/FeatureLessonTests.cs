@@ -42,7 +42,7 @@ public sealed class FeatureLessonTests : IDisposable
     private const int FirstShipOfSecondTrack = 13;
 
     /// <summary>These come later than their features: with a new rank, the second track and the first weapon.</summary>
-    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_06] = 18 };
+    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_06] = 14 };
 
     /// <summary>What the player learns with each rank.</summary>
     private static (int Rank, ModularFtueIds[] Lessons)[] Ranks =>

@@ -90,12 +90,12 @@ public sealed partial class ControllerProgression
         BestShipOf(shipClass)?.LevelFreeGift ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
 
     /// <summary>
-    /// The best ships of a class are dear, or coins would replace its crates. Once the pilot builds the next class, they cost no more
-    /// than its first ship, which is better.
+    /// The best ships of a class are dear, or coins would replace its crates. Once the pilot builds the next class, they begin at the
+    /// price that its first ship has by then, which is better.
     /// </summary>
     private static double GetFirstCost(Ship ship) =>
         ship.Class < ShipClass.S && GetHighestUnlockedShipLevel(ship.Class + 1) > 0
-            ? Math.Min(ship.BaseCost, GameData.Instance.ShipData.GetFirstShipInClass(ship.Class + 1)!.BaseCost)
+            ? Math.Min(ship.BaseCost, GetShipPurchaseCost(GameData.Instance.ShipData.GetLowestShipLevelInClass(ship.Class + 1)))
             : ship.BaseCost;
 
     private static Ship? BestShipOf(ShipClass shipClass) =>
