@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>The hub with a full grid and eight ships in play, on one core without a window.</summary>
-public abstract class HubFigure : Figure
+public abstract class HubFigure(string name, string unit) : Figure(name, unit)
 {
     private const int Rank = 12;
     private const int ShipsInPlay = 8;
@@ -53,20 +53,12 @@ public abstract class HubFigure : Figure
     }
 }
 
-public sealed class HubSpeed : HubFigure
+public sealed class HubSpeed() : HubFigure("hub", "simulated seconds a second")
 {
-    public override string Name => "hub";
-
-    public override string Unit => "simulated seconds a second";
-
     public override double Measure() => Run().SecondsPerSecond;
 }
 
-public sealed class HubBytes : HubFigure
+public sealed class HubBytes() : HubFigure("hub-bytes", "bytes a frame")
 {
-    public override string Name => "hub-bytes";
-
-    public override string Unit => "bytes a frame";
-
     public override double Measure() => Run().BytesPerFrame;
 }
