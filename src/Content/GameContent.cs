@@ -21,6 +21,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Events;
@@ -33,6 +34,7 @@ using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -101,6 +103,8 @@ public static class GameContent
     /// <summary>What lower folders ask of higher ones, as far as no screen has the answer.</summary>
     private static void FillHooks()
     {
+        Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
+        Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
         Rewards.NameOf.Fill(PrizeLooks.NameOf);
         TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
