@@ -3,11 +3,9 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Benchmarks;
 
@@ -36,8 +34,7 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
     {
         using var host = new HeadlessHost(GameContent.Register);
         Fill();
-        Scenes.Load(StartUpScenes.First);
-        host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true });
+        host.StartOnHub();
         // Every pool has grown to what two laps need.
         host.Advance(LapSeconds * 2);
         double speed = 0;
