@@ -49,55 +49,13 @@ public static class GameContent
         GameTables.Register();
         SaveDataFacade.InitOnLoad();
         AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
-        Scenes.Register("WidgetGallery", Gallery.Build);
-        Scenes.Register("MotionGallery", MotionGallery.Build);
-        Scenes.Register("EffectGallery", EffectGallery.Build);
-        Scenes.Register("MergeGallery", MergeGallery.Build);
-        ShipPictures.Register();
-        PropPictures.Register();
-        ThingPictures.Register();
-        WeaponPictures.Register();
-        SignPictures.Register();
-        PlacePictures.Register();
-        CharacterPictures.Register();
-        SpeakerPictures.Register();
-        HandPictures.Register();
-        Scenes.Register("ShipLineup", ShipLineup.Build);
-        Scenes.Register("PropLineup", PropLineup.Build);
-        StartUpScenes.RegisterAll();
-        FeatureTable.Register();
         ProjectPurchaseFacade.Store = new GemStore();
         FillHooks();
-        AccountPicture.Watch();
-        ControllerUser.Watch();
-        ControllerRace.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(ControllerRace));
-        ControllerRace.RaceLeft += static () => GlobalDownloadQueue.Pause(false, typeof(ControllerRace));
-        ControllerPlayerStats.Watch();
-        ControllerCareer.Watch();
-        PlayerDeeds.Watch();
-        ControllerAchievements.Watch();
-        ProjectGameServices.Watch();
-        ControllerDailyGoals.Watch();
-        RaceEvents.Register();
-        SortingLayers.Define("Default", CountersInFront.SortingLayer);
-        HubScreens.RegisterAll();
-        MetaScreens.RegisterAll();
-        RaceScreens.RegisterAll();
-        StoreScreens.RegisterAll();
-        CommonScreens.RegisterAll();
-        ScreenStage.RegisterAll();
-        ShipTemplates.Register();
-        Encounters.Register();
-        PooledObjects.Register();
-        TrackScene.RegisterAll();
-        RoundScene.RegisterAll();
-        PrinterRoomScene.RegisterAll();
-        CameraTemplates.Register();
-        PlaceTour.RegisterAll();
-        LootBoxGallery.RegisterAll();
-        PrinterGallery.RegisterAll();
-        TrafficGallery.RegisterAll();
-        PickupPadGallery.Register();
+        FollowGame();
+        RegisterPictures();
+        RegisterScreens();
+        RegisterScenes();
+        RegisterGalleries();
     }
 
     /// <summary>What lower folders ask of higher ones, as far as no screen has the answer.</summary>
@@ -114,5 +72,74 @@ public static class GameContent
         LootBoxes.Reveal.Fill(
             static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore())
         );
+    }
+
+    /// <summary>What keeps count of all that happens, whatever scene the player is in.</summary>
+    private static void FollowGame()
+    {
+        AccountPicture.Watch();
+        ControllerUser.Watch();
+        ControllerRace.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(ControllerRace));
+        ControllerRace.RaceLeft += static () => GlobalDownloadQueue.Pause(false, typeof(ControllerRace));
+        ControllerPlayerStats.Watch();
+        ControllerCareer.Watch();
+        PlayerDeeds.Watch();
+        ControllerAchievements.Watch();
+        ProjectGameServices.Watch();
+        ControllerDailyGoals.Watch();
+        RaceEvents.Register();
+    }
+
+    private static void RegisterPictures()
+    {
+        ShipPictures.Register();
+        PropPictures.Register();
+        ThingPictures.Register();
+        WeaponPictures.Register();
+        SignPictures.Register();
+        PlacePictures.Register();
+        CharacterPictures.Register();
+        SpeakerPictures.Register();
+        HandPictures.Register();
+    }
+
+    private static void RegisterScreens()
+    {
+        SortingLayers.Define("Default", CountersInFront.SortingLayer);
+        FeatureTable.Register();
+        HubScreens.RegisterAll();
+        MetaScreens.RegisterAll();
+        RaceScreens.RegisterAll();
+        StoreScreens.RegisterAll();
+        CommonScreens.RegisterAll();
+    }
+
+    private static void RegisterScenes()
+    {
+        StartUpScenes.RegisterAll();
+        TrackScene.RegisterAll();
+        RoundScene.RegisterAll();
+        PrinterRoomScene.RegisterAll();
+        ShipTemplates.Register();
+        Encounters.Register();
+        PooledObjects.Register();
+        CameraTemplates.Register();
+    }
+
+    /// <summary>Scenes for developers: all things of a kind side by side, and each screen by itself.</summary>
+    private static void RegisterGalleries()
+    {
+        Scenes.Register("WidgetGallery", Gallery.Build);
+        Scenes.Register("MotionGallery", MotionGallery.Build);
+        Scenes.Register("EffectGallery", EffectGallery.Build);
+        Scenes.Register("MergeGallery", MergeGallery.Build);
+        Scenes.Register("ShipLineup", ShipLineup.Build);
+        Scenes.Register("PropLineup", PropLineup.Build);
+        ScreenStage.RegisterAll();
+        PlaceTour.RegisterAll();
+        LootBoxGallery.RegisterAll();
+        PrinterGallery.RegisterAll();
+        TrafficGallery.RegisterAll();
+        PickupPadGallery.Register();
     }
 }
