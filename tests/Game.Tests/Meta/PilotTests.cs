@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -8,7 +9,6 @@ using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -29,7 +29,7 @@ public sealed class PilotTests : IDisposable
     {
         ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PROFILE));
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Features.Open(Feature.PROFILE);
         _host.Advance(1);
         Assert.Equal("New Pilot", ControllerRace.Player.Name);
@@ -52,7 +52,7 @@ public sealed class PilotTests : IDisposable
     public void A_race_counts_for_the_statistics_and_the_career_also_when_the_game_is_killed_right_after()
     {
         SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         ControllerRace.Choose(cup, cup.Races[0] with { Challenges = cup.Races[0].Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
         ControllerRace.Begin([new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3)]);

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -12,7 +13,6 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
@@ -44,13 +44,13 @@ public sealed class PlayerDeedsTests : IDisposable
     public void A_merge_counts_for_its_track_and_its_ship_once_also_when_the_game_ends_during_it(bool isQuit)
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(1);
         _host.Drag("Slot 1", onto: "Slot 2");
         if (isQuit)
         {
             _host.Restart();
-            new SensiblePlayer(_host).Start();
+            _host.StartOnHub();
         }
         _host.Advance(1);
 
@@ -77,7 +77,7 @@ public sealed class PlayerDeedsTests : IDisposable
     [Fact]
     public void Boxes_fused_weapons_looks_at_cards_and_visits_of_the_shop_count()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var printer = ControllerPrinterData.Printers[0];
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
         printer.InsertKey(Rarity.COMMON);
@@ -106,7 +106,7 @@ public sealed class PlayerDeedsTests : IDisposable
     public void Each_round_of_a_race_counts_and_in_each_the_players_first_shot()
     {
         SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var roundsWithShots = new HashSet<int>();
         WeaponBase.Fired += ship =>
         {
