@@ -18,7 +18,7 @@ internal static class Calendar
         ("2nd track", "ship 13"),
         ("printers", "rank 12"),
         ("championship", "rank 14"),
-        ("weapon lab", "rank 21"),
+        ("weapon lab", "rank 18"),
         ("3rd track", "ship 25"),
         ("cup 1 won", "cup 1 won"),
         ("cup 4 won", "cup 4 won"),

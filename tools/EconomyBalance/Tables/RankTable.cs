@@ -43,7 +43,7 @@ internal static class RankTable
         [13] = ["CAREER", "SEASONS"],
         [14] = ["CHAMPIONSHIP"],
         [15] = ["EVENTS"],
-        [21] = ["WEAPON_RESEARCH_LAB"],
+        [18] = ["WEAPON_RESEARCH_LAB"],
     };
 
     public static JsonObject Make() =>

@@ -1,7 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -21,7 +20,7 @@ internal static class GoalsLeft
 
     public static void Draw(InterfaceRect room)
     {
-        Goal[] left = [.. Find().Where(static goal => goal.Count < (goal.Total ?? int.MaxValue) && Features.IsOpen(goal.Feature))];
+        var left = Array.FindAll(FindAll(), static goal => goal.Total is null || goal.Count < goal.Total);
         var card = room.ParentRect!;
         card.SizeDelta = card.SizeDelta with { Y = TitleHeight + left.Length * (RowHeight + Gap) };
         room.SectionTitle("Title", Place.Top(40, 4), "UI.RACE.GOALS_LEFT");
@@ -29,18 +28,13 @@ internal static class GoalsLeft
             DrawGoal(room, Place.Top(RowHeight, TitleHeight + i * (RowHeight + Gap)), left[i]);
     }
 
-    private static IEnumerable<Goal> Find()
-    {
-        var achievements = Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static track => ControllerAchievements.Of((TrackId)track)).ToArray();
-        return
+    private static Goal[] FindAll() =>
         [
             new(Feature.EVENTS, "ticket", "FEATURE_EVENTS"),
             new(Feature.GARAGE, "garage-variant", "UI.PROFILE.SHIPS", ControllerProgression.GetNumShipsUnlocked(), GameData.Instance.ShipData.Ships.Length),
             new(Feature.PROFILE, "racing-helmet", "UI.PROFILE.RANK", ControllerProgression.PlayerLevel, GameData.Instance.LevelData.MaxLevel),
             new(Feature.CARD_COLLECTION, "cards", "UI.PROFILE.CARDS", ControllerCards.UnlockedCount, ControllerCards.TotalCards),
-            new(Feature.ACHIEVEMENTS, "medal", "FEATURE_ACHIEVEMENTS", achievements.Sum(static track => track.NumCompleted), achievements.Sum(static track => track.All.Count)),
         ];
-    }
 
     private static void DrawGoal(InterfaceRect room, Place place, Goal goal)
     {
