@@ -1,5 +1,7 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
@@ -66,6 +68,19 @@ public sealed class AdTests : IDisposable
         _network.Finish(AdType.Interstitial);
         Assert.Equal(1, _network.Shows);
         Assert.Equal([AdOutcome.ErrorUnknown], answers);
+    }
+
+    [Fact]
+    public void The_game_is_silent_while_an_ad_plays_and_no_longer()
+    {
+        SoundFacadeContent.Build("Sound");
+        Assert.True(_host.AdvanceUntil(static () => SoundFacade.Exists, 1));
+        Watch();
+        Assert.Equal(SoundFacade.VolumeDbMin, Loudness());
+        Tell(AdType.RewardVideo, "shown completed closed");
+        Assert.Equal(SoundFacade.VolumeDbMax, Loudness());
+
+        static float Loudness() => SoundFacade.Instance!.MixerProject!.GetLevel(SoundFacade.MixerParamVolMaster);
     }
 
     [Fact]
