@@ -143,9 +143,10 @@ public sealed class SpeedManager(IFlyer owner)
 
     private void UpdateSpeedModifications()
     {
-        _speedMin = owner.FlightValues.SpeedIdle;
-        _speedMax = owner.FlightValues.SpeedMax;
-        _accel = owner.FlightValues.Accel;
+        var values = owner.FlightValues;
+        _speedMin = values.SpeedIdle;
+        _speedMax = values.SpeedMax;
+        _accel = values.Accel;
         for (int i = _mods.Count - 1; i >= 0; i--)
         {
             var mod = _mods[i];

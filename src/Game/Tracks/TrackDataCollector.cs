@@ -166,8 +166,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.WpNext = NextAfter(here.WpCurrent);
         here.SegmentProportion = here.SplineUnit - here.WpCurrent.GetIndex(_ownerRacing);
         here.MeasureOn(path);
-        here.PosCentreSpline = path.EvaluatePosition(here.SplineUnit);
-        here.DirCentreSpline = Vectors.Normalise(path.EvaluateTangent(here.SplineUnit));
+        here.PlaceCentre(path);
         here.PlaceEdges();
         here.TrackWidth = Vector3.Distance(here.PosEdgeLeft, here.PosEdgeRight);
         here.PlaceOnWidthLine(position);
@@ -215,10 +214,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (ahead.WpCurrent is not { } current)
             return;
         ahead.WpNext = NextAfter(current);
-        ahead.TrackWidth = current.Width;
-        ahead.SplineParametric = path.PathLength > 0 ? ahead.SplineDistance / path.PathLength : 0;
         ahead.PlaceEdges();
-        ahead.DirCentreSpline = Vectors.Normalise(path.EvaluateTangent(ahead.SplineUnit));
         PosLookAhead =
             (
                 _offsetLookAheadActual == 0
@@ -276,9 +272,15 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public void PlaceOn(TrackPath path)
         {
             SplineUnit = path.ToNativePathUnits(SplineDistance, PositionUnits.Distance);
-            PosCentreSpline = path.EvaluatePosition(SplineUnit);
             WpCurrent = path.WayPointAt(SplineUnit);
             SegmentProportion = SplineUnit - MathF.Floor(SplineUnit);
+            PlaceCentre(path);
+        }
+
+        public void PlaceCentre(TrackPath path)
+        {
+            (PosCentreSpline, var tangent) = path.Evaluate(SplineUnit);
+            DirCentreSpline = Vectors.Normalise(tangent);
         }
 
         public void PlaceEdges()

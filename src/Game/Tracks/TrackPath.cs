@@ -96,19 +96,23 @@ public sealed class TrackPath : TrackPathBase
         return Lines.Bend(a.Position, a.Position + a.Tangent, b.Position - b.Tangent, b.Position, share);
     }
 
-    public Vector3 EvaluateTangent(float pos)
+    public Vector3 EvaluateTangent(float pos) => Evaluate(pos).Tangent;
+
+    public (Vector3 Position, Vector3 Tangent) Evaluate(float pos)
     {
         if (WayPoints.Count == 0)
-            return Transform.Forward;
+            return (Transform.Position, Transform.Forward);
         float share = FindSegment(pos, out var a, out var b);
         if (a == b)
-            return a.Tangent;
+            return (a.Position, a.Tangent);
         float rest = 1 - share;
         var leave = a.Position + a.Tangent;
         var arrive = b.Position - b.Tangent;
-        return 3 * rest * rest * (leave - a.Position)
+        var tangent =
+            3 * rest * rest * (leave - a.Position)
             + 6 * rest * share * (arrive - leave)
             + 3 * share * share * (b.Position - arrive);
+        return (Lines.Bend(a.Position, leave, arrive, b.Position, share), tangent);
     }
 
     /// <summary>Forward along the track, up as the road is banked. Paths without a road only know their roll.</summary>

@@ -273,6 +273,15 @@ public class Transform : Component
     {
         if (!_isDirty)
             return;
+        _isDirty = false;
+        if (Parent is not null && _localRotation.IsIdentity && _localScale == Vector3.One)
+        {
+            // Most children stand straight in their parent.
+            _localToWorld = Parent.LocalToWorld;
+            _localToWorld.Translation = Vector3.Transform(LocalPosition, _localToWorld);
+            _worldRotation = Parent._worldRotation;
+            return;
+        }
         var local = Matrix4x4.CreateFromQuaternion(_localRotation);
         local.X *= _localScale.X;
         local.Y *= _localScale.Y;
@@ -286,8 +295,7 @@ public class Transform : Component
         else
         {
             _localToWorld = local * Parent.LocalToWorld;
-            _worldRotation = Parent.Rotation * _localRotation;
+            _worldRotation = Parent._worldRotation * _localRotation;
         }
-        _isDirty = false;
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -45,10 +46,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     public override void OnUpdate()
     {
         var brain = (BrainShip)OwnerBrain!;
-        float farthest = brain.OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
-        if (brain.HasTargetValid && brain.TargetInfo is var target && Vector3.Dot(target.DirToTarget, OwnerActor.Forward) >= DotProdInFront)
-            farthest = target.DistToTarget;
-        brain.DistFollowPointForcedMax = farthest;
+        brain.DistFollowPointForcedMax = WayToTargetAhead(brain) ?? brain.OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
         if (brain.OwnerSpliner.TrackData is not { TrackWidth: > 0 } track)
             return;
         Packs.Form();
@@ -59,6 +57,15 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     {
         _timeTillNextDrift = 0;
         _elsewhere = null;
+    }
+
+    private static float? WayToTargetAhead(BrainShip brain)
+    {
+        if (brain.Target.OrNone() is not { } target)
+            return null;
+        var way = target.Position - brain.OwnerShip.Position;
+        float distance = way.Length();
+        return Vector3.Dot(way, brain.OwnerShip.Forward) >= DotProdInFront * distance ? distance : null;
     }
 
     private float FindPlace(TrackDataCollector track, BrainShip brain)

@@ -40,6 +40,8 @@ public abstract class BrainActorBase
 
     public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
 
+    public ActorLogicBase? Target => HasTargetValid ? _target : null;
+
     /// <summary>To be read only with a valid target.</summary>
     public TargetInfo TargetInfo
     {
