@@ -35,7 +35,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public float DistTrackSpline => _dataPositionTrack.SplineDistance;
 
     /// <summary>Share of the current path, 0 to 1.</summary>
-    public float PathParametric => _dataPositionTrack.SplineParametric;
+    public float PathParametric => TrackPathCurrent.OrNone() is { PathLength: > 0 and var length } ? DistTrackSpline / length : 0;
 
     /// <summary>0 at the left edge, 1 at the right one.</summary>
     public float PropPosOnWpLine => _dataPositionTrack.PropPosOnWpLine;
@@ -50,7 +50,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public Vector3 PosTrackBoundaryRight => _dataPositionTrack.PosEdgeRight;
     public Vector3 DirTrackSpline => _dataPositionTrack.DirCentreSpline;
     public Vector3 DirTrackLeft => -DirTrackRight;
-    public Vector3 DirTrackRight => TrackWidth == 0 ? Vector3.Zero : (PosTrackBoundaryRight - PosTrackBoundaryLeft) / TrackWidth;
+    public Vector3 DirTrackRight => _dataPositionTrack.DirRight;
 
     /// <summary>Away from the road's surface.</summary>
     public Vector3 DirTrackNormal =>
@@ -63,7 +63,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// <summary>The point to steer to.</summary>
     public Vector3 PosLookAhead { get; private set; }
 
-    public bool OnRightSideOfTrack { get; private set; }
+    public bool OnRightSideOfTrack => Vector3.Dot(PosTrackBoundaryRight - PosTrackSpline, owner.Position - PosTrackSpline) >= 0;
 
     /// <summary>-1 at the left edge, 0 on the line of the track, 1 at the right edge.</summary>
     public float CentreOffsetDesired { get; private set; }
@@ -136,11 +136,11 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (here.WpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
         here.WpNext = NextAfter(current);
-        here.MeasureOn(path);
-        here.TrackWidth = current.Width;
+        here.SplineDistance = path.FromPathNativeUnits(here.SplineUnit, PositionUnits.Distance);
         here.PosCentreSpline = current.Position;
         here.PosEdgeLeft = current.PosEdgeLeft;
         here.PosEdgeRight = current.PosEdgeRight;
+        here.MeasureWidth();
         here.DirCentreSpline = current.DirForward;
         here.PlaceOnWidthLine(owner.Position);
     }
@@ -165,12 +165,11 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
         here.WpNext = NextAfter(here.WpCurrent);
         here.SegmentProportion = here.SplineUnit - here.WpCurrent.GetIndex(_ownerRacing);
-        here.MeasureOn(path);
+        here.SplineDistance = path.FromPathNativeUnits(here.SplineUnit, PositionUnits.Distance);
         here.PlaceCentre(path);
         here.PlaceEdges();
-        here.TrackWidth = Vector3.Distance(here.PosEdgeLeft, here.PosEdgeRight);
+        here.MeasureWidth();
         here.PlaceOnWidthLine(position);
-        OnRightSideOfTrack = Vector3.Dot(here.PosEdgeRight - here.PosCentreSpline, position - here.PosCentreSpline) >= 0;
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
             TrackManager.UpdateClosestWaypointOnPathFromPos(position, last, _ownerRacing, ref pos);
@@ -249,11 +248,11 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public float SegmentProportion;
 
         public float TrackWidth;
+        public Vector3 DirRight;
 
-        // The place on the current path: in waypoints, in world units and as a share of its length.
+        // The place on the current path: in waypoints and in world units.
         public float SplineUnit;
         public float SplineDistance;
-        public float SplineParametric;
 
         public float PropPosOnWpLine;
         public Vector3 PosCentreSpline;
@@ -261,12 +260,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public Vector3 PosEdgeRight;
         public Vector3 PosOnWidthLine;
         public Vector3 DirCentreSpline;
-
-        public void MeasureOn(TrackPath path)
-        {
-            SplineDistance = path.FromPathNativeUnits(SplineUnit, PositionUnits.Distance);
-            SplineParametric = path.PathLength > 0 ? SplineDistance / path.PathLength : 0;
-        }
 
         /// <summary>At the distance that is set.</summary>
         public void PlaceOn(TrackPath path)
@@ -290,6 +283,13 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             var next = WpNext ?? WpCurrent;
             PosEdgeLeft = Vector3.Lerp(WpCurrent.PosEdgeLeft, next.PosEdgeLeft, SegmentProportion);
             PosEdgeRight = Vector3.Lerp(WpCurrent.PosEdgeRight, next.PosEdgeRight, SegmentProportion);
+        }
+
+        public void MeasureWidth()
+        {
+            var across = PosEdgeRight - PosEdgeLeft;
+            TrackWidth = across.Length();
+            DirRight = TrackWidth == 0 ? Vector3.Zero : across / TrackWidth;
         }
 
         /// <summary>Between the edges, as near to the actor as possible.</summary>

@@ -122,11 +122,7 @@ public sealed class TrackPath : TrackPathBase
             return Transform.Rotation;
         float share = FindSegment(pos, out var a, out var b);
         if (a.HasDirections && b.HasDirections)
-            return Quaternion.Slerp(
-                Rotations.Look(a.DirForward, a.UpNormal),
-                Rotations.Look(b.DirForward, b.UpNormal),
-                share
-            );
+            return Quaternion.Slerp(a.Rotation, b.Rotation, share);
 
         var tangent = EvaluateTangent(pos);
         bool wraps = b == WayPoints[0];

@@ -32,6 +32,10 @@ public sealed class WayPoint
 
     public Vector3 UpNormal;
     public Vector3 DirForward;
+
+    /// <summary>Looks forward, with its up away from the road.</summary>
+    public Quaternion Rotation = Quaternion.Identity;
+
     public Vector3 PosEdgeLeft;
     public Vector3 PosEdgeRight;
     public int Index;

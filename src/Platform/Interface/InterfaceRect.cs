@@ -31,6 +31,9 @@ public sealed class InterfaceRect : Transform
     private Vector2 _size;
     private bool _isSizeKnown;
 
+    public InterfaceRect()
+        : base(isAnchored: true) { }
+
     public Vector2 AnchorMin
     {
         get => _anchorMin;
@@ -136,13 +139,13 @@ public sealed class InterfaceRect : Transform
     public InterfaceRect? ParentRect => Parent as InterfaceRect;
 
     /// <summary>Of the pivot, from the parent's pivot.</summary>
-    public override Vector3 LocalPosition
+    private protected override Vector3 Place
     {
-        get => new(AnchorPoint + _anchoredPosition, base.LocalPosition.Z);
+        get => new(AnchorPoint + _anchoredPosition, base.Place.Z);
         set
         {
-            if (base.LocalPosition.Z != value.Z)
-                base.LocalPosition = value;
+            if (base.Place.Z != value.Z)
+                base.Place = value;
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
         }
     }

@@ -11,6 +11,9 @@ public class Transform : Component
 {
     private readonly List<Transform> _children = [];
 
+    /// <summary>The place depends on the parent's size. All others are asked for theirs too often for a virtual call.</summary>
+    private readonly bool _isAnchored;
+
     [Designer]
     private Vector3 _localPosition;
 
@@ -24,6 +27,10 @@ public class Transform : Component
     private Quaternion _worldRotation;
     private bool _isDirty = true;
 
+    public Transform() { }
+
+    private protected Transform(bool isAnchored) => _isAnchored = isAnchored;
+
     public Transform? Parent { get; private set; }
 
     public IReadOnlyList<Transform> Children => _children;
@@ -32,14 +39,10 @@ public class Transform : Component
 
     public Transform this[int index] => _children[index];
 
-    public virtual Vector3 LocalPosition
+    public Vector3 LocalPosition
     {
-        get => _localPosition;
-        set
-        {
-            _localPosition = value;
-            MarkMoved();
-        }
+        get => _isAnchored ? Place : _localPosition;
+        set => Place = value;
     }
 
     public Quaternion LocalRotation
@@ -239,6 +242,18 @@ public class Transform : Component
         foreach (var child in _children)
             if (!child._isDirty)
                 child.MarkMoved();
+    }
+
+    private protected virtual Vector3 Place
+    {
+        get => _localPosition;
+        set
+        {
+            if (_localPosition == value)
+                return;
+            _localPosition = value;
+            MarkMoved();
+        }
     }
 
     /// <summary>For what has a size that depends on its parent.</summary>

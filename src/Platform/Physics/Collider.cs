@@ -38,6 +38,8 @@ public sealed class Collider : Component
     /// <summary>Or is new, or has another size.</summary>
     internal bool HasMoved { get; private set; }
 
+    internal BoxEdges Edges { get; private set; }
+
     internal float Radius { get; private set; }
 
     /// <summary>Around the position: the box and its way since the last step lie within.</summary>
@@ -88,5 +90,11 @@ public sealed class Collider : Component
         _moveStamp = Transform.MoveStamp;
         Position = Transform.LocalToWorld.Translation;
         Rotation = Transform.Rotation;
+        var half = (Vector3)Shape.Size / 2;
+        Edges = new BoxEdges(
+            Vector3.Transform(Vector3.UnitX * half.X, Rotation),
+            Vector3.Transform(Vector3.UnitY * half.Y, Rotation),
+            Vector3.Transform(Vector3.UnitZ * half.Z, Rotation)
+        );
     }
 }

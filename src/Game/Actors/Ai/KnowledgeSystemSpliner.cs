@@ -107,11 +107,12 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private void Look()
     {
         ClearAllKnowledge();
+        var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
         {
             if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
-            if (TrackDistance.Between(owner, ship) is not { } distance)
+            if (here.To(ship) is not { } distance)
                 continue;
             if (distance >= 0)
                 AddSorted(_objectsInFront, new RadarObject(ship, distance));
