@@ -35,6 +35,9 @@ public sealed class TrackPath : TrackPathBase
     public WayPoint? WayPointAt(float pos) =>
         WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
 
+    /// <summary>The first one follows the last.</summary>
+    public WayPoint WayPointAfter(int index) => WayPoints[index < IndexWpMax ? index + 1 : 0];
+
     /// <summary>The first waypoint from which another road leads on, at most so many waypoints after this one.</summary>
     public WayPoint? FindJunction(int from, int farthest)
     {
@@ -59,7 +62,7 @@ public sealed class TrackPath : TrackPathBase
         int direction = 0;
         while (segments > 0)
         {
-            var (from, to) = (WayPoints[segment].Position, WayPoints[(segment + 1) % WayPoints.Count].Position);
+            var (from, to) = (WayPoints[segment].Position, WayPointAfter(segment).Position);
             float share = Lines.ShareNearest(from, to, point);
             int next = share < 0 ? -1 : share > 1 ? 1 : 0;
             bool isNearest = next == 0 || next == -direction;

@@ -103,7 +103,7 @@ public sealed class WayPoint
         foreach (var branch in Branches)
             if (isEnd || branch.PathOwner == towards)
                 return branch;
-        return isEnd ? this : path.WayPoints[(index + 1) % path.WayPoints.Count];
+        return isEnd ? this : path.WayPointAfter(index);
     }
 
     /// <summary>Each way on is equally likely.</summary>

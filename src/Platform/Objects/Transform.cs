@@ -87,13 +87,10 @@ public class Transform : Component
 
     public Quaternion Rotation
     {
-        get
-        {
-            if (Parent is null)
-                return _localRotation;
-            Refresh();
-            return _worldRotation;
-        }
+        get =>
+            Parent is null ? _localRotation
+            : _isDirty ? Parent.Rotation * _localRotation
+            : _worldRotation;
         set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
     }
 

@@ -77,7 +77,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
         if (_timeTillNextDrift <= 0)
             ChangeMind(track, lane);
         bool hasRoom = HasRoom(brain);
-        if (!hasRoom || brain.OwnerShip.DepthInWall != 0 || _elsewhere is { } place && MathF.Abs(place - lane) < ReachOfPlace)
+        if (_elsewhere is { } place && (!hasRoom || MathF.Abs(place - lane) < ReachOfPlace || brain.OwnerShip.DepthInWall != 0))
             _elsewhere = null;
         return _elsewhere ?? lane + _drift * (hasRoom ? WidestDrift : DriftBesideOthers) * 2 / track.TrackWidth;
     }

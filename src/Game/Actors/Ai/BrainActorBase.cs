@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -130,6 +131,9 @@ public abstract class BrainActorBase
             _target = null;
             return;
         }
+        bool isKnown = _target.OrNone() is { IsActorAlive: true } known && known.IdActor == IdActorBestTarget;
+        if (isKnown)
+            return;
         if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target!.IsActorAlive)
             return;
         _target = null;

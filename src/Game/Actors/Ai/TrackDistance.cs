@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -57,7 +56,9 @@ internal readonly struct TrackDistance
     {
         if (!path.IsLoop)
             return distance;
-        int half = path.WayPoints.Count / 2;
-        return MathHelper.Wrap(distance, half - path.WayPoints.Count + 1, half + 1);
+        int around = path.WayPoints.Count;
+        return distance > around / 2 ? distance - around
+            : distance <= around / 2 - around ? distance + around
+            : distance;
     }
 }
