@@ -41,14 +41,14 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public float PropPosOnWpLine => _dataPositionTrack.PropPosOnWpLine;
 
     public float TrackWidth => _dataPositionTrack.TrackWidth;
-    public Vector3 PosTrackSpline => _dataPositionTrack.PosCentreSpline;
+    public Vector3 PosTrackSpline => SplineHere.Position;
 
     /// <summary>The actor's place on the road's surface.</summary>
     public Vector3 PosTrack => _dataPositionTrack.PosOnWidthLine;
 
     public Vector3 PosTrackBoundaryLeft => _dataPositionTrack.PosEdgeLeft;
     public Vector3 PosTrackBoundaryRight => _dataPositionTrack.PosEdgeRight;
-    public Vector3 DirTrackSpline => _dataPositionTrack.DirCentreSpline;
+    public Vector3 DirTrackSpline => Vectors.Normalise(SplineHere.Tangent);
     public Vector3 DirTrackLeft => -DirTrackRight;
     public Vector3 DirTrackRight => _dataPositionTrack.DirRight;
 
@@ -58,7 +58,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             ? Vectors.Normalise(Vector3.Lerp(current.UpNormal, next.UpNormal, Scalars.Clamp01(_dataPositionTrack.SegmentProportion)))
             : Vector3.UnitY;
 
-    public Vector3 DirLookAhead => _dataLookAheadTrack.DirCentreSpline;
+    public Vector3 DirLookAhead { get; private set; }
 
     /// <summary>The point to steer to.</summary>
     public Vector3 PosLookAhead { get; private set; }
@@ -81,6 +81,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         }
         _dataPositionTrack = startingData._dataPositionTrack;
         _dataLookAheadTrack = startingData._dataLookAheadTrack;
+        DirLookAhead = startingData.DirLookAhead;
         _junction = startingData._junction;
         CentreOffsetDesired = startingData.CentreOffsetDesired;
     }
@@ -125,11 +126,14 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         return wayPoint;
     }
 
+    private (Vector3 Position, Vector3 Tangent) SplineHere => TrackPathCurrent.OrNone()?.Evaluate(_dataPositionTrack.SplineUnit) ?? default;
+
     private void LookUpStartingData()
     {
         _ownerRacing = owner.IsRacing;
         _dataPositionTrack = default;
         _dataLookAheadTrack = default;
+        DirLookAhead = default;
         _junction = null;
         ref var here = ref _dataPositionTrack;
         here.WpCurrent = TrackManager.FindClosestWayPoint(owner.Position, _ownerRacing, out here.SplineUnit);
@@ -137,11 +141,9 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             return;
         here.WpNext = NextAfter(current);
         here.SplineDistance = path.FromPathNativeUnits(here.SplineUnit, PositionUnits.Distance);
-        here.PosCentreSpline = current.Position;
         here.PosEdgeLeft = current.PosEdgeLeft;
         here.PosEdgeRight = current.PosEdgeRight;
         here.MeasureWidth();
-        here.DirCentreSpline = current.DirForward;
         here.PlaceOnWidthLine(owner.Position);
     }
 
@@ -166,7 +168,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         here.WpNext = NextAfter(here.WpCurrent);
         here.SegmentProportion = here.SplineUnit - here.WpCurrent.GetIndex(_ownerRacing);
         here.SplineDistance = path.FromPathNativeUnits(here.SplineUnit, PositionUnits.Distance);
-        here.PlaceCentre(path);
         here.PlaceEdges();
         here.MeasureWidth();
         here.PlaceOnWidthLine(position);
@@ -214,10 +215,12 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             return;
         ahead.WpNext = NextAfter(current);
         ahead.PlaceEdges();
+        var (middle, tangent) = path.Evaluate(ahead.SplineUnit);
+        DirLookAhead = Vectors.Normalise(tangent);
         PosLookAhead =
             (
                 _offsetLookAheadActual == 0
-                    ? ahead.PosCentreSpline
+                    ? middle
                     : Vector3.Lerp(ahead.PosEdgeLeft, ahead.PosEdgeRight, Scalars.Clamp01((_offsetLookAheadActual + 1) / 2))
             )
             + current.UpNormal * owner.HeightAboveTrack;
@@ -255,11 +258,9 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public float SplineDistance;
 
         public float PropPosOnWpLine;
-        public Vector3 PosCentreSpline;
         public Vector3 PosEdgeLeft;
         public Vector3 PosEdgeRight;
         public Vector3 PosOnWidthLine;
-        public Vector3 DirCentreSpline;
 
         /// <summary>At the distance that is set.</summary>
         public void PlaceOn(TrackPath path)
@@ -267,13 +268,6 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             SplineUnit = path.ToNativePathUnits(SplineDistance, PositionUnits.Distance);
             WpCurrent = path.WayPointAt(SplineUnit);
             SegmentProportion = SplineUnit - MathF.Floor(SplineUnit);
-            PlaceCentre(path);
-        }
-
-        public void PlaceCentre(TrackPath path)
-        {
-            (PosCentreSpline, var tangent) = path.Evaluate(SplineUnit);
-            DirCentreSpline = Vectors.Normalise(tangent);
         }
 
         public void PlaceEdges()

@@ -76,7 +76,7 @@ public abstract class TrackPathBase : Component
         float length = PathLength;
         if (length < 0.00001f)
             return 0;
-        if (Looped)
+        if (Looped && (distance < 0 || distance >= length))
         {
             distance %= length;
             if (distance < 0)

@@ -88,13 +88,9 @@ public sealed class Collider : Component
     private void Place()
     {
         _moveStamp = Transform.MoveStamp;
-        Position = Transform.LocalToWorld.Translation;
+        ref readonly var place = ref Transform.LocalToWorld;
+        Position = place.Translation;
         Rotation = Transform.Rotation;
-        var half = (Vector3)Shape.Size / 2;
-        Edges = new BoxEdges(
-            Vector3.Transform(Vector3.UnitX * half.X, Rotation),
-            Vector3.Transform(Vector3.UnitY * half.Y, Rotation),
-            Vector3.Transform(Vector3.UnitZ * half.Z, Rotation)
-        );
+        Edges = new BoxEdges(place.X.AsVector3() * (Size.X / 2), place.Y.AsVector3() * (Size.Y / 2), place.Z.AsVector3() * (Size.Z / 2));
     }
 }
