@@ -28,6 +28,9 @@ public sealed class InterfaceRect : Transform
     [Designer]
     private Vector2 _anchoredPosition;
 
+    [Designer]
+    private float _depth;
+
     private Vector2 _size;
     private bool _isSizeKnown;
 
@@ -139,13 +142,16 @@ public sealed class InterfaceRect : Transform
     public InterfaceRect? ParentRect => Parent as InterfaceRect;
 
     /// <summary>Of the pivot, from the parent's pivot.</summary>
-    private protected override Vector3 Place
+    private protected override Vector3 AnchoredPlace
     {
-        get => new(AnchorPoint + _anchoredPosition, base.Place.Z);
+        get => new(AnchorPoint + _anchoredPosition, _depth);
         set
         {
-            if (base.Place.Z != value.Z)
-                base.Place = value;
+            if (_depth != value.Z)
+            {
+                _depth = value.Z;
+                MarkMoved();
+            }
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
         }
     }

@@ -41,8 +41,17 @@ public class Transform : Component
 
     public Vector3 LocalPosition
     {
-        get => _isAnchored ? Place : _localPosition;
-        set => Place = value;
+        get => _isAnchored ? AnchoredPlace : _localPosition;
+        set
+        {
+            if (_isAnchored)
+                AnchoredPlace = value;
+            else if (_localPosition != value)
+            {
+                _localPosition = value;
+                MarkMoved();
+            }
+        }
     }
 
     public Quaternion LocalRotation
@@ -241,19 +250,9 @@ public class Transform : Component
                 child.MarkMoved();
     }
 
-    private protected virtual Vector3 Place
-    {
-        get => _localPosition;
-        set
-        {
-            if (_localPosition == value)
-                return;
-            _localPosition = value;
-            MarkMoved();
-        }
-    }
+    /// <summary>For what has a place or a size that depends on its parent's.</summary>
+    private protected virtual Vector3 AnchoredPlace { get => default; set { } }
 
-    /// <summary>For what has a size that depends on its parent.</summary>
     private protected virtual Vector2 FlatSize { get => default; set { } }
 
     /// <summary>The world pose may have changed.</summary>

@@ -69,7 +69,8 @@ public class BehaveMoveShipBasic : BehaveBase
         var normal = track.DirTrackNormal;
         var followPos = ship.PosLookAhead;
         var fromRoad = followPos - track.PosTrack;
-        if (Vector3.Dot(normal, fromRoad) < LowestFollowPoint * fromRoad.Length())
+        float above = Vector3.Dot(normal, fromRoad);
+        if (above < 0 && above < LowestFollowPoint * fromRoad.Length())
             followPos.Y = track.PosTrackSpline.Y;
         // The straight way to a far point would lead through the top of a crest.
         float height = Vector3.Dot(position - track.PosTrack, normal);

@@ -35,12 +35,15 @@ internal readonly struct TrackDistance
     {
         if (_path.OrNone() is not { } path || other.TrackData?.WayPointCurrent is not { } end || end.GetPath(_isRacing).OrNone() is not { } otherPath)
             return null;
-        int? distance =
-            path == otherPath ? Shortest(path, end.GetIndex(_isRacing) - _index)
-            : _isRacing || TrackManager.Road.OrNone() is not { } lap || IsPassedBy(path, end) || IsPassedBy(otherPath, _start!) ? null
-            : Shortest(lap, end.IndexOnLap - _start!.IndexOnLap);
-        return distance is > -FarthestWaypoint and < FarthestWaypoint ? distance : null;
+        if (path == otherPath)
+            return WithinReach(Shortest(path, end.GetIndex(_isRacing) - _index));
+        if (_isRacing || TrackManager.Road.OrNone() is not { } lap)
+            return null;
+        int? distance = WithinReach(Shortest(lap, end.IndexOnLap - _start!.IndexOnLap));
+        return distance is null || IsPassedBy(path, end) || IsPassedBy(otherPath, _start) ? null : distance;
     }
+
+    private static int? WithinReach(int distance) => distance is > -FarthestWaypoint and < FarthestWaypoint ? distance : null;
 
     /// <summary>A road that parts from the lap leads past a part of it. Where both still, or again, touch, ships see each other.</summary>
     private static bool IsPassedBy(TrackPath road, WayPoint place)
