@@ -41,12 +41,13 @@ public static class Vectors
     /// <summary>Turns a direction towards another by at most the given radians and keeps its length.</summary>
     public static Vector3 TurnTowards(Vector3 from, Vector3 to, float maxRadians)
     {
-        float angle = float.DegreesToRadians(Angle(from, to));
-        if (angle < ShortestLength)
+        var (size, wanted) = (from.Length(), to.Length());
+        if (size < ShortestLength || wanted < ShortestLength)
             return from;
-        if (angle <= maxRadians)
-            return Normalise(to) * from.Length();
-        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / angle);
+        bool isWithin = Vector3.Dot(from, to) >= MathF.Cos(MathF.Min(maxRadians, MathF.PI)) * size * wanted;
+        if (isWithin)
+            return to * (size / wanted);
+        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / float.DegreesToRadians(Angle(from, to)));
         return Vector3.Transform(from, turn);
     }
 
