@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races;
@@ -60,6 +61,17 @@ public sealed class PlayerDeedsTests : IDisposable
         Assert.Equal(0, CountOf<AchievementMergeShips>(TrackId.QUORMANT, static _ => true));
         Assert.Equal(0.05f, Earnings.BonusOfTrack.Call(TrackId.VEXHOLT), precision: 4);
         Assert.Equal(0, Earnings.BonusOfTrack.Call(TrackId.QUORMANT));
+    }
+
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    public void What_was_achieved_before_the_list_is_open_counts_but_is_not_announced(int ranksAhead, bool isAnnounced)
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS) + ranksAhead);
+        PlayerDeeds.Count<AchievementVisitTheStore>(1000);
+        Assert.NotEqual(0, ControllerAchievements.GetNumUnclaimedAchievements());
+        Assert.Equal(isAnnounced, ControllerAchievements.HasCompletedAchievementsToShowPlayer);
     }
 
     [Fact]
