@@ -84,7 +84,7 @@ public sealed partial class MeshBuilder
         var places = CornersByPlace();
         var normals = Normals(creaseAngle, places);
         var vertices = new Vertex[_corners.Count];
-        var indices = new int[_corners.Count];
+        var indices = new ushort[_corners.Count];
         int count = 0;
         for (int i = 0; i < indices.Length; i++)
         {
@@ -92,7 +92,7 @@ public sealed partial class MeshBuilder
             int same = places.FirstAt[i];
             while (same >= 0 && (same >= i || vertices[indices[same]] != vertex))
                 same = places.NextOf[same];
-            indices[i] = same >= 0 ? indices[same] : count;
+            indices[i] = same >= 0 ? indices[same] : checked((ushort)count);
             if (same < 0)
                 vertices[count++] = vertex;
         }
