@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -10,7 +11,11 @@ public readonly record struct Corner(Vector3 Position, Color Color, Vector2 Uv =
 /// <summary>Collects triangles; <see cref="Build"/> smooths their normals up to a crease angle and joins equal vertices.</summary>
 public sealed partial class MeshBuilder
 {
-    private readonly List<Vertex> _corners = [];
+    /// <summary>The list of the thread's last builder, unless it was collected. Growing one for each model would make loading wait for the collector.</summary>
+    [ThreadStatic, NeedsNoReset]
+    private static WeakReference<List<Vertex>>? _spare;
+
+    private List<Vertex> _corners = TakeSpare() ?? [];
 
     /// <summary>Gloss and metal of the next faces.</summary>
     public Vector2 Surface = new(0.2f, 0);
@@ -99,7 +104,16 @@ public sealed partial class MeshBuilder
         }
         var mesh = new Mesh(name, corners[..count].ToArray(), indices);
         _corners.Clear();
+        _spare = new WeakReference<List<Vertex>>(_corners);
+        _corners = [];
         return mesh;
+    }
+
+    private static List<Vertex>? TakeSpare()
+    {
+        var spare = _spare;
+        _spare = null;
+        return spare?.TryGetTarget(out var corners) == true ? corners : null;
     }
 
     private void Add(Vector3 position, Color color, Vector2 uv) =>
