@@ -85,6 +85,7 @@ public sealed partial class MeshBuilder
     }
 
     /// <summary>Ends the collection. Corners closer than the crease angle (degrees) share a normal; 0 keeps every face flat.</summary>
+    /// <exception cref="OverflowException">More than 65,536 corners differ: split the model.</exception>
     public Mesh Build(string name, float creaseAngle = 35)
     {
         var corners = CollectionsMarshal.AsSpan(_corners);
