@@ -22,7 +22,7 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
     private readonly Dictionary<string, int> _places = [];
     private uint _id;
 
-    /// <summary>To be called now and then: nothing more is compiled once all kinds of things have been seen.</summary>
+    /// <summary>Unless something was compiled just now. To be called now and then.</summary>
     public static void ReleaseCompiler()
     {
         if (_lastCompilation is not { } last || Stopwatch.GetElapsedTime(last) < CompilerPatience)
