@@ -26,6 +26,7 @@ using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
@@ -344,6 +345,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Change");
         Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing || ScreenSelectShips.Instance!.IsShowing, 60));
         Assert.False(ScreenRaceMenu.Instance!.IsShowing);
+        Assert.All(ScreenLayerHexReveal.Instance!.Sectors, static sector => Assert.Equal(1, sector.Slats[0].Transform.LocalScale.Y));
         _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsIntroSequenceRunning: false, Loadout.Ships.IsFull: true });
         Assert.Same(race, ControllerRace.Race);
         _player.Tap("Back");
