@@ -103,23 +103,22 @@ internal sealed class Trials(Course course, int races)
         WriteWon("against", rounds.GroupBy(static round => round.Rivals));
     }
 
-    /// <summary>Both players have the same ships. Who is careless never fires.</summary>
+    /// <summary>On each cup for whoever enters it, who first fires and manages every other start, and then does neither.</summary>
     public void QuickRaces(IEnumerable<CupRace> entered)
     {
         foreach (var (cup, entry) in OfTrack(entered).Where(static race => race.Entry.Index == 0))
         {
-            var (good, careless) = (new List<Result>(), new List<Result>());
-            for (int i = 0; i < races; i++)
-            {
-                var player = PlayerOf(entry, round: 0);
-                var race = Course.DrawQuickRace(cup, player.Ship, player.ShipLevel);
-                course.Choose(cup, race.Challenges[0]);
-                good.Add(course.Run(player, RivalOf(race, round: 0), hasPerfectStart: true));
-                careless.Add(course.Run(player, RivalOf(race, round: 0), fires: false));
-            }
-            Write($"{cup.Id} good", good);
-            Write($"{cup.Id} careless", careless);
+            Write($"{cup.Id} good", Repeat(number => RunQuickRace(cup, entry, startsPerfectly: IsEven(number), fires: true)));
+            Write($"{cup.Id} careless", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: false, fires: false)));
         }
+    }
+
+    private Result RunQuickRace(Cup cup, CupRace entry, bool startsPerfectly, bool fires)
+    {
+        var player = PlayerOf(entry, round: 0);
+        var race = Course.DrawQuickRace(cup, player.Ship, player.ShipLevel);
+        course.Choose(cup, race.Challenges[0]);
+        return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: startsPerfectly, fires: fires);
     }
 
     private IEnumerable<(Cup Cup, CupRace Entry)> OfTrack(IEnumerable<CupRace> entered) =>

@@ -100,7 +100,7 @@ public abstract partial class WeaponBase : IWeapon
             && (FireRangeMax > 0 ? way > 0 && way <= FireRangeMax : way < 0 && way >= FireRangeMin);
 
     public virtual WeaponStatus Status =>
-        _reloadTimer > 0 ? new WeaponStatus(WeaponPhase.Firing, _reloadTimer / TimeReload)
+        _reloadTimer > 0 ? new WeaponStatus(WeaponPhase.Reloading, 1 - _reloadTimer / TimeReload)
         : IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);

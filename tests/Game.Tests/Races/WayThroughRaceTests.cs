@@ -342,7 +342,7 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 2 }, 3), "Nobody wants to be introduced again");
         Assert.DoesNotContain("MUSIC_RACE_COMPLETE", music);
         Lose();
-        _player.Tap("Change");
+        _host.Tap("Change");
         Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing || ScreenSelectShips.Instance!.IsShowing, 60));
         Assert.False(ScreenRaceMenu.Instance!.IsShowing);
         _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsIntroSequenceRunning: false, Loadout.Ships.IsFull: true });
