@@ -44,10 +44,11 @@ public static class Vectors
         var (size, wanted) = (from.Length(), to.Length());
         if (size < ShortestLength || wanted < ShortestLength)
             return from;
-        bool isWithin = Vector3.Dot(from, to) >= MathF.Cos(MathF.Min(maxRadians, MathF.PI)) * size * wanted;
-        if (isWithin)
+        float cosine = Vector3.Dot(from, to) / (size * wanted);
+        if (cosine >= MathF.Cos(MathF.Min(maxRadians, MathF.PI)))
             return to * (size / wanted);
-        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / float.DegreesToRadians(Angle(from, to)));
+        float angle = MathF.Acos(MathF.Max(cosine, -1));
+        var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / angle);
         return Vector3.Transform(from, turn);
     }
 
