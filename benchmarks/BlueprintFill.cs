@@ -7,13 +7,9 @@ using Quennarvolt.Platform.Hosting;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>Objects whose marked members are filled by their names, over code that reads the same values one by one.</summary>
-public sealed class BlueprintFill : Figure
+public sealed class BlueprintFill() : Figure("blueprint-fill", "times reading by hand")
 {
     private const int Count = 1000;
-
-    public override string Name => "blueprint-fill";
-
-    public override string Unit => "times reading by hand";
 
     public override double Measure()
     {

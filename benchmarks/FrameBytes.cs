@@ -9,13 +9,9 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>Memory that a frame takes with 200 moving objects and 500 interface elements, of which 20 texts change.</summary>
-public sealed class FrameBytes : Figure
+public sealed class FrameBytes() : Figure("frame-bytes", "bytes")
 {
     private const int Frames = 600;
-
-    public override string Name => "frame-bytes";
-
-    public override string Unit => "bytes";
 
     public override double Measure()
     {

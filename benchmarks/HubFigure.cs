@@ -3,16 +3,14 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>The hub with a full grid and eight ships in play, on one core without a window.</summary>
-public abstract class HubFigure : Figure
+public abstract class HubFigure(string name, string unit) : Figure(name, unit)
 {
     private const int Rank = 12;
     private const int ShipsInPlay = 8;
@@ -36,8 +34,7 @@ public abstract class HubFigure : Figure
     {
         using var host = new HeadlessHost(GameContent.Register);
         Fill();
-        Scenes.Load(StartUpScenes.First);
-        host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true });
+        host.StartOnHub();
         // Every pool has grown to what two laps need.
         host.Advance(LapSeconds * 2);
         double speed = 0;
@@ -53,20 +50,12 @@ public abstract class HubFigure : Figure
     }
 }
 
-public sealed class HubSpeed : HubFigure
+public sealed class HubSpeed() : HubFigure("hub", "simulated seconds a second")
 {
-    public override string Name => "hub";
-
-    public override string Unit => "simulated seconds a second";
-
     public override double Measure() => Run().SecondsPerSecond;
 }
 
-public sealed class HubBytes : HubFigure
+public sealed class HubBytes() : HubFigure("hub-bytes", "bytes a frame")
 {
-    public override string Name => "hub-bytes";
-
-    public override string Unit => "bytes a frame";
-
     public override double Measure() => Run().BytesPerFrame;
 }

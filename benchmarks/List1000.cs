@@ -10,13 +10,9 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>Memory that a frame takes while a list of 1,000 rows with texts scrolls.</summary>
-public sealed class List1000 : Figure
+public sealed class List1000() : Figure("list-1000", "bytes")
 {
     private const int Frames = 600;
-
-    public override string Name => "list-1000";
-
-    public override string Unit => "bytes";
 
     public override double Measure()
     {

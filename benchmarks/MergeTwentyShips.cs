@@ -11,15 +11,11 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>Twenty of the player's ships on a merge track with its traffic and cameras, on one core without a window.</summary>
-public sealed class MergeTwentyShips : Figure
+public sealed class MergeTwentyShips() : Figure("merge-20-ships", "simulated seconds a second")
 {
     private const int Ships = 20;
     private const int Turns = 10;
     private const int Seconds = 60;
-
-    public override string Name => "merge-20-ships";
-
-    public override string Unit => "simulated seconds a second";
 
     /// <summary>The best turn counts: the first ones run while the code is still being compiled.</summary>
     public override double Measure()

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>Measures two armed ships that race without a window.</summary>
-public abstract class RaceFigure : Figure
+public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
 {
     /// <summary>The first ones run while the code is still being compiled.</summary>
     private const int Races = 100;
@@ -40,23 +40,15 @@ public abstract class RaceFigure : Figure
     protected abstract double FromFrame(double cost);
 }
 
-public sealed class RaceSpeed : RaceFigure
+public sealed class RaceSpeed() : RaceFigure("race-2-ships", "simulated seconds a second")
 {
-    public override string Name => "race-2-ships";
-
-    public override string Unit => "simulated seconds a second";
-
     protected override double Read() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
     protected override double FromFrame(double cost) => 1 / (60 * cost);
 }
 
-public sealed class RaceBytes : RaceFigure
+public sealed class RaceBytes() : RaceFigure("race-frame-bytes", "bytes")
 {
-    public override string Name => "race-frame-bytes";
-
-    public override string Unit => "bytes";
-
     protected override double Read() => GC.GetAllocatedBytesForCurrentThread();
 
     protected override double FromFrame(double cost) => cost;

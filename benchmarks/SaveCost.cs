@@ -7,13 +7,9 @@ using Quennarvolt.Platform.Hosting;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>What a frame in which the player earned something spends on saving it; the disk is written behind it.</summary>
-public sealed class SaveCost : Figure
+public sealed class SaveCost() : Figure("save", "microseconds")
 {
     private const int Saves = 100;
-
-    public override string Name => "save";
-
-    public override string Unit => "microseconds";
 
     public override double Measure()
     {

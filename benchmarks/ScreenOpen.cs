@@ -8,14 +8,10 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>The longest frame while the slowest of all screens opens over the hub for a player who has seen it before.</summary>
-public sealed class ScreenOpen : Figure
+public sealed class ScreenOpen() : Figure("screen-open", "milliseconds")
 {
     /// <summary>The quickest opening counts: it is the one that other work on the machine disturbed least.</summary>
     private const int Times = 4;
-
-    public override string Name => "screen-open";
-
-    public override string Unit => "milliseconds";
 
     public override double Measure()
     {

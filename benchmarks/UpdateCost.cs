@@ -6,14 +6,10 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Benchmarks;
 
 /// <summary>A frame step of 2,000 updating components over a plain loop of virtual calls that does the same work.</summary>
-public sealed class UpdateCost : Figure
+public sealed class UpdateCost() : Figure("update-cost", "times a plain loop")
 {
     private const int Count = 2000;
     private const int FramesPerTurn = 10;
-
-    public override string Name => "update-cost";
-
-    public override string Unit => "times a plain loop";
 
     public override double Measure()
     {

@@ -21,6 +21,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Events;
@@ -33,6 +34,7 @@ using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -47,25 +49,34 @@ public static class GameContent
         GameTables.Register();
         SaveDataFacade.InitOnLoad();
         AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
-        Scenes.Register("WidgetGallery", Gallery.Build);
-        Scenes.Register("MotionGallery", MotionGallery.Build);
-        Scenes.Register("EffectGallery", EffectGallery.Build);
-        Scenes.Register("MergeGallery", MergeGallery.Build);
-        ShipPictures.Register();
-        PropPictures.Register();
-        ThingPictures.Register();
-        WeaponPictures.Register();
-        SignPictures.Register();
-        PlacePictures.Register();
-        CharacterPictures.Register();
-        SpeakerPictures.Register();
-        HandPictures.Register();
-        Scenes.Register("ShipLineup", ShipLineup.Build);
-        Scenes.Register("PropLineup", PropLineup.Build);
-        StartUpScenes.RegisterAll();
-        FeatureTable.Register();
         ProjectPurchaseFacade.Store = new GemStore();
         FillHooks();
+        FollowGame();
+        RegisterPictures();
+        RegisterScreens();
+        RegisterScenes();
+        RegisterGalleries();
+    }
+
+    /// <summary>What lower folders ask of higher ones, as far as no screen has the answer.</summary>
+    private static void FillHooks()
+    {
+        Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
+        Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
+        Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
+        Rewards.NameOf.Fill(PrizeLooks.NameOf);
+        TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
+        PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
+        ControllerRace.Profile.Fill(static () => ControllerUser.Card);
+        ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
+        LootBoxes.Reveal.Fill(
+            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore())
+        );
+    }
+
+    /// <summary>What keeps count of all that happens, whatever scene the player is in.</summary>
+    private static void FollowGame()
+    {
         AccountPicture.Watch();
         ControllerUser.Watch();
         ControllerRace.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(ControllerRace));
@@ -77,38 +88,58 @@ public static class GameContent
         ProjectGameServices.Watch();
         ControllerDailyGoals.Watch();
         RaceEvents.Register();
+    }
+
+    private static void RegisterPictures()
+    {
+        ShipPictures.Register();
+        PropPictures.Register();
+        ThingPictures.Register();
+        WeaponPictures.Register();
+        SignPictures.Register();
+        PlacePictures.Register();
+        CharacterPictures.Register();
+        SpeakerPictures.Register();
+        HandPictures.Register();
+    }
+
+    private static void RegisterScreens()
+    {
         SortingLayers.Define("Default", CountersInFront.SortingLayer);
+        FeatureTable.Register();
         HubScreens.RegisterAll();
         MetaScreens.RegisterAll();
         RaceScreens.RegisterAll();
         StoreScreens.RegisterAll();
         CommonScreens.RegisterAll();
-        ScreenStage.RegisterAll();
-        ShipTemplates.Register();
-        Encounters.Register();
-        PooledObjects.Register();
+    }
+
+    private static void RegisterScenes()
+    {
+        StartUpScenes.RegisterAll();
         TrackScene.RegisterAll();
         RoundScene.RegisterAll();
         PrinterRoomScene.RegisterAll();
+        ShipTemplates.Register();
+        Encounters.Register();
+        PooledObjects.Register();
         CameraTemplates.Register();
+    }
+
+    /// <summary>Scenes for developers: all things of a kind side by side, and each screen by itself.</summary>
+    private static void RegisterGalleries()
+    {
+        Scenes.Register("WidgetGallery", Gallery.Build);
+        Scenes.Register("MotionGallery", MotionGallery.Build);
+        Scenes.Register("EffectGallery", EffectGallery.Build);
+        Scenes.Register("MergeGallery", MergeGallery.Build);
+        Scenes.Register("ShipLineup", ShipLineup.Build);
+        Scenes.Register("PropLineup", PropLineup.Build);
+        ScreenStage.RegisterAll();
         PlaceTour.RegisterAll();
         LootBoxGallery.RegisterAll();
         PrinterGallery.RegisterAll();
         TrafficGallery.RegisterAll();
         PickupPadGallery.Register();
-    }
-
-    /// <summary>What lower folders ask of higher ones, as far as no screen has the answer.</summary>
-    private static void FillHooks()
-    {
-        Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
-        Rewards.NameOf.Fill(PrizeLooks.NameOf);
-        TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
-        PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
-        ControllerRace.Profile.Fill(static () => ControllerUser.Card);
-        ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
-        LootBoxes.Reveal.Fill(
-            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore())
-        );
     }
 }

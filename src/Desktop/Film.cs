@@ -2,9 +2,7 @@ using System.Globalization;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Platform.Desktop;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -68,9 +66,7 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
         {
             case "hub":
                 StartAnew();
-                ProjectGDPRFacade.GiveConsent();
-                Scenes.Load(StartUpScenes.First);
-                host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
+                host.StartOnHub();
                 break;
             case "scene":
                 StartAnew();

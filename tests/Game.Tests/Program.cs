@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
@@ -40,8 +41,8 @@ internal static class Program
         using var host = new HeadlessHost(GameContent.Register, folder, seed);
         Console.WriteLine(Belongings());
         SaveDataFacade.Saving += () => Console.WriteLine(Belongings());
+        host.StartOnHub();
         var player = new SensiblePlayer(host);
-        player.Start();
         for (int action = 1; ; action++)
         {
             player.Act();

@@ -31,6 +31,9 @@ public sealed class Life : IDisposable
     /// <summary>When what came for the first time, such as "rank 5", "ship 12" or "track Quormant".</summary>
     public IReadOnlyDictionary<string, Moment> Firsts => _firsts;
 
+    /// <summary>Those that were won, as they came.</summary>
+    public IReadOnlyList<CupRace> CupRaces => _player.CupRaces;
+
     private static bool HasLastShip => ControllerProgression.GetShipUnlocked(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.S));
 
     /// <summary>Day by day, until there is no ship left to find.</summary>
@@ -86,6 +89,11 @@ public sealed class Life : IDisposable
 /// <param name="Day">From 1 on.</param>
 /// <param name="Minutes">Played until then.</param>
 public readonly record struct Moment(int Day, double Minutes);
+
+/// <summary>A race of the championship as somebody enters it: as soon as the ships are good enough.</summary>
+/// <param name="Index">In its cup.</param>
+/// <param name="Rounds">What the player races with. Weapons of level 0 are none.</param>
+public sealed record CupRace(CupId Cup, int Index, (ItemId Ship, int ShipLevel, int WeaponLevel)[] Rounds);
 
 /// <param name="Number">From 1 on, on its day.</param>
 /// <param name="Minutes">Played until its end.</param>

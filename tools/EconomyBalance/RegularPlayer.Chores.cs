@@ -39,7 +39,7 @@ internal sealed partial class RegularPlayer
             _secondsForRaces -= duration;
             Pass(duration);
             if (isCupRace)
-                RegularRacer.WinNextRace();
+                CupRaces.Add(RegularRacer.WinNextRace());
             else if (running is not null)
                 RegularRacer.RaceIn(running);
             else

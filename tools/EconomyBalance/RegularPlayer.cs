@@ -45,6 +45,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private bool _hasSeenGarage;
     private double _secondsForRaces;
 
+    public List<CupRace> CupRaces { get; } = [];
+
     private static MergeManager Grid => MergeManager.Instance!;
 
     private static ShipClass Class => Grid.ShipClassForCurrentGrid;

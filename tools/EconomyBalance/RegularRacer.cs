@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -47,9 +48,16 @@ internal static class RegularRacer
             ? (cup, cup.Races[ControllerChampionship.GetIndexOfHighestUnlockedRace(cup.Id)])
             : null;
 
-    public static void WinNextRace()
+    /// <returns>What the player has won it with.</returns>
+    public static CupRace WinNextRace()
     {
         var (cup, race) = NextRace!.Value;
+        var weapons = OwnedWeapon.All().Select(static weapon => weapon.Level).Concat(Enumerable.Repeat(0, race.Challenges.Length));
+        var won = new CupRace(
+            cup.Id,
+            race.IndexInCup,
+            [.. race.Challenges.Zip(Fleet, weapons).Select(static round => (round.Second.ItemId, ControllerShipUpgrades.GetShipLevel(round.Second.ItemId), round.Third))]
+        );
         ControllerChampionship.SetRaceWon(cup.Id, race.IndexInCup);
         RewardPicks.Earn(cup, race, race.IsBoss ? Enumerable.Repeat(true, GlobalDefines.ChallengesPerRace) : RoundsWon(race));
         PickCards();
@@ -57,6 +65,7 @@ internal static class RegularRacer
         PlayerDeeds.Count<AchievementCompleteChampionshipRaces>(race.Challenges.Length);
         if (race.IsBoss)
             PlayerDeeds.Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == cup.Id);
+        return won;
     }
 
     /// <summary>The one with the best prize for which the player has a ticket. None while all are used.</summary>

@@ -1,14 +1,11 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound.Kit;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Tools.SoundStudio;
 
@@ -26,15 +23,13 @@ internal static class HubRecording
     public static SoundBuffer Record(float seconds, bool isWhole, List<SoundStart> started)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        ProjectGDPRFacade.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
         ControllerProgression.MarkRewarded(Rank);
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
         for (int i = 0; i < Ships; i++)
             grid[i] = new(ItemId.SHIP_01 + i, MergeSlotState.InPlay);
         MergeManager.RequestDisableCrateGifts(true, host);
-        Scenes.Load(StartUpScenes.First);
-        host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true });
+        host.StartOnHub();
         foreach (var group in isWhole ? [] : (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGui])
             SoundFacade.Instance!.SetVolumeLevel(group, 0, andSave: false);
         host.Advance(SecondsUntilAllFly);

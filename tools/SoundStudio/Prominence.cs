@@ -7,7 +7,7 @@ namespace Quennarvolt.Tools.SoundStudio;
 /// rises nowhere by 3 is masked; two with the same profile are hard to tell apart.
 /// </summary>
 /// <param name="isOverUsual">It counts from what is heard half of the time: where shot and hit follow each other, the second before tells little.</param>
-internal sealed class Prominence(SoundBuffer recording, bool isOverUsual = false)
+internal sealed class Prominence(SoundBuffer recording, bool isOverUsual)
 {
     private const float Before = 1;
     private const float Part = 0.3f;

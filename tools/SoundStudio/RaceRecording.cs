@@ -3,12 +3,10 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Sound.Kit;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Tools.SoundStudio;
@@ -23,9 +21,7 @@ internal static class RaceRecording
     public static SoundBuffer Record(WeaponType weapon, List<SoundStart> started)
     {
         using var host = new HeadlessHost(GameContent.Register);
-        ProjectGDPRFacade.GiveConsent();
-        Scenes.Load(StartUpScenes.First);
-        host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true });
+        host.StartOnHub();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         var race = cup.Races[0];
         var opponent = race.Opponent with

@@ -38,8 +38,27 @@ internal static class Recording
         return recording;
     }
 
+    /// <summary>Saves a recording, and tells how far each sound rises over the others and how loud all is.</summary>
+    /// <inheritdoc cref="Prominence"/>
+    public static void Judge(string folder, string name, bool isOverUsual, Func<List<SoundStart>, SoundBuffer> record)
+    {
+        var started = new List<SoundStart>();
+        var recording = record(started);
+        Directory.CreateDirectory(folder);
+        File.WriteAllBytes(Path.Combine(folder, $"{name}.wav"), recording.ToWav());
+        var prominence = new Prominence(recording, isOverUsual);
+        Console.WriteLine($"{name + " rises by dB in",-28}{"times",7}{"bass",8}{"middle",8}{"treble",8}");
+        foreach (var times in started.GroupBy(static start => start.Sound, static start => start.At).OrderBy(static group => group.Key))
+            if (prominence.Of(times) is [var bass, var middle, var treble])
+                Console.WriteLine($"{times.Key,-28}{times.Count(),7}{bass,8:0.0}{middle,8:0.0}{treble,8:0.0}");
+        float[] levels = Levels(recording);
+        Console.WriteLine($"quiet tenth {At(0.1f):0.0}, median {At(0.5f):0.0}, loud tenth {At(0.9f):0.0}, loudest {At(1):0.0} LUFS");
+
+        float At(float share) => levels[(int)(share * (levels.Length - 1))];
+    }
+
     /// <summary>Of each 0.4 s, the quietest first.</summary>
-    public static float[] Levels(SoundBuffer recording)
+    private static float[] Levels(SoundBuffer recording)
     {
         const float Part = 0.4f;
         int length = (int)(Part * SoundBuffer.Rate);

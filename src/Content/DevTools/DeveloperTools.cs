@@ -24,33 +24,42 @@ public static class DeveloperTools
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         ShootingScene.Register();
         DeveloperOverlays.Register();
-        DeveloperPages.Register("Game", PlacePages.Screens());
-        DeveloperPages.Register("Game", PlacePages.AllScenes());
-        DeveloperPages.Register("Game", PlacePages.Comics());
-        DeveloperPages.Register("Game", LessonPages.Make());
-        DeveloperPages.Register("Game", PlacePages.Tracks());
-        DeveloperPages.Register("Game", PlacePages.Races());
-        DeveloperPages.Register("Game", RoutePages.Make());
-        DeveloperPages.Register("Game", EncounterPages.Make());
-        DeveloperPages.Register("Game", ObjectPages.Make());
-        DeveloperPages.Register("Game", values.Make());
-        DeveloperPages.Register("Game", PlayerPages.Weapons());
-        DeveloperPages.Register("Game", MachinePages.Time());
-        DeveloperPages.Register("Player", PlayerPages.Rank());
-        DeveloperPages.Register("Player", PlayerPages.Money());
-        DeveloperPages.Register("Player", PlayerPages.Ships());
-        DeveloperPages.Register("Player", PlayerPages.Career());
-        DeveloperPages.Register("Player", PlayerPages.Achievements());
-        DeveloperPages.Register("Player", PlayerPages.Cards());
-        DeveloperPages.Register("Machine", MachinePages.System());
-        DeveloperPages.Register("Machine", ServicePages.Make());
-        DeveloperPages.Register("Machine", MachinePages.Language());
-        DeveloperPages.Register("Machine", InputPages.Make());
-        DeveloperPages.Register("Machine", InputPages.Requests());
-        DeveloperPages.Register("Machine", SavedPages.Make());
-        DeveloperPages.Register("Machine", AssetPages.Make());
-        DeveloperPages.Register("Machine", PoolPages.Make());
-        DeveloperPages.Register("Machine", SoundPages.Make());
-        DeveloperPages.Register("Machine", MachinePages.Log());
+        DeveloperPages.Register(
+            "Game",
+            PlacePages.Screens(),
+            PlacePages.AllScenes(),
+            PlacePages.Comics(),
+            LessonPages.Make(),
+            PlacePages.Tracks(),
+            PlacePages.Races(),
+            RoutePages.Make(),
+            EncounterPages.Make(),
+            ObjectPages.Make(),
+            values.Make(),
+            PlayerPages.Weapons(),
+            MachinePages.Time()
+        );
+        DeveloperPages.Register(
+            "Player",
+            PlayerPages.Rank(),
+            PlayerPages.Money(),
+            PlayerPages.Ships(),
+            PlayerPages.Career(),
+            PlayerPages.Achievements(),
+            PlayerPages.Cards()
+        );
+        DeveloperPages.Register(
+            "Machine",
+            MachinePages.System(),
+            ServicePages.Make(),
+            MachinePages.Language(),
+            InputPages.Make(),
+            InputPages.Requests(),
+            SavedPages.Make(),
+            AssetPages.Make(),
+            PoolPages.Make(),
+            SoundPages.Make(),
+            MachinePages.Log()
+        );
     }
 }

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Printers;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
@@ -49,10 +48,5 @@ public static class FeatureTable
         new(Feature.SEASONS, typeof(ScreenCareer), HubButton.None, "calendar-star") { Within = Feature.CAREER },
     ];
 
-    public static void Register()
-    {
-        Features.IsUnlocked = ControllerProgression.IsFeatureUnlocked;
-        Features.ReturnToTrack = SceneLoaderHelper.ReturnToTrack;
-        Array.ForEach(All, Features.Register);
-    }
+    public static void Register() => Array.ForEach(All, Features.Register);
 }

@@ -21,7 +21,11 @@ internal static class RaceScreens
             RaceMenuLayout.Build,
             samples: [new("locked"), new("open", SamplePlayer.Champion, static _ => SampleRace.WinSome()), new("refused", SamplePlayer.Champion, static _ => SampleEvent.RefuseHighRanks())]
         );
-        Register<ScreenChampionshipCupSelect>(ScreenDepth.Menu, CupSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
+        Register<ScreenChampionshipCupSelect>(
+            ScreenDepth.Menu,
+            CupSelectionLayout.Build,
+            samples: [new(Fill: static _ => SampleRace.WinSome()), new("won", SamplePlayer.Champion, static _ => SampleRace.WinAll())]
+        );
         Register<ScreenChampionshipRaceSelect>(ScreenDepth.Menu, RaceSelectionLayout.Build, samples: [new(Fill: static _ => SampleRace.WinSome())]);
         Register<ScreenSelectShips>(
             ScreenDepth.Menu,

@@ -24,8 +24,12 @@ public sealed class BankManager(IFlyingShip owner)
 
     private Transform? _model;
     private float _bank;
+
+    /// <summary>The ship's place when it last looked at the road ahead, which only changes from waypoint to waypoint.</summary>
+    private WayPoint? _lookedFrom;
     private WayPoint? _wpAheadForTurnData;
     private WayPoint? _wpAheadForDirectionData;
+    private float _bendAhead;
 
     // The model looks from one smoothed point to another.
     private Vector3 _lookAt;
@@ -46,12 +50,20 @@ public sealed class BankManager(IFlyingShip owner)
     {
         _model = model;
         _lookAt = _lookFrom = Vector3.Zero;
+        _lookedFrom = null;
     }
 
     public void PhysicsStep()
     {
+        if (owner.TrackData is { } track && track.WayPointCurrent != _lookedFrom)
+            LookAhead(track);
+    }
+
+    private void LookAhead(TrackDataCollector track)
+    {
         TurnAheadSeverity = 0;
-        if (owner.TrackData is not { WayPointCurrent: { } current } track)
+        _lookedFrom = track.WayPointCurrent;
+        if (_lookedFrom is not { } current)
             return;
         _wpAheadForTurnData = track.GetWpAheadOfUs(DistToWpTurnData);
         if (_wpAheadForTurnData is { } turn && !IsMagnetic(track))
@@ -62,6 +74,10 @@ public sealed class BankManager(IFlyingShip owner)
         }
         float ahead = DistToWpDirDataMax - DistToWpDirDataRange * MathF.Abs(TurnAheadSeverity);
         _wpAheadForDirectionData = track.GetWpAheadOfUs((int)MathF.Round(ahead));
+        _bendAhead =
+            _wpAheadForTurnData is { } far && _wpAheadForDirectionData is { } near
+                ? Vectors.Angle(near.Position - current.Position, far.Position - current.Position)
+                : 0;
     }
 
     /// <summary>A scripted move may have the model to itself.</summary>
@@ -71,7 +87,6 @@ public sealed class BankManager(IFlyingShip owner)
         if (
             !_model
             || owner.TrackData is not { WayPointCurrent: { } current } track
-            || _wpAheadForTurnData is not { } turn
             || _wpAheadForDirectionData is not { } direction
         )
             return;
@@ -79,7 +94,7 @@ public sealed class BankManager(IFlyingShip owner)
         bool isTurning = !isModelMovedByScript && !IsMagnetic(track);
         if (isTurning)
         {
-            AngleBetweenTurnAndLookAt = Vectors.Angle(direction.Position - current.Position, turn.Position - current.Position);
+            AngleBetweenTurnAndLookAt = _bendAhead;
             Follow(ref _lookAt, direction.Position, speed);
             Follow(ref _lookFrom, current.Position, speed);
         }

@@ -20,8 +20,6 @@ public sealed class NeutralTraffic : Component
 
     private float _untilNextShip = SecondsBetweenShips;
 
-    static NeutralTraffic() => StaticState.OnReset(_disabled.Clear);
-
     /// <summary>No more of them come while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) => _disabled.RequestState(wantDisabled, requester);
 

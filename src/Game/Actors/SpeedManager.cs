@@ -22,6 +22,7 @@ public sealed class SpeedManager(IFlyer owner)
     private const float AngleTurnSpeedReductionStart = 7.5f;
     private const float AngleTurnSpeedReductionStop = 80;
 
+    private readonly IFlightValues _values = owner.FlightValues;
     private readonly List<SpeedModifier> _mods = [];
 
     // This frame's values with the modifiers applied.
@@ -44,7 +45,7 @@ public sealed class SpeedManager(IFlyer owner)
     /// <summary>At every new life of the actor. A projectile begins with the speed of the ship that fires it.</summary>
     public void Initialise(SpeedManager? startingData = null)
     {
-        DistLookAhead = startingData?.DistLookAhead ?? owner.FlightValues.DistLookAheadMin;
+        DistLookAhead = startingData?.DistLookAhead ?? _values.DistLookAheadMin;
         Speed = startingData?.Speed ?? Speed;
         _mods.Clear();
         UpdateSpeedModifications();
@@ -60,7 +61,7 @@ public sealed class SpeedManager(IFlyer owner)
             return;
         }
         SpeedDesired = FindDesiredSpeed();
-        float rate = SpeedDesired < Speed ? owner.FlightValues.Decel : _accel;
+        float rate = SpeedDesired < Speed ? _values.Decel : _accel;
         Speed = Scalars.MoveTowards(Speed, SpeedDesired, rate * Clock.Delta);
     }
 
@@ -143,9 +144,9 @@ public sealed class SpeedManager(IFlyer owner)
 
     private void UpdateSpeedModifications()
     {
-        _speedMin = owner.FlightValues.SpeedIdle;
-        _speedMax = owner.FlightValues.SpeedMax;
-        _accel = owner.FlightValues.Accel;
+        _speedMin = _values.SpeedIdle;
+        _speedMax = _values.SpeedMax;
+        _accel = _values.Accel;
         for (int i = _mods.Count - 1; i >= 0; i--)
         {
             var mod = _mods[i];
@@ -182,8 +183,7 @@ public sealed class SpeedManager(IFlyer owner)
     {
         if (owner.TrackData is not { } track)
             return;
-        var values = owner.FlightValues;
-        float desired = values.DistLookAheadMin;
+        float desired = _values.DistLookAheadMin;
         if (
             !owner.IsInPack
             && !track.IsOnOrApproaching(WayPoint.WayPointFlags.Maglock)
@@ -192,8 +192,8 @@ public sealed class SpeedManager(IFlyer owner)
         {
             var transform = owner.Transform;
             float level = Scalars.Clamp01(transform.Up.Y);
-            float shortest = MathF.Max(values.DistLookAheadMin * level, DistMinLookahead);
-            float longest = MathF.Max(MathF.Min(owner.DistFollowPointForcedMax, values.DistLookAheadMax) * level, ShortestLongLookAhead);
+            float shortest = MathF.Max(desired * level, DistMinLookahead);
+            float longest = MathF.Max(MathF.Min(owner.DistFollowPointForcedMax, _values.DistLookAheadMax) * level, ShortestLongLookAhead);
             float straight = Scalars.Clamp01(1 - Vectors.Angle(transform.Forward, track.DirLookAhead) / AngleOfShortestLookAhead);
             var way = Vectors.Normalise(track.PosLookAhead - transform.Position);
             desired = Scalars.Lerp(shortest, longest, MathF.Min(straight, 1 - way.Y * way.Y));

@@ -65,7 +65,6 @@ public static class HubMoments
         {
             Array.Clear(_inOrder);
             _calmSeconds = _secondsSinceTouch = _secondsSincePause = 0;
-            _calmRequests.Clear();
         });
 
     /// <summary>The player drags a ship, or has a finger on one and is about to.</summary>

@@ -6,7 +6,11 @@ namespace Quennarvolt.Game.Tables;
 /// <summary>What lies under the cards of the reward board, and how many cards hold each.</summary>
 public sealed class RewardBoardData : DataAsset
 {
+    /// <summary>From few to many minutes.</summary>
     public RewardMinutesOfCredits[] CreditRewards { get; init; } = [];
+
+    /// <summary>Coins for more ships than that lie under no card: they would end all earning for a while.</summary>
+    public int MostShipsForCredits { get; init; }
 
     public RewardGems[] GemRewards { get; init; } = [];
 

@@ -35,22 +35,22 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public float DistTrackSpline => _dataPositionTrack.SplineDistance;
 
     /// <summary>Share of the current path, 0 to 1.</summary>
-    public float PathParametric => _dataPositionTrack.SplineParametric;
+    public float PathParametric => TrackPathCurrent.OrNone() is { PathLength: > 0 and var length } ? DistTrackSpline / length : 0;
 
     /// <summary>0 at the left edge, 1 at the right one.</summary>
     public float PropPosOnWpLine => _dataPositionTrack.PropPosOnWpLine;
 
     public float TrackWidth => _dataPositionTrack.TrackWidth;
-    public Vector3 PosTrackSpline => _dataPositionTrack.PosCentreSpline;
+    public Vector3 PosTrackSpline => SplineHere.Position;
 
     /// <summary>The actor's place on the road's surface.</summary>
     public Vector3 PosTrack => _dataPositionTrack.PosOnWidthLine;
 
     public Vector3 PosTrackBoundaryLeft => _dataPositionTrack.PosEdgeLeft;
     public Vector3 PosTrackBoundaryRight => _dataPositionTrack.PosEdgeRight;
-    public Vector3 DirTrackSpline => _dataPositionTrack.DirCentreSpline;
+    public Vector3 DirTrackSpline => Vectors.Normalise(SplineHere.Tangent);
     public Vector3 DirTrackLeft => -DirTrackRight;
-    public Vector3 DirTrackRight => TrackWidth == 0 ? Vector3.Zero : (PosTrackBoundaryRight - PosTrackBoundaryLeft) / TrackWidth;
+    public Vector3 DirTrackRight => _dataPositionTrack.DirRight;
 
     /// <summary>Away from the road's surface.</summary>
     public Vector3 DirTrackNormal =>
@@ -58,12 +58,12 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             ? Vectors.Normalise(Vector3.Lerp(current.UpNormal, next.UpNormal, Scalars.Clamp01(_dataPositionTrack.SegmentProportion)))
             : Vector3.UnitY;
 
-    public Vector3 DirLookAhead => _dataLookAheadTrack.DirCentreSpline;
+    public Vector3 DirLookAhead { get; private set; }
 
     /// <summary>The point to steer to.</summary>
     public Vector3 PosLookAhead { get; private set; }
 
-    public bool OnRightSideOfTrack { get; private set; }
+    public bool OnRightSideOfTrack => Vector3.Dot(PosTrackBoundaryRight - PosTrackSpline, owner.Position - PosTrackSpline) >= 0;
 
     /// <summary>-1 at the left edge, 0 on the line of the track, 1 at the right edge.</summary>
     public float CentreOffsetDesired { get; private set; }
@@ -81,6 +81,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         }
         _dataPositionTrack = startingData._dataPositionTrack;
         _dataLookAheadTrack = startingData._dataLookAheadTrack;
+        DirLookAhead = startingData.DirLookAhead;
         _junction = startingData._junction;
         CentreOffsetDesired = startingData.CentreOffsetDesired;
     }
@@ -125,23 +126,24 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         return wayPoint;
     }
 
+    private (Vector3 Position, Vector3 Tangent) SplineHere => TrackPathCurrent.OrNone()?.Evaluate(_dataPositionTrack.SplineUnit) ?? default;
+
     private void LookUpStartingData()
     {
         _ownerRacing = owner.IsRacing;
         _dataPositionTrack = default;
         _dataLookAheadTrack = default;
+        DirLookAhead = default;
         _junction = null;
         ref var here = ref _dataPositionTrack;
         here.WpCurrent = TrackManager.FindClosestWayPoint(owner.Position, _ownerRacing, out here.SplineUnit);
         if (here.WpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
         here.WpNext = NextAfter(current);
-        here.MeasureOn(path);
-        here.TrackWidth = current.Width;
-        here.PosCentreSpline = current.Position;
+        here.SplineDistance = path.FromPathNativeUnits(here.SplineUnit, PositionUnits.Distance);
         here.PosEdgeLeft = current.PosEdgeLeft;
         here.PosEdgeRight = current.PosEdgeRight;
-        here.DirCentreSpline = current.DirForward;
+        here.MeasureWidth();
         here.PlaceOnWidthLine(owner.Position);
     }
 
@@ -165,13 +167,10 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
         here.WpNext = NextAfter(here.WpCurrent);
         here.SegmentProportion = here.SplineUnit - here.WpCurrent.GetIndex(_ownerRacing);
-        here.MeasureOn(path);
-        here.PosCentreSpline = path.EvaluatePosition(here.SplineUnit);
-        here.DirCentreSpline = Vectors.Normalise(path.EvaluateTangent(here.SplineUnit));
+        here.SplineDistance = path.FromPathNativeUnits(here.SplineUnit, PositionUnits.Distance);
         here.PlaceEdges();
-        here.TrackWidth = Vector3.Distance(here.PosEdgeLeft, here.PosEdgeRight);
+        here.MeasureWidth();
         here.PlaceOnWidthLine(position);
-        OnRightSideOfTrack = Vector3.Dot(here.PosEdgeRight - here.PosCentreSpline, position - here.PosCentreSpline) >= 0;
 
         WayPoint? FindCurrent(WayPoint? last, ref float pos) =>
             TrackManager.UpdateClosestWaypointOnPathFromPos(position, last, _ownerRacing, ref pos);
@@ -215,14 +214,13 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (ahead.WpCurrent is not { } current)
             return;
         ahead.WpNext = NextAfter(current);
-        ahead.TrackWidth = current.Width;
-        ahead.SplineParametric = path.PathLength > 0 ? ahead.SplineDistance / path.PathLength : 0;
         ahead.PlaceEdges();
-        ahead.DirCentreSpline = Vectors.Normalise(path.EvaluateTangent(ahead.SplineUnit));
+        var (middle, tangent) = path.Evaluate(ahead.SplineUnit);
+        DirLookAhead = Vectors.Normalise(tangent);
         PosLookAhead =
             (
                 _offsetLookAheadActual == 0
-                    ? ahead.PosCentreSpline
+                    ? middle
                     : Vector3.Lerp(ahead.PosEdgeLeft, ahead.PosEdgeRight, Scalars.Clamp01((_offsetLookAheadActual + 1) / 2))
             )
             + current.UpNormal * owner.HeightAboveTrack;
@@ -253,30 +251,21 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public float SegmentProportion;
 
         public float TrackWidth;
+        public Vector3 DirRight;
 
-        // The place on the current path: in waypoints, in world units and as a share of its length.
+        // The place on the current path: in waypoints and in world units.
         public float SplineUnit;
         public float SplineDistance;
-        public float SplineParametric;
 
         public float PropPosOnWpLine;
-        public Vector3 PosCentreSpline;
         public Vector3 PosEdgeLeft;
         public Vector3 PosEdgeRight;
         public Vector3 PosOnWidthLine;
-        public Vector3 DirCentreSpline;
-
-        public void MeasureOn(TrackPath path)
-        {
-            SplineDistance = path.FromPathNativeUnits(SplineUnit, PositionUnits.Distance);
-            SplineParametric = path.PathLength > 0 ? SplineDistance / path.PathLength : 0;
-        }
 
         /// <summary>At the distance that is set.</summary>
         public void PlaceOn(TrackPath path)
         {
             SplineUnit = path.ToNativePathUnits(SplineDistance, PositionUnits.Distance);
-            PosCentreSpline = path.EvaluatePosition(SplineUnit);
             WpCurrent = path.WayPointAt(SplineUnit);
             SegmentProportion = SplineUnit - MathF.Floor(SplineUnit);
         }
@@ -288,6 +277,13 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             var next = WpNext ?? WpCurrent;
             PosEdgeLeft = Vector3.Lerp(WpCurrent.PosEdgeLeft, next.PosEdgeLeft, SegmentProportion);
             PosEdgeRight = Vector3.Lerp(WpCurrent.PosEdgeRight, next.PosEdgeRight, SegmentProportion);
+        }
+
+        public void MeasureWidth()
+        {
+            var across = PosEdgeRight - PosEdgeLeft;
+            TrackWidth = across.Length();
+            DirRight = TrackWidth == 0 ? Vector3.Zero : across / TrackWidth;
         }
 
         /// <summary>Between the edges, as near to the actor as possible.</summary>

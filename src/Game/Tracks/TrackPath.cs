@@ -35,6 +35,9 @@ public sealed class TrackPath : TrackPathBase
     public WayPoint? WayPointAt(float pos) =>
         WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
 
+    /// <summary>The first one follows the last.</summary>
+    public WayPoint WayPointAfter(int index) => WayPoints[index < IndexWpMax ? index + 1 : 0];
+
     /// <summary>The first waypoint from which another road leads on, at most so many waypoints after this one.</summary>
     public WayPoint? FindJunction(int from, int farthest)
     {
@@ -59,7 +62,7 @@ public sealed class TrackPath : TrackPathBase
         int direction = 0;
         while (segments > 0)
         {
-            var (from, to) = (WayPoints[segment].Position, WayPoints[(segment + 1) % WayPoints.Count].Position);
+            var (from, to) = (WayPoints[segment].Position, WayPointAfter(segment).Position);
             float share = Lines.ShareNearest(from, to, point);
             int next = share < 0 ? -1 : share > 1 ? 1 : 0;
             bool isNearest = next == 0 || next == -direction;
@@ -96,19 +99,23 @@ public sealed class TrackPath : TrackPathBase
         return Lines.Bend(a.Position, a.Position + a.Tangent, b.Position - b.Tangent, b.Position, share);
     }
 
-    public Vector3 EvaluateTangent(float pos)
+    public Vector3 EvaluateTangent(float pos) => Evaluate(pos).Tangent;
+
+    public (Vector3 Position, Vector3 Tangent) Evaluate(float pos)
     {
         if (WayPoints.Count == 0)
-            return Transform.Forward;
+            return (Transform.Position, Transform.Forward);
         float share = FindSegment(pos, out var a, out var b);
         if (a == b)
-            return a.Tangent;
+            return (a.Position, a.Tangent);
         float rest = 1 - share;
         var leave = a.Position + a.Tangent;
         var arrive = b.Position - b.Tangent;
-        return 3 * rest * rest * (leave - a.Position)
+        var tangent =
+            3 * rest * rest * (leave - a.Position)
             + 6 * rest * share * (arrive - leave)
             + 3 * share * share * (b.Position - arrive);
+        return (Lines.Bend(a.Position, leave, arrive, b.Position, share), tangent);
     }
 
     /// <summary>Forward along the track, up as the road is banked. Paths without a road only know their roll.</summary>
@@ -118,11 +125,7 @@ public sealed class TrackPath : TrackPathBase
             return Transform.Rotation;
         float share = FindSegment(pos, out var a, out var b);
         if (a.HasDirections && b.HasDirections)
-            return Quaternion.Slerp(
-                Rotations.Look(a.DirForward, a.UpNormal),
-                Rotations.Look(b.DirForward, b.UpNormal),
-                share
-            );
+            return Quaternion.Slerp(a.Rotation, b.Rotation, share);
 
         var tangent = EvaluateTangent(pos);
         bool wraps = b == WayPoints[0];

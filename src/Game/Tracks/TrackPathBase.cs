@@ -28,6 +28,7 @@ public abstract class TrackPathBase : Component
     /// <summary>Samples between two waypoints for lengths and searches.</summary>
     public int Resolution = 20;
 
+    private Vector3[] _samples = [];
     private float[]? _posToDistance;
     private float[]? _distanceToPos;
     private int _cachedSampleSteps;
@@ -47,7 +48,7 @@ public abstract class TrackPathBase : Component
         {
             if (Resolution <= 0)
                 return 0;
-            if (!DistanceCacheIsValid())
+            if (_cachedSampleSteps != Resolution && !DistanceCacheIsValid())
                 ResamplePath(Resolution);
             return _pathLength;
         }
@@ -75,7 +76,7 @@ public abstract class TrackPathBase : Component
         float length = PathLength;
         if (length < 0.00001f)
             return 0;
-        if (Looped)
+        if (Looped && (distance < 0 || distance >= length))
         {
             distance %= length;
             if (distance < 0)
@@ -113,42 +114,32 @@ public abstract class TrackPathBase : Component
     /// </summary>
     public float FindClosestPoint(Vector3 point)
     {
-        int steps = Math.Max(1, Resolution);
-        var (start, end, step) = (MinPos, MaxPos, 1f / steps);
-        float best = start;
-        float bestDistance = float.MaxValue;
-        for (int pass = 0; pass < 3; pass++)
+        if (PathLength < ShortestLength)
+            return MinPos;
+        float step = _posStepSize;
+        var nearest = new NearestPlace(point);
+        for (int i = 1; i < _samples.Length; i++)
+            nearest.Consider(_samples[i - 1], _samples[i], MinPos + i * step, step);
+        for (int pass = 0; pass < 2; pass++)
         {
-            FindClosestPoint(point, start, end, step, ref best, ref bestDistance);
-            (start, end) = (best - step, best + step);
+            var (start, end) = (nearest.Pos - step, nearest.Pos + step);
             KeepOnOpenPath(ref start, ref end);
-            step /= steps;
+            step /= Resolution;
+            var from = EvaluatePosition(start);
+            float pos = start;
+            for (int i = 1; pos < end; i++)
+            {
+                pos = start + i * step;
+                var to = EvaluatePosition(pos);
+                nearest.Consider(from, to, pos, step);
+                from = to;
+            }
         }
-        return best;
+        return nearest.Pos;
     }
 
     public bool DistanceCacheIsValid() =>
         MaxPos == MinPos || (_posToDistance is not null && _cachedSampleSteps == Resolution && _cachedSampleSteps > 0);
-
-    private void FindClosestPoint(Vector3 point, float start, float end, float step, ref float best, ref float bestDistance)
-    {
-        var from = EvaluatePosition(start);
-        for (int i = 1; ; i++)
-        {
-            float pos = start + i * step;
-            var to = EvaluatePosition(pos);
-            float share = Scalars.Clamp01(Lines.ShareNearest(from, to, point));
-            float distance = Vector3.DistanceSquared(Vector3.Lerp(from, to, share), point);
-            if (distance < bestDistance)
-            {
-                bestDistance = distance;
-                best = pos - (1 - share) * step;
-            }
-            if (pos >= end)
-                return;
-            from = to;
-        }
-    }
 
     protected void KeepOnOpenPath(ref float start, ref float end)
     {
@@ -164,15 +155,15 @@ public abstract class TrackPathBase : Component
         _posStepSize = 1f / stepsPerSegment;
         int count = (int)MathF.Round((MaxPos - MinPos) / _posStepSize) + 1;
 
+        var samples = new Vector3[count];
         var posToDistance = new float[count];
         double length = 0;
-        var from = EvaluatePosition(MinPos);
+        samples[0] = EvaluatePosition(MinPos);
         for (int i = 1; i < count; i++)
         {
-            var to = EvaluatePosition(MinPos + i * _posStepSize);
-            length += Vector3.Distance(from, to);
+            samples[i] = EvaluatePosition(MinPos + i * _posStepSize);
+            length += Vector3.Distance(samples[i - 1], samples[i]);
             posToDistance[i] = (float)length;
-            from = to;
         }
 
         _pathLength = (float)length;
@@ -186,6 +177,7 @@ public abstract class TrackPathBase : Component
             float share = Scalars.InverseLerp(posToDistance[sample - 1], posToDistance[sample], distance);
             distanceToPos[i] = _posStepSize * (sample - 1 + share);
         }
+        _samples = samples;
         _posToDistance = posToDistance;
         _distanceToPos = distanceToPos;
     }
@@ -194,5 +186,21 @@ public abstract class TrackPathBase : Component
     {
         int index = (int)place;
         return index >= table.Length - 1 ? atEnd : table[index] + (table[index + 1] - table[index]) * (place - index);
+    }
+
+    private struct NearestPlace(Vector3 point)
+    {
+        private float _distance = float.MaxValue;
+
+        public float Pos { get; private set; }
+
+        /// <summary>The straight piece of the path that ends at the position.</summary>
+        public void Consider(Vector3 from, Vector3 to, float pos, float length)
+        {
+            float share = Scalars.Clamp01(Lines.ShareNearest(from, to, point));
+            float distance = Vector3.DistanceSquared(Vector3.Lerp(from, to, share), point);
+            if (distance < _distance)
+                (_distance, Pos) = (distance, pos - (1 - share) * length);
+        }
     }
 }

@@ -66,6 +66,7 @@ public static class TrackSegmentPlotter
 
         float width = wayPoint.Width;
         wayPoint.UpNormal = Vectors.Normalise(Vector3.Cross(wayPoint.DirForward, wayPoint.Right));
+        wayPoint.Rotation = Rotations.Look(wayPoint.DirForward, wayPoint.UpNormal);
         wayPoint.Roll = width == 0 ? 0 : float.RadiansToDegrees(MathF.Asin((wayPoint.PosEdgeRight.Y - wayPoint.PosEdgeLeft.Y) / width));
     }
 }

@@ -32,6 +32,10 @@ public sealed class WayPoint
 
     public Vector3 UpNormal;
     public Vector3 DirForward;
+
+    /// <summary>Looks forward, with its up away from the road.</summary>
+    public Quaternion Rotation = Quaternion.Identity;
+
     public Vector3 PosEdgeLeft;
     public Vector3 PosEdgeRight;
     public int Index;
@@ -99,7 +103,7 @@ public sealed class WayPoint
         foreach (var branch in Branches)
             if (isEnd || branch.PathOwner == towards)
                 return branch;
-        return isEnd ? this : path.WayPoints[(index + 1) % path.WayPoints.Count];
+        return isEnd ? this : path.WayPointAfter(index);
     }
 
     /// <summary>Each way on is equally likely.</summary>

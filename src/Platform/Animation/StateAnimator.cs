@@ -17,6 +17,7 @@ public sealed class StateAnimator : Animator
 
     /// <summary>No condition holds that didn't in the last frame. Only what waits for the end of the state can start by itself.</summary>
     private bool _isAtRest;
+    private bool _endsByItself;
 
     /// <summary>With the name of the state that was left, when the way to the next one is over.</summary>
     public event Action<string>? StateLeft;
@@ -83,6 +84,8 @@ public sealed class StateAnimator : Animator
                 return;
             FinishTransition();
         }
+        if (_isAtRest && !_endsByItself)
+            return;
         foreach (var transition in Machine.Transitions)
             if ((!_isAtRest || transition.WaitsForEnd) && CanStart(transition))
             {
@@ -155,6 +158,9 @@ public sealed class StateAnimator : Animator
         _state = state;
         _secondsInState = 0;
         _isAtRest = false;
+        _endsByItself = false;
+        foreach (var transition in Machine!.Transitions)
+            _endsByItself |= transition.WaitsForEnd && (transition.From ?? state.Name) == state.Name;
         _playback = null;
         if (state.Clip is not null)
         {

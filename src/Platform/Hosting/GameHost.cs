@@ -5,6 +5,7 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Hosting;
@@ -68,6 +69,7 @@ public class GameHost
             Application.DataFolder = dataFolder;
         World.AddSystem(new TouchTests());
         World.AddSystem(new AnimationSystem());
+        World.AddSystem(new ParticleStreams());
         World.AddSystem(new AudioSystem());
         World.AddSystem(new InterfaceSystem());
         World.AddSystem(new Pages());

@@ -28,8 +28,14 @@ public sealed class InterfaceRect : Transform
     [Designer]
     private Vector2 _anchoredPosition;
 
+    [Designer]
+    private float _depth;
+
     private Vector2 _size;
     private bool _isSizeKnown;
+
+    public InterfaceRect()
+        : base(isAnchored: true) { }
 
     public Vector2 AnchorMin
     {
@@ -136,13 +142,16 @@ public sealed class InterfaceRect : Transform
     public InterfaceRect? ParentRect => Parent as InterfaceRect;
 
     /// <summary>Of the pivot, from the parent's pivot.</summary>
-    public override Vector3 LocalPosition
+    private protected override Vector3 AnchoredPlace
     {
-        get => new(AnchorPoint + _anchoredPosition, base.LocalPosition.Z);
+        get => new(AnchorPoint + _anchoredPosition, _depth);
         set
         {
-            if (base.LocalPosition.Z != value.Z)
-                base.LocalPosition = value;
+            if (_depth != value.Z)
+            {
+                _depth = value.Z;
+                MarkMoved();
+            }
             AnchoredPosition = new Vector2(value.X, value.Y) - AnchorPoint;
         }
     }

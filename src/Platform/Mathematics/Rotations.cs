@@ -69,8 +69,8 @@ public static class Rotations
 
     public static Quaternion MoveTowards(Quaternion from, Quaternion to, float maxDegrees)
     {
-        float angle = Angle(from, to);
-        return angle <= maxDegrees || angle == 0 ? to : Quaternion.Slerp(from, to, maxDegrees / angle);
+        bool isWithin = MathF.Abs(Quaternion.Dot(from, to)) >= MathF.Cos(MathF.Min(maxDegrees, 180) / 2 * ToRadians);
+        return isWithin ? to : Quaternion.Slerp(from, to, maxDegrees / Angle(from, to));
     }
 
     private static Vector3 Positive(float x, float y, float z)

@@ -41,11 +41,13 @@ public static class Vectors
     /// <summary>Turns a direction towards another by at most the given radians and keeps its length.</summary>
     public static Vector3 TurnTowards(Vector3 from, Vector3 to, float maxRadians)
     {
-        float angle = float.DegreesToRadians(Angle(from, to));
-        if (angle < ShortestLength)
+        var (size, wanted) = (from.Length(), to.Length());
+        if (size < ShortestLength || wanted < ShortestLength)
             return from;
-        if (angle <= maxRadians)
-            return Normalise(to) * from.Length();
+        float cosine = Vector3.Dot(from, to) / (size * wanted);
+        if (cosine >= MathF.Cos(MathF.Min(maxRadians, MathF.PI)))
+            return to * (size / wanted);
+        float angle = MathF.Acos(MathF.Max(cosine, -1));
         var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / angle);
         return Vector3.Transform(from, turn);
     }

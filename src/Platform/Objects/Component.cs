@@ -20,9 +20,17 @@ public abstract class Component : PlatformObject
     private int _lateUpdateIndex;
     private int _beforeDrawIndex;
 
-    public SceneObject Object { get; internal set; } = null!;
+    public SceneObject Object
+    {
+        get;
+        internal set
+        {
+            field = value;
+            Transform = value.Transform;
+        }
+    } = null!;
 
-    public Transform Transform => Object.Transform;
+    public Transform Transform { get; private set; } = null!;
 
     public string Name => Object.Name;
 

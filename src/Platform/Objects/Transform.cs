@@ -11,6 +11,9 @@ public class Transform : Component
 {
     private readonly List<Transform> _children = [];
 
+    /// <summary>The place depends on the parent's size. All others are asked for theirs too often for a virtual call.</summary>
+    private readonly bool _isAnchored;
+
     [Designer]
     private Vector3 _localPosition;
 
@@ -24,6 +27,10 @@ public class Transform : Component
     private Quaternion _worldRotation;
     private bool _isDirty = true;
 
+    public Transform() { }
+
+    private protected Transform(bool isAnchored) => _isAnchored = isAnchored;
+
     public Transform? Parent { get; private set; }
 
     public IReadOnlyList<Transform> Children => _children;
@@ -32,13 +39,18 @@ public class Transform : Component
 
     public Transform this[int index] => _children[index];
 
-    public virtual Vector3 LocalPosition
+    public Vector3 LocalPosition
     {
-        get => _localPosition;
+        get => _isAnchored ? AnchoredPlace : _localPosition;
         set
         {
-            _localPosition = value;
-            MarkMoved();
+            if (_isAnchored)
+                AnchoredPlace = value;
+            else if (_localPosition != value)
+            {
+                _localPosition = value;
+                MarkMoved();
+            }
         }
     }
 
@@ -84,13 +96,10 @@ public class Transform : Component
 
     public Quaternion Rotation
     {
-        get
-        {
-            if (Parent is null)
-                return _localRotation;
-            Refresh();
-            return _worldRotation;
-        }
+        get =>
+            Parent is null ? _localRotation
+            : _isDirty ? Parent.Rotation * _localRotation
+            : _worldRotation;
         set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
     }
 
@@ -241,7 +250,9 @@ public class Transform : Component
                 child.MarkMoved();
     }
 
-    /// <summary>For what has a size that depends on its parent.</summary>
+    /// <summary>For what has a place or a size that depends on its parent's.</summary>
+    private protected virtual Vector3 AnchoredPlace { get => default; set { } }
+
     private protected virtual Vector2 FlatSize { get => default; set { } }
 
     /// <summary>The world pose may have changed.</summary>
@@ -273,6 +284,15 @@ public class Transform : Component
     {
         if (!_isDirty)
             return;
+        _isDirty = false;
+        if (Parent is not null && _localRotation.IsIdentity && _localScale == Vector3.One)
+        {
+            // Most children stand straight in their parent.
+            _localToWorld = Parent.LocalToWorld;
+            _localToWorld.Translation = Vector3.Transform(LocalPosition, _localToWorld);
+            _worldRotation = Parent._worldRotation;
+            return;
+        }
         var local = Matrix4x4.CreateFromQuaternion(_localRotation);
         local.X *= _localScale.X;
         local.Y *= _localScale.Y;
@@ -286,8 +306,7 @@ public class Transform : Component
         else
         {
             _localToWorld = local * Parent.LocalToWorld;
-            _worldRotation = Parent.Rotation * _localRotation;
+            _worldRotation = Parent._worldRotation * _localRotation;
         }
-        _isDirty = false;
     }
 }

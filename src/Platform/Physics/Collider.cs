@@ -38,6 +38,8 @@ public sealed class Collider : Component
     /// <summary>Or is new, or has another size.</summary>
     internal bool HasMoved { get; private set; }
 
+    internal BoxEdges Edges { get; private set; }
+
     internal float Radius { get; private set; }
 
     /// <summary>Around the position: the box and its way since the last step lie within.</summary>
@@ -86,7 +88,9 @@ public sealed class Collider : Component
     private void Place()
     {
         _moveStamp = Transform.MoveStamp;
-        Position = Transform.LocalToWorld.Translation;
+        ref readonly var place = ref Transform.LocalToWorld;
+        Position = place.Translation;
         Rotation = Transform.Rotation;
+        Edges = new BoxEdges(place.X.AsVector3() * (Size.X / 2), place.Y.AsVector3() * (Size.Y / 2), place.Z.AsVector3() * (Size.Z / 2));
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Jitter2.Collision;
 using Jitter2.LinearMath;
 using Quennarvolt.Platform.Diagnostics;
@@ -67,8 +66,10 @@ internal sealed class TouchTests : WorldSystem
     /// <summary>Who flies side by side comes no nearer, however fast.</summary>
     private static bool AreNear(Collider a, Collider b)
     {
-        float reach = a.Radius + b.Radius + (a.Move - b.Move).Length();
-        return Vector3.DistanceSquared(a.Position, b.Position) <= reach * reach;
+        var way = b.Position - a.Position;
+        var move = a.Move - b.Move;
+        float reach = a.Radius + b.Radius + move.Length();
+        return way.LengthSquared() <= reach * reach && !a.Edges.HasGapTo(b.Edges, way, move) && !b.Edges.HasGapTo(a.Edges, way, move);
     }
 
     private static bool Touches(Collider a, Collider b, out bool lasts)

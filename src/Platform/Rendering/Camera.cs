@@ -30,8 +30,7 @@ public class Camera : Component
     public Rect ViewArea = new(0, 0, 1, 1);
 
     // Every element that stands in the world asks for both, several times a frame.
-    private Vector3 _position;
-    private Quaternion _rotation;
+    private int _viewStamp = -1;
     private Matrix4x4 _view;
     private Vector4 _lens;
     private Matrix4x4 _projection;
@@ -42,11 +41,11 @@ public class Camera : Component
     {
         get
         {
-            var (position, rotation) = (Transform.Position, Transform.Rotation);
-            if (position == _position && rotation == _rotation)
+            if (_viewStamp == Transform.MoveStamp)
                 return ref _view;
-            (_position, _rotation) = (position, rotation);
-            var pose = Matrix4x4.CreateFromQuaternion(rotation);
+            _viewStamp = Transform.MoveStamp;
+            var position = Transform.LocalToWorld.Translation;
+            var pose = Matrix4x4.CreateFromQuaternion(Transform.Rotation);
             pose.Translation = position;
             Matrix4x4.Invert(pose, out _view);
             return ref _view;
@@ -94,10 +93,9 @@ public class Camera : Component
     public virtual Vector3 WorldToScreen(Vector3 point)
     {
         var viewport = WorldToViewport(point);
-        var area = WindowArea;
         return new Vector3(
-            (area.X + viewport.X * area.Width) * Screen.Width,
-            (area.Y + viewport.Y * area.Height) * Screen.Height,
+            (ViewArea.X + viewport.X * ViewArea.Width) * WindowShare * Screen.Width,
+            (ViewArea.Y + viewport.Y * ViewArea.Height) * Screen.Height,
             viewport.Z
         );
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -43,6 +44,15 @@ public static class RenderList
                     return AllCameras[i];
             return null;
         }
+    }
+
+    /// <summary>So that somebody could see what is small there.</summary>
+    public static bool IsNearCamera(Vector3 place, float distance)
+    {
+        foreach (var camera in AllCameras)
+            if (Vector3.DistanceSquared(camera.Transform.Position, place) < distance * distance)
+                return true;
+        return false;
     }
 
     /// <summary>It will be seen soon: the renderer takes it now, maybe behind a loading screen, and not when it would stop the game.</summary>

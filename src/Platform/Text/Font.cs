@@ -5,13 +5,14 @@ namespace Quennarvolt.Platform.Text;
 /// <summary>One face of type, as it lies beside the program.</summary>
 public sealed class Font
 {
-    /// <summary>Letters of western Europe, and the marks that their texts use.</summary>
-    private const string FurtherCharacters = "ŒœŠšŸŽžıŁłĞğŞşẞ–—‘’‚“”„‹›…•€™−←→";
+    /// <summary>Letters of western Europe, and the marks that their texts use; then those that names from the rest of Europe have.</summary>
+    private const string FurtherCharacters =
+        "ŒœŠšŸŽžıŁłĞğŞşẞ–—‘’‚“”„‹›…•€™−←→" + "ĄąĆćĘęŃńŚśŹźŻżČčĎďĚěĹĺĽľŇňŘřŔŕŤťŮůŐőŰűĐđĂăȘșȚțĀāĒēĢģĪīĶķĻļŅņŪūĖėĮįŲų";
 
     private const int LastCharacter = 0x2212;
     private const float PixelsPerEm = 64;
 
-    private readonly byte[] _indexOf = new byte[LastCharacter + 1];
+    private readonly ushort[] _indexOf = new ushort[LastCharacter + 1];
     private readonly List<Glyph> _glyphs = [];
     private readonly List<int> _numbers = [];
     private readonly TrueTypeFile? _file;
@@ -75,7 +76,7 @@ public sealed class Font
         int number = _file!.GlyphOf(character);
         if (number == 0)
             return;
-        _indexOf[character] = (byte)_glyphs.Count;
+        _indexOf[character] = (ushort)_glyphs.Count;
         _numbers.Add(number);
         _glyphs.Add(atlas.Add(() => _file.OutlineOf(number).WithoutOverlaps(), _file.BoundsOf(number), PixelsPerEm, _file.AdvanceOf(number)));
     }

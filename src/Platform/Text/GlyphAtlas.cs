@@ -11,9 +11,10 @@ namespace Quennarvolt.Platform.Text;
 /// One picture with the distance fields of all glyphs and icons. Their places are known at once; the picture itself is
 /// drawn, or read from the cache, when the renderer asks for it.
 /// </summary>
-internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
+internal sealed class GlyphAtlas() : Texture("glyphs", Across, Down, null)
 {
-    private const int Side = 2048;
+    private const int Across = 2048;
+    private const int Down = 2560;
     private const int CacheVersion = 1;
 
     private readonly List<Cell> _cells = [];
@@ -38,7 +39,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
     }
 
     /// <summary>Tells an old picture in the cache from a new one.</summary>
-    private string Source => $"{CacheVersion} {Side} {Convert.ToHexString(_content.GetCurrentHash())}";
+    private string Source => $"{CacheVersion} {Across} {Down} {Convert.ToHexString(_content.GetCurrentHash())}";
 
     /// <summary>Tells what outlines are read from, so that an old picture in the cache is noticed.</summary>
     public void AddSource(ReadOnlySpan<byte> data) => _content.AppendData(data);
@@ -52,20 +53,20 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
         var max = Vector2.Round(bounds.Max * pixelsPerEm + new Vector2(DistanceField.Reach + 0.5f));
         int width = (int)(max.X - min.X);
         int height = (int)(max.Y - min.Y);
-        if (_x + width > Side)
+        if (_x + width > Across)
         {
             _x = 0;
             _y += _rowHeight + 1;
             _rowHeight = 0;
         }
-        if (_y + height > Side)
+        if (_y + height > Down)
             throw new InvalidOperationException("The atlas is too small for all glyphs and icons");
 
         var place = new Matrix3x2(pixelsPerEm, 0, 0, -pixelsPerEm, -min.X, max.Y);
-        _cells.Add(new Cell(readOutline, place, _y * Side + _x, width, height));
+        _cells.Add(new Cell(readOutline, place, _y * Across + _x, width, height));
         // One more letter moves all that follow.
         _content.AppendData(MemoryMarshal.AsBytes<float>([bounds.X, bounds.Y, bounds.Width, bounds.Height, pixelsPerEm, _x, _y]));
-        var uv = new Rect(_x / (float)Side, _y / (float)Side, width / (float)Side, height / (float)Side);
+        var uv = new Rect(_x / (float)Across, _y / (float)Down, width / (float)Across, height / (float)Down);
         _x += width + 1;
         _rowHeight = Math.Max(_rowHeight, height);
         return new Glyph(uv, Rect.FromCorners(min / pixelsPerEm, max / pixelsPerEm), advance, 2 * DistanceField.Reach / pixelsPerEm);
@@ -73,7 +74,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
 
     private byte[] DrawAndCache()
     {
-        var pixels = new byte[Side * Side];
+        var pixels = new byte[Across * Down];
         Parallel.ForEach(
             _cells,
             // The others are busy with what the first screens need.
@@ -82,7 +83,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Side, Side, null)
                 DistanceField.Draw(
                     cell.ReadOutline().Placed(cell.Place),
                     pixels.AsSpan(cell.Start),
-                    Side,
+                    Across,
                     cell.Width,
                     cell.Height
                 )

@@ -41,7 +41,7 @@ public sealed class AppOpenCloseTests : IDisposable
     }
 
     [Fact]
-    public void A_short_break_goes_on_with_the_session_andA_long_one_ends_it()
+    public void A_short_break_goes_on_with_the_session_and_a_long_one_ends_it()
     {
         var events = new List<string>();
         AppSessionEvents.SessionBegan += () => events.Add("begin");

@@ -17,7 +17,7 @@ public sealed class JsonTests : IDisposable
     [InlineData("{}", null)]
     [InlineData("[]", null)]
     [InlineData("", null)]
-    public void A_text_becomesA_tree(string text, string? expected) => Assert.Equal(expected, JsonLookups.LoadJson(text)?.ToJsonString());
+    public void A_text_becomes_a_tree(string text, string? expected) => Assert.Equal(expected, JsonLookups.LoadJson(text)?.ToJsonString());
 
     [Theory]
     [InlineData("5")]

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Quennarvolt.Content;
@@ -8,6 +7,7 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Tests;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -53,8 +53,7 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Every_text_that_the_code_asks_for_exists()
     {
-        var keys = Directory
-            .GetFiles(Path.Combine(SourceFolder(), "Game"), "*.cs", SearchOption.AllDirectories)
+        var keys = Sources("*.cs")
             .SelectMany(file => TextKey().Matches(File.ReadAllText(file)))
             .Select(match => match.Groups[1].Value);
 
@@ -64,9 +63,8 @@ public sealed partial class LocalisationTests : IDisposable
     [Fact]
     public void Every_text_is_read_somewhere()
     {
-        var words = Directory
-            .GetFiles(SourceFolder(), "*", SearchOption.AllDirectories)
-            .Where(static file => file.EndsWith(".cs", StringComparison.Ordinal) || file.Contains("Content/Tables", StringComparison.Ordinal))
+        var words = Sources("*.cs")
+            .Concat(Sources("*.json").Where(static file => file.Contains("Content/Tables", StringComparison.Ordinal)))
             .SelectMany(static file => KeyOrItsBeginning().Matches(File.ReadAllText(file)))
             .Select(static match => match.Value.Replace('/', '.'))
             .ToHashSet();
@@ -187,8 +185,8 @@ public sealed partial class LocalisationTests : IDisposable
     [GeneratedRegex("""(?<=")[\w./]{3,}(?:(?=")|\{)""")]
     private static partial Regex KeyOrItsBeginning();
 
-    private static string SourceFolder([CallerFilePath] string thisFile = "") =>
-        Path.Combine(Path.GetDirectoryName(thisFile)!, "..", "..", "..", "src");
+    private static IEnumerable<string> Sources(string pattern) =>
+        Directory.EnumerateFiles(Path.Combine(Checkout.Folder, "src"), pattern, SearchOption.AllDirectories);
 
     private static IEnumerable<JsonObject> Leaves(JsonObject node) =>
         node.ContainsKey("EN") ? [node] : node.SelectMany(child => Leaves(child.Value!.AsObject()));

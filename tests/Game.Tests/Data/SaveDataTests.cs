@@ -11,7 +11,7 @@ public sealed class SaveDataTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void Everything_comes_back_afterA_restart()
+    public void Everything_comes_back_after_a_restart()
     {
         var moment = new DateTime(2026, 3, 4, 5, 6, 7, DateTimeKind.Utc);
         SaveDataFacade.SetInt("int", -5);

@@ -33,7 +33,7 @@ public sealed class DeveloperMenuTests : IDisposable
         DeveloperTools.Register();
     });
 
-    public DeveloperMenuTests() => GoToHub();
+    public DeveloperMenuTests() => _host.StartOnHub();
 
     private static ScreenDeveloper Menu => ScreenDeveloper.Instance!;
 
@@ -142,7 +142,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Equal(usual, GameData.Instance.OfflineEarningsMultiplier);
 
         _host.Restart();
-        GoToHub();
+        _host.StartOnHub();
         Assert.Equal(usual, GameData.Instance.OfflineEarningsMultiplier);
         PressKey();
         Tap("Values/Press", "SLOT 2");
@@ -184,13 +184,6 @@ public sealed class DeveloperMenuTests : IDisposable
         Log.Info("Too late");
         var lines = File.ReadAllLines(DebugLogSerializer.FilePath);
         Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Warning: Line {number}.").Order(), lines[..^1].Order());
-    }
-
-    private void GoToHub()
-    {
-        ProjectGDPRFacade.GiveConsent();
-        Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
     }
 
     private void PressKey()

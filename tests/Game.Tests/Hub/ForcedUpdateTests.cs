@@ -1,8 +1,8 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -25,7 +25,7 @@ public sealed class ForcedUpdateTests
             AssetLibrary.Register(nameof(PublisherPages), () => publisher);
         });
         SamplePlayer.Racer.Create();
-        new SensiblePlayer(host).Start();
+        host.StartOnHub();
         Assert.True(Features.Open(Feature.PREMIUM_STORE));
         Assert.True(host.PlayUntil(() => ScreenMessagePopup.Instance is { IsShowing: true, IsTweening: false }));
         Assert.Equal("UPDATE", ScreenMessagePopup.Instance!.TxtOk.Text);

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
@@ -8,7 +9,6 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
@@ -33,7 +33,7 @@ public sealed class HubMomentsTests : IDisposable
     public void All_that_waits_for_the_player_comes_in_order_with_a_breath_between()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.PutAway(TimeSpan.FromHours(3));
         ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
 
@@ -64,7 +64,7 @@ public sealed class HubMomentsTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         ControllerProgression.SetPlayerLevel(6);
         ControllerProgression.MarkRewarded(6);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         TakeGift();
         Features.Introduce(Feature.GARAGE);
         ControllerProgression.ShipToReveal = 3;
@@ -89,7 +89,7 @@ public sealed class HubMomentsTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         ControllerProgression.SetPlayerLevel(6);
         ControllerProgression.MarkRewarded(6);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         TakeGift();
         Feature[] features = [Feature.GARAGE, Feature.PROFILE];
         foreach (var feature in features)
@@ -110,7 +110,7 @@ public sealed class HubMomentsTests : IDisposable
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         ControllerProgression.SetPlayerLevel(6);
         ControllerProgression.MarkRewarded(6);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         TakeGift();
         bool hasCome = false;
         HubMoments.Add(HubMoment.LimitedBundle, () => !hasCome, () => hasCome = true);
@@ -129,7 +129,7 @@ public sealed class HubMomentsTests : IDisposable
     public void Nothing_comes_while_a_finger_drags_a_ship_or_lies_on_it(string end)
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(1);
         var wasHeld = new List<bool>();
         HubMoments.Add(HubMoment.NewRank, static () => true, () => wasHeld.Add(Pointer.IsHeld));
@@ -143,7 +143,7 @@ public sealed class HubMomentsTests : IDisposable
     public void Who_merges_quickly_is_not_interrupted_before_the_next_pause()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(1);
         int times = 0;
         HubMoments.Add(HubMoment.NewRank, static () => true, () => times++);
@@ -161,7 +161,7 @@ public sealed class HubMomentsTests : IDisposable
     public void Only_celebrations_come_between_the_player_and_a_golden_ship()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         ScreenMainUI.Instance!.CallGoldenShip();
         var wasInPlay = new Dictionary<HubMoment, bool>();
         var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.OfflineEarnings, HubMoment.NewTrack, HubMoment.Comic, HubMoment.Lesson];

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Hub;
@@ -14,7 +13,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -24,7 +22,6 @@ public sealed class HubTests : IDisposable
 
     public HubTests()
     {
-        ProjectGDPRFacade.GiveConsent();
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         Start();
     }
@@ -189,8 +186,7 @@ public sealed class HubTests : IDisposable
 
     private void Start()
     {
-        Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
+        _host.StartOnHub();
         _host.Advance(0.5);
     }
 }

@@ -30,11 +30,10 @@ public sealed class NavigationTests : IDisposable
     public NavigationTests(ITestOutputHelper output)
     {
         _output = output;
-        ProjectGDPRFacade.GiveConsent();
         ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CAREER));
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
-        Scenes.Load(StartUpScenes.First);
-        WaitForHub();
+        _host.StartOnHub();
+        _host.Advance(1);
     }
 
     private static ScreenMainUI Hub => ScreenMainUI.Instance!;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
@@ -132,7 +133,7 @@ public sealed class PrinterRoomTests : IDisposable
         ControllerProgression.SetPlayerLevel(30);
         ControllerProgression.MarkRewarded(30);
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var tile = ScreenMainUI.Instance!.FeatureButtons.First(static button => button.Feature == Feature.PRINTER_ROOM);
         Assert.Equal("PRINTER", ShownWord());
 
@@ -151,7 +152,7 @@ public sealed class PrinterRoomTests : IDisposable
     [Fact]
     public void A_weapon_that_flies_away_no_longer_opens_its_popup()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         SceneLoaderHelper.LoadPrinterBoxRewardScene([new(WeaponRewards.KindOf(WeaponType.ROCKET, 1), 1)], Rarity.COMMON);
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
         _host.Advance(1);
@@ -173,7 +174,7 @@ public sealed class PrinterRoomTests : IDisposable
         ControllerProgression.SetPlayerLevel(30);
         ControllerProgression.MarkRewarded(30);
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.Equal(1, Features.CountNews(Feature.PRINTER_ROOM));
         Assert.True(Features.Open(Feature.PRINTER_ROOM));
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterRoom.Instance is { IsShowing: true, IsInputBlocked: false } && !PrinterRoom.IsGliding));

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
@@ -33,7 +34,7 @@ public sealed class ReviewQuestionTests : IDisposable
     public void Who_has_fun_is_asked_for_a_review_after_the_next_victory()
     {
         SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         WinAndAnswerYes();
         Assert.Empty(_host.OpenedPages);
         WinAndAnswerYes();

@@ -1,12 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub;
 
@@ -17,8 +15,7 @@ public sealed class RewardFlightTests : IDisposable
 
     public RewardFlightTests()
     {
-        ProjectGDPRFacade.GiveConsent();
-        Start();
+        _host.StartOnHub();
         ControllerCurrency.Gained += (amount, _, source) =>
         {
             if (source == ControllerCurrency.CurrencySource.EVENT)
@@ -71,14 +68,8 @@ public sealed class RewardFlightTests : IDisposable
         Fly(RewardKind.Gems, 4);
         _host.Advance(0.2);
         _host.Restart();
-        Start();
+        _host.StartOnHub();
         Assert.Equal(before + 4, ControllerCurrency.Gems);
-    }
-
-    private void Start()
-    {
-        Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
     }
 
     private static void Fly(RewardKind kind, double amount, int? icons = null) =>

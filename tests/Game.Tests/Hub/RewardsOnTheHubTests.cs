@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
@@ -9,7 +10,6 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -27,7 +27,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
     public RewardsOnTheHubTests()
     {
         SamplePlayer.Racer.Create();
-        Start();
+        _host.StartOnHub();
     }
 
     public void Dispose()
@@ -44,10 +44,10 @@ public sealed class RewardsOnTheHubTests : IDisposable
 
         double gems = Gems;
         _host.Restart(TimeSpan.FromDays(1));
-        Start();
+        _host.StartOnHub();
         WaitForGift();
         _host.Restart();
-        Start();
+        _host.StartOnHub();
         WaitForGift();
         foreach (string way in (string[])["Pilot", "Coins", "Gems"])
             Assert.Contains("lies under", Assert.Throws<InvalidOperationException>(() => _host.Tap($"ScreenLayerStatsPanel/{way}")).Message);
@@ -55,7 +55,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Advance(0.3);
         Assert.InRange(Gems, gems, gems + 2);
         _host.Restart();
-        Start();
+        _host.StartOnHub();
         Assert.Equal(gems + 3, Gems);
         _host.Advance(5);
         Assert.False(ScreenDailyLoginRewards.Instance!.IsShowing);
@@ -157,8 +157,6 @@ public sealed class RewardsOnTheHubTests : IDisposable
 
     private static void MergeVexholt(int times) =>
         PlayerDeeds.Count<AchievementMergeShips>(times, static goal => goal is { OnTrack: TrackId.VEXHOLT, ShipId: ItemId.UNDEFINED });
-
-    private void Start() => new SensiblePlayer(_host).Start();
 
     /// <summary>What was earned meanwhile comes first.</summary>
     private void WaitForGift()

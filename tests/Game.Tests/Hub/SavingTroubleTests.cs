@@ -1,7 +1,7 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
@@ -18,7 +18,7 @@ public sealed class SavingTroubleTests : IDisposable
     public void The_player_is_told_once_of_a_full_disk_and_saving_goes_on_when_there_is_room()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(2);
         string block = Path.Combine(_host.DataFolder, "preferences.json.new");
         Preferences.SaveAndWait();
@@ -62,7 +62,7 @@ public sealed class SavingTroubleTests : IDisposable
             _host.Dispose();
             _host = new HeadlessHost(GameContent.Register, folder);
             MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-            new SensiblePlayer(_host).Start();
+            _host.StartOnHub();
         }
     }
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
@@ -6,7 +7,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -20,7 +20,7 @@ public sealed class SceneChangeTests : IDisposable
 
     public SceneChangeTests()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(1);
     }
 

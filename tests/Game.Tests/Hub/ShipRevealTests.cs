@@ -1,9 +1,9 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -20,7 +20,7 @@ public sealed class ShipRevealTests : IDisposable
         ControllerProgression.UnlockShip(3);
         for (int slot = 0; slot < 4; slot++)
             MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         MergeManager.RequestDisableCrateGifts(true, this);
         _host.Advance(2);
     }
@@ -74,7 +74,7 @@ public sealed class ShipRevealTests : IDisposable
         _host.Drag("Slot 2", onto: "Slot 1");
         _host.AdvanceUntil(() => Reveal.IsShowing);
         _host.Restart();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
 
         Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 5));
         Assert.Equal(4, Reveal.Ship!.ItemLevel);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Tracks;
@@ -7,7 +8,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
@@ -40,12 +40,12 @@ public sealed class TrackSelectTests : IDisposable
         Assert.True(ControllerProgression.IsTrackOpen(TrackId.QUORMANT));
         Assert.False(ControllerProgression.IsTrackOpen(TrackId.DRELSPIRE));
 
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(1);
         Travel(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance!.IsShowing));
         _host.Restart();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => ScreenNewTrackBonusesPopup.Instance is { IsShowing: true, IsTweening: false }));
         double coins = ControllerCurrency.Coins;
         double gift = NewTrackBonus.GetCoins(TrackId.QUORMANT);
@@ -66,7 +66,7 @@ public sealed class TrackSelectTests : IDisposable
     [Fact]
     public void A_closed_track_can_be_looked_at_but_not_played()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Travel(TrackId.DRELSPIRE);
         Assert.True(_host.AdvanceUntil(() => ScreenMergeTrackPreview.Instance is { IsShowing: true, IsInputBlocked: false }));
         Assert.Equal("TrackDrelspire", Scenes.Active.Name);
@@ -84,7 +84,7 @@ public sealed class TrackSelectTests : IDisposable
     [Fact]
     public void Cards_and_map_go_together_whichever_the_player_moves()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Features.Open(Feature.TRACK_SELECT);
         _host.Advance(1);
         var screen = ScreenMergeTrackSelect.Instance!;
@@ -111,7 +111,7 @@ public sealed class TrackSelectTests : IDisposable
     public void A_card_is_in_the_middle_soon_after_each_swipe_turn_of_the_wheel_and_key(int width, int height)
     {
         _host.Resize(width, height);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Features.Open(Feature.TRACK_SELECT);
         _host.Advance(1);
         var cards = ScreenMergeTrackSelect.Instance!.Cards;

@@ -1,10 +1,10 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -71,7 +71,7 @@ public sealed class WeaponLabTests : IDisposable
         ControllerProgression.MarkRewarded(40);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 5, 1);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.True(Features.Open(Feature.WEAPON_RESEARCH_LAB));
         _host.Advance(1);
     }

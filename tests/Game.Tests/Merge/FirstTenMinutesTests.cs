@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
@@ -34,8 +35,8 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
     [Trait("Category", "Slow")]
     public void The_first_ten_minutes_bring_something_new_in_nearly_every_minute()
     {
+        _host.StartOnHub();
         var player = new SensiblePlayer(_host);
-        player.Start();
         Listen();
         int quietMinutes = 0;
         for (int minute = 1; minute <= 10; minute++)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
@@ -162,6 +163,6 @@ public sealed class MergeGridPlayTests : IDisposable
         _isDown = false;
         InterfaceEvents.TouchSource = () => (_finger, _isDown);
         _books = Bookkeeper.Begin(page);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
     }
 }

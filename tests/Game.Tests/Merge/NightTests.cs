@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -19,7 +20,7 @@ public sealed class NightTests : IDisposable
     public NightTests()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         MergeManager.RequestDisableCrateGifts(true, this);
         _host.Advance(2);
     }
@@ -61,7 +62,7 @@ public sealed class NightTests : IDisposable
         if (isQuit)
         {
             _host.Restart(TimeSpan.FromHours(Hours));
-            new SensiblePlayer(_host).Start();
+            _host.StartOnHub();
         }
         else
         {

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Grids;
@@ -20,7 +21,7 @@ public sealed class SavingTests : IDisposable
     {
         using var host = new HeadlessHost(GameContent.Register);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        new SensiblePlayer(host).Start();
+        host.StartOnHub();
         MergeManager.RequestDisableCrateGifts(true, this);
         host.Advance(10);
         int saves = 0;

@@ -1,5 +1,3 @@
-using Quennarvolt.Content.App;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
@@ -13,7 +11,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
@@ -23,14 +20,6 @@ internal sealed class SensiblePlayer(HeadlessHost host)
     private const double SecondsBetweenActions = 0.6;
 
     private static MergeManager Grid => MergeManager.Instance!;
-
-    /// <summary>From the start of the program to the hub.</summary>
-    public void Start()
-    {
-        ProjectGDPRFacade.GiveConsent();
-        Scenes.Load(StartUpScenes.First);
-        Assert.True(host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
-    }
 
     /// <summary>One thing after the other, as fast as people do them.</summary>
     public void Act()

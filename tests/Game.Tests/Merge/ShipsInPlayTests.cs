@@ -2,7 +2,6 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -24,9 +23,8 @@ public sealed class ShipsInPlayTests : IDisposable
         ProjectAdFacade.Connect(new TestAds());
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.Full);
         MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_02, MergeSlotState.InPlay);
-        ProjectGDPRFacade.GiveConsent();
-        Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop));
+        _host.StartOnHub();
+        _host.AdvanceUntil(static () => ScreenHelper.HudOnTop);
     }
 
     private static MergeSlot[] Slots => MergeManager.Instance!.MergeSlots;

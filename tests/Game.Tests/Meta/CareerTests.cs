@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
@@ -7,7 +8,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -68,7 +68,7 @@ public sealed class CareerTests : IDisposable
     public void A_season_that_ends_before_the_players_eyes_stays_until_the_player_leaves()
     {
         Road.AddPoints(18);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Features.Open(Feature.CAREER);
         _host.Advance(5);
         _host.PutAway(TimeSpan.FromDays(DaysOfSeason));
@@ -91,7 +91,7 @@ public sealed class CareerTests : IDisposable
     public void The_road_leads_on_from_where_the_player_last_looked_until_a_tap()
     {
         Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 5 / 2);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.Equal(("1", "0/10"), Look(seconds: 1));
         _host.Advance(1.2);
         Assert.Equal("2", ScreenCareer.Instance!.PointsBar.NotchNumberCurr.Text);
@@ -124,7 +124,7 @@ public sealed class CareerTests : IDisposable
         Assert.NotNull(Road);
         SaveDataFacade.SetString("CC_TR", $$"""{"notches": [{{string.Join(',', Enumerable.Repeat(notch, Road.Notches.Count))}}]}""");
         _host.Restart();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.Equal(RewardKind.Coins, Road.Notches[0].GetRewards(TrophyRoadSide.Free).Single().Kind);
 
         Features.Open(Feature.CAREER);
@@ -187,7 +187,7 @@ public sealed class CareerTests : IDisposable
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Assert.Equal((0, 0), Progress);
         Assert.Equal(shards + 8, ControllerCurrency.Shards);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 10));
         Assert.Contains("8 shards", ScreenMessagePopup.Instance!.TxtMessage.Text, StringComparison.OrdinalIgnoreCase);
         Assert.Empty(ControllerCareer.Rest);

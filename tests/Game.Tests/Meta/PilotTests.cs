@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -8,12 +9,12 @@ using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Storage;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
@@ -28,7 +29,7 @@ public sealed class PilotTests : IDisposable
     {
         ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.PROFILE));
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Features.Open(Feature.PROFILE);
         _host.Advance(1);
         Assert.Equal("New Pilot", ControllerRace.Player.Name);
@@ -51,7 +52,7 @@ public sealed class PilotTests : IDisposable
     public void A_race_counts_for_the_statistics_and_the_career_also_when_the_game_is_killed_right_after()
     {
         SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         ControllerRace.Choose(cup, cup.Races[0] with { Challenges = cup.Races[0].Challenges[..1] }, ControllerGameMode.GameMode.QuickRace);
         ControllerRace.Begin([new Racer(ItemId.SHIP_11, 5, WeaponType.ROCKET, 3)]);
@@ -65,7 +66,7 @@ public sealed class PilotTests : IDisposable
         Assert.Equal((ItemId.SHIP_11, Team.VASKEN, WeaponType.ROCKET), (ControllerPlayerStats.FavShip, ControllerPlayerStats.FavTeam, ControllerPlayerStats.FavWeapon));
         Assert.InRange(ControllerPlayerStats.KilometresRaced, 1, 20);
         Assert.InRange(ControllerPlayerStats.TotalWeaponsFired, 1, 10);
-        Assert.Equal(points, ControllerCareer.Road!.PointsInNotch);
+        Assert.Equal(points, ControllerCareer.Road!.NotchIndex * data.PointsPerNotch + ControllerCareer.Road.PointsInNotch);
     }
 
     [Theory]
@@ -79,6 +80,14 @@ public sealed class PilotTests : IDisposable
         SaveDataFacade.SetString("CU_NAME", typed);
         Assert.Equal(shown, ControllerUser.Name);
     }
+
+    [Theory]
+    [InlineData("Řehoř Ňuďák")]
+    [InlineData("Zażółć Gęślą")]
+    [InlineData("Őrült Űző")]
+    [InlineData("Ștefan Ķirsāns")]
+    public void Names_from_all_of_Europe_can_be_written(string name) =>
+        Assert.All(name, static letter => Assert.All(["Display", "Bold", "Body"], font => Assert.True(Font.Named(font).CanDraw(letter), $"{font} has no {letter}")));
 
     [Theory]
     [InlineData("0,0,3,0,5,5", ItemId.SHIP_05)]

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -7,12 +8,12 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
@@ -44,13 +45,13 @@ public sealed class PlayerDeedsTests : IDisposable
     public void A_merge_counts_for_its_track_and_its_ship_once_also_when_the_game_ends_during_it(bool isQuit)
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_09, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(1);
         _host.Drag("Slot 1", onto: "Slot 2");
         if (isQuit)
         {
             _host.Restart();
-            new SensiblePlayer(_host).Start();
+            _host.StartOnHub();
         }
         _host.Advance(1);
 
@@ -60,6 +61,17 @@ public sealed class PlayerDeedsTests : IDisposable
         Assert.Equal(0, CountOf<AchievementMergeShips>(TrackId.QUORMANT, static _ => true));
         Assert.Equal(0.05f, Earnings.BonusOfTrack.Call(TrackId.VEXHOLT), precision: 4);
         Assert.Equal(0, Earnings.BonusOfTrack.Call(TrackId.QUORMANT));
+    }
+
+    [Theory]
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    public void What_was_achieved_before_the_list_is_open_counts_but_is_not_announced(int ranksAhead, bool isAnnounced)
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS) + ranksAhead);
+        PlayerDeeds.Count<AchievementVisitTheStore>(1000);
+        Assert.NotEqual(0, ControllerAchievements.GetNumUnclaimedAchievements());
+        Assert.Equal(isAnnounced, ControllerAchievements.HasCompletedAchievementsToShowPlayer);
     }
 
     [Fact]
@@ -77,7 +89,7 @@ public sealed class PlayerDeedsTests : IDisposable
     [Fact]
     public void Boxes_fused_weapons_looks_at_cards_and_visits_of_the_shop_count()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var printer = ControllerPrinterData.Printers[0];
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
         printer.InsertKey(Rarity.COMMON);
@@ -106,7 +118,7 @@ public sealed class PlayerDeedsTests : IDisposable
     public void Each_round_of_a_race_counts_and_in_each_the_players_first_shot()
     {
         SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var roundsWithShots = new HashSet<int>();
         WeaponBase.Fired += ship =>
         {

@@ -82,6 +82,15 @@ public sealed class SixtyDaysTests : IDisposable
     }
 
     [Fact]
+    public void Who_takes_a_gift_only_after_midnight_gets_that_of_the_new_day_as_well()
+    {
+        int offered = OnceADay.Today;
+        _host.PutAway(TimeSpan.FromDays(1));
+        Assert.True(ControllerDailyLoginRewards.Collect(offered, default));
+        Assert.True(ControllerDailyLoginRewards.IsGiftWaiting);
+    }
+
+    [Fact]
     public void A_clock_that_jumps_back_and_forth_brings_no_day_twice_and_stops_nothing()
     {
         for (int day = 0; day < Days; day++)

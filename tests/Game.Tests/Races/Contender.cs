@@ -1,7 +1,7 @@
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
@@ -19,7 +19,7 @@ internal sealed class Contender(HeadlessHost host)
     /// <summary>From the start of the program.</summary>
     public void GoToRaces()
     {
-        new SensiblePlayer(host).Start();
+        host.StartOnHub();
         WaitFor(static () => ScreenHelper.HudOnTop);
         Tap("Tab RACE_AREA");
     }

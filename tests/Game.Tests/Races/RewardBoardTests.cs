@@ -1,13 +1,15 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
@@ -29,7 +31,7 @@ public sealed class RewardBoardTests : IDisposable
     [Fact]
     public void Cards_wait_for_the_player_while_the_game_is_closed_and_one_that_was_turned_over_is_the_players()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Earn(true, false);
         ComeBack();
         WaitForCards();
@@ -53,7 +55,7 @@ public sealed class RewardBoardTests : IDisposable
         void ComeBack()
         {
             _host.Restart();
-            new SensiblePlayer(_host).Start();
+            _host.StartOnHub();
         }
     }
 
@@ -61,7 +63,7 @@ public sealed class RewardBoardTests : IDisposable
     public void A_video_brings_as_many_cards_again_but_only_once()
     {
         ProjectAdFacade.Connect(new TestAds());
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Earn(true);
         WaitForCards();
         PickAndCollect();
@@ -79,7 +81,7 @@ public sealed class RewardBoardTests : IDisposable
     [Fact]
     public void Who_may_pick_more_than_there_are_cards_gets_new_ones()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Earn([.. Enumerable.Repeat(true, Board.Cards.Length / 2 + 1)]);
         WaitForCards();
         for (int card = 1; card <= Board.Cards.Length; card++)
@@ -114,8 +116,29 @@ public sealed class RewardBoardTests : IDisposable
             Rewards.Promise(new(kind, 1), RewardSource.REWARD_BOARD);
         var (things, seconds) = (Things() + kinds.Except(ControllerTimedEarningBoosts.Kinds).Count(), BoostSeconds());
         _host.Restart();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.True(Things() >= things && BoostSeconds() > seconds, "Something was lost that had been seen under a card");
+    }
+
+    [Fact]
+    public void Coins_under_the_cards_buy_some_ships_at_each_rank_but_never_many()
+    {
+        ControllerProgression.UnlockShip(6);
+        for (int slot = 0; slot < 5; slot++)
+            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_02 + slot, MergeSlotState.InPlay);
+        double[] atFirst = DealCoins();
+        Assert.All(atFirst, static coins => Assert.InRange(coins / ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 0.5, 5));
+
+        int quickBuy = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
+        for (int i = 0; i < 20; i++)
+            ControllerProgression.IncreaseShipPurchaseCount(quickBuy);
+        Assert.True(DealCoins().Min() > atFirst.Max(), "Ships cost forty times as much, and the prizes are the same");
+
+        static double[] DealCoins()
+        {
+            var deal = new RewardDeal(cards: 15);
+            return [.. Enumerable.Range(0, 15).Select(card => deal[card]).Where(static prize => prize.Kind == RewardKind.Coins).Select(static prize => prize.Amount)];
+        }
     }
 
     private static void Earn(params bool[] stars)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
@@ -152,7 +153,7 @@ public sealed class WayThroughRaceTests : IDisposable
         if (isRestarted)
         {
             _host.Restart();
-            new SensiblePlayer(_host).Start();
+            _host.StartOnHub();
             _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
         }
         for (int card = 1; card <= 6; card++)

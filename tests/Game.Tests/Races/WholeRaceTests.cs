@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -9,7 +10,6 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
@@ -30,7 +30,7 @@ public sealed class WholeRaceTests : IDisposable
     public WholeRaceTests()
     {
         SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
     }
 
     public void Dispose() => _host.Dispose();

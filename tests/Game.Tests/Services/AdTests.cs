@@ -1,5 +1,7 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
@@ -69,6 +71,19 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void The_game_is_silent_while_an_ad_plays_and_no_longer()
+    {
+        SoundFacadeContent.Build("Sound");
+        Assert.True(_host.AdvanceUntil(static () => SoundFacade.Exists, 1));
+        Watch();
+        Assert.Equal(SoundFacade.VolumeDbMin, Loudness());
+        Tell(AdType.RewardVideo, "shown completed closed");
+        Assert.Equal(SoundFacade.VolumeDbMax, Loudness());
+
+        static float Loudness() => SoundFacade.Instance!.MixerProject!.GetLevel(SoundFacade.MixerParamVolMaster);
+    }
+
+    [Fact]
     public void Of_several_networks_the_first_that_has_an_ad_shows_it_unless_another_is_preferred()
     {
         var second = new ScriptedAdNetwork();
@@ -125,16 +140,21 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_paid_sees_none_for_a_while_also_after_a_video()
+    {
+        Buy("STARTER_PACK");
+        Assert.Equal(0, IsDueAfter(TimeSpan.FromMinutes(5)));
+        Watch();
+        Tell(AdType.RewardVideo, "shown completed closed");
+        Assert.Equal(0, IsDueAfter(TimeSpan.FromMinutes(5)));
+        Assert.Equal(1, IsDueAfter(TimeSpan.FromMinutes(6)));
+    }
+
+    [Fact]
     public void Whoever_has_bought_the_ads_away_gets_rewards_for_nothing()
     {
-        var store = new ScriptedStore();
-        ProjectPurchaseFacade.Store = store;
-        ProjectPurchaseFacade.Claim.Fill(static _ => true);
         Assert.False(ProjectAdFacade.HaveAdsBeenRemoved);
-        ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByName("REMOVE_ADS")!, _ => { });
-        store.TakeMoney();
-        store.Deliver();
-        store.Answer(PurchaseResult.Success);
+        Buy("REMOVE_ADS");
 
         Assert.Equal([true], Watch());
         Assert.Equal([AdOutcome.OkBlocked], Ask(AdPlacementId.IS_POST_RACE));
@@ -149,6 +169,17 @@ public sealed class AdTests : IDisposable
         Assert.False(_network.Consent);
         UserTrackingFacade.UserConsent = UserConsentState.ConsentGiven;
         Assert.True(_network.Consent);
+    }
+
+    private static void Buy(string item)
+    {
+        var store = new ScriptedStore();
+        ProjectPurchaseFacade.Store = store;
+        ProjectPurchaseFacade.Claim.Fill(static _ => true);
+        ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByName(item)!, static _ => { });
+        store.TakeMoney();
+        store.Deliver();
+        store.Answer(PurchaseResult.Success);
     }
 
     private static List<AdOutcome> Ask(AdPlacementId place)

@@ -21,8 +21,8 @@ public sealed class OfflineTests
     {
         using var requests = new RequestListener();
         using var host = new HeadlessHost(GameContent.Register);
+        host.StartOnHub();
         var player = new SensiblePlayer(host);
-        player.Start();
         for (int i = 0; i < 100; i++)
             player.Act();
         Thread.Sleep(100);

@@ -81,6 +81,20 @@ public sealed class RemoteConfigTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Once_a_day_the_server_is_asked_however_long_it_lets_its_files_be_kept()
+    {
+        using var server = new WebServer { MaxAge = int.MaxValue };
+        Start(server.Address);
+        int all = server.Requests.Count;
+        foreach (var (hours, expected) in ((int, int)[])[(23, all), (2, 2 * all)])
+        {
+            _host.Restart(away: TimeSpan.FromHours(hours));
+            Start(_server);
+            Assert.Equal(expected, server.Requests.Count);
+        }
+    }
+
     [Theory]
     [InlineData(true, "versions/v4/segments/a%2Fb/balancing.json")]
     [InlineData(false, "versions/v2/balancing.json")]

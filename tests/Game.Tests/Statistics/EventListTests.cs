@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using System.Text;
 using System.Xml.Linq;
 using Quennarvolt.Game.Services.Analytics;
+using Quennarvolt.Tests;
 
 namespace Quennarvolt.Game.Tests.Statistics;
 
@@ -26,7 +27,7 @@ public sealed class EventListTests
     [Fact]
     public void The_list_of_events_is_that_of_the_code()
     {
-        string file = Path.Combine(Path.GetDirectoryName(ThisFile())!, "..", "..", "..", "docs", "statistics.md");
+        string file = Path.Combine(Checkout.Folder, "docs", "statistics.md");
         string list = Write();
         string old = File.Exists(file) ? File.ReadAllText(file) : "";
         if (list != old)
@@ -52,6 +53,4 @@ public sealed class EventListTests
 
     /// <summary>Where a value is part of the name, that of its first value.</summary>
     private static string NameOf(Type type) => ((GameEvent)RuntimeHelpers.GetUninitializedObject(type)).Name;
-
-    private static string ThisFile([CallerFilePath] string file = "") => file;
 }

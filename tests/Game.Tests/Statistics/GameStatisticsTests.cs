@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -14,7 +15,6 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Statistics;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Tutorials.FirstRun;
@@ -39,7 +39,7 @@ public sealed partial class GameStatisticsTests : IDisposable
     public void Progress_is_told_step_by_step_and_only_once()
     {
         var events = new EventRecorder();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.Equal(["SessionBegin", "TestTrackUnlocked TrackID=01_Vexholt"], events.Take());
 
         ControllerProgression.SetPlayerLevel(3);
@@ -51,14 +51,14 @@ public sealed partial class GameStatisticsTests : IDisposable
 
         _host.Restart(away: TimeSpan.FromHours(1));
         events = new EventRecorder();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.Collection(events.Take(), static end => Assert.StartsWith("SessionEnd SessionTime=", end), static begin => Assert.Equal("SessionBegin", begin));
     }
 
     [Fact]
     public void What_new_players_are_taught_is_told_once()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var events = new EventRecorder();
         for (int i = 0; i < 2; i++)
         {
@@ -82,7 +82,7 @@ public sealed partial class GameStatisticsTests : IDisposable
     [Fact]
     public void Money_of_one_source_is_told_as_one_sum()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(2);
         var events = new EventRecorder();
         for (int i = 0; i < 10; i++)
@@ -106,7 +106,7 @@ public sealed partial class GameStatisticsTests : IDisposable
     [Fact]
     public void Weapons_and_prints_are_told_with_the_time_between_them()
     {
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(10);
         ControllerCurrency.GemsAdd(1000, CurrencySource.DEBUG);
         var events = new EventRecorder();
@@ -190,7 +190,7 @@ public sealed partial class GameStatisticsTests : IDisposable
     public void A_race_is_told_from_the_choice_of_ships_to_the_cup(ControllerGameMode.GameMode mode, WeaponType weapon, params string[] expected)
     {
         SamplePlayer.Champion.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_2)!;
         ControllerRace.Choose(cup, cup.Races[4], mode);
         var events = new EventRecorder();

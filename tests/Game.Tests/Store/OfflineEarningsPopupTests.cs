@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -7,7 +8,6 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Store;
@@ -21,7 +21,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     {
         ProjectAdFacade.Connect(new TestAds());
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         ReturnAfterThreeHours();
     }
 

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Ui.Screens;
@@ -17,7 +18,6 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
@@ -249,7 +249,7 @@ public sealed class ShopVisitTests : IDisposable
     {
         SamplePlayer.Racer.Create();
         ControllerDailyLoginRewards.Collect(OnceADay.Today, default);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         _host.Advance(1);
     }

@@ -281,12 +281,12 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_was_years_ahead_stops_the_deals_for_one_day_at_most()
+    public void A_clock_that_was_years_ahead_stops_the_deals_for_one_day()
     {
         _host.Restart(TimeSpan.FromDays(4000));
         DailyDeals.CheckDay();
         _host.Restart(TimeSpan.FromDays(-4000));
-        DailyDeals.CheckDay();
+        Assert.False(DailyDeals.CheckDay());
         _host.Restart(TimeSpan.FromDays(1));
         Assert.True(DailyDeals.CheckDay());
     }

@@ -44,7 +44,7 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Fact]
-    public void Costs_beyondA_table_are_its_last()
+    public void Costs_beyond_a_table_are_its_last()
     {
         Assert.Equal(Data.PrinterUnlockGemCosts[0], Data.GetGemCostToUnlockPrinter(-1));
         Assert.Equal(Data.PrinterUnlockGemCosts[^1], Data.GetGemCostToUnlockPrinter(99));
@@ -61,7 +61,7 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Fact]
-    public void WithoutA_table_the_game_has_an_empty_one()
+    public void Without_a_table_the_game_has_an_empty_one()
     {
         using var bare = new HeadlessHost(() => AssetLibrary.Register(nameof(GameData), () => new GameData()));
 

@@ -39,7 +39,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_text_thatA_table_asks_for_exists()
+    public void Every_text_that_a_table_asks_for_exists()
     {
         ReadAllTexts(Data, []);
 
@@ -47,7 +47,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void The_ships_areA_chain_of_merges_through_all_classes()
+    public void The_ships_are_a_chain_of_merges_through_all_classes()
     {
         Assert.Equal((int)ItemId.NUM_ITEM_IDS, Ships.Length);
         for (int i = 0; i < Ships.Length; i++)
@@ -65,7 +65,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void A_merge_never_loses_income_andA_better_ship_costs_more_than_two() =>
+    public void A_merge_never_loses_income_and_a_better_ship_costs_more_than_two() =>
         Assert.All(
             Ships.Zip(Ships.Skip(1)),
             pair =>
@@ -107,7 +107,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_track_breedsA_class_of_its_own()
+    public void Every_track_breeds_a_class_of_its_own()
     {
         var tracks = Data.TrackData.Tracks;
 
@@ -117,7 +117,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_cup_has_four_races_of_three_challenges_andA_boss()
+    public void Every_cup_has_four_races_of_three_challenges_and_a_boss()
     {
         Assert.Equal(Enumerable.Range(0, (int)CupId.NUM_CUPS), Data.ChampionshipData.Cups.Select(cup => (int)cup.Id));
         foreach (var cup in Data.ChampionshipData.Cups)
@@ -149,7 +149,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_weapon_hasA_blueprint_for_each_level()
+    public void Every_weapon_has_a_blueprint_for_each_level()
     {
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
             for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
@@ -271,7 +271,7 @@ public sealed class GameTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_popup_ofA_race_has_something_to_say() =>
+    public void Every_popup_of_a_race_has_something_to_say() =>
         Assert.All(
             Data.ChampionshipData.Cups.SelectMany(cup => cup.Races).SelectMany(race => race.CharacterPopups),
             trigger => Assert.NotEmpty(Data.CharacterPopupData.GetPopup(trigger.PopupId)!.Nodes)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -15,7 +16,6 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -42,7 +42,7 @@ public sealed class FeatureLessonTests : IDisposable
     private const int FirstShipOfSecondTrack = 13;
 
     /// <summary>These come later than their features: with a new rank, the second track and the first weapon.</summary>
-    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_06] = 18 };
+    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_06] = 14 };
 
     /// <summary>What the player learns with each rank.</summary>
     private static (int Rank, ModularFtueIds[] Lessons)[] Ranks =>
@@ -350,7 +350,7 @@ public sealed class FeatureLessonTests : IDisposable
     {
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
         ControllerModularFTUE.CurrentFtueComplete += _learnt.Add;
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
     }
 
     private void Kill()

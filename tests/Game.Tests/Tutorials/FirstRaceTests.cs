@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
@@ -7,7 +8,6 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Weapons;
@@ -80,7 +80,7 @@ public sealed class FirstRaceTests : IDisposable
         ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
         Array.ForEach(LessonsBefore, ControllerModularFTUE.MarkAsFinished);
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         ControllerProgression.SetPlayerLevel(FirstRankWithRaces);
         SharedRandom.Seed(seed);
     }

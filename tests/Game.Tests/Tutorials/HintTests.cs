@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
@@ -124,7 +125,7 @@ public sealed class HintTests : IDisposable
         GameData.Instance.Configure(JsonNode.Parse("""{"GameData":[{"Key":"HASFTUE","Value":false}]}"""));
         (SamplePlayer.Racer with { Rank = 20, BestShip = 20 }).Create();
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_10, MergeSlotState.Full);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(8);
         _host.TapAt(new(360, 900));
         _host.Advance(3);
@@ -159,7 +160,7 @@ public sealed class HintTests : IDisposable
         UnlockRaces();
         for (int level = 1; level <= 12; level++)
             ControllerProgression.UnlockShip(level);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(GameData.Instance.MergePromptWaitTime - 20);
         Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, 60));
@@ -195,6 +196,6 @@ public sealed class HintTests : IDisposable
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(one, MergeSlotState.InPlay);
         MergeGrid.Of(TrackId.VEXHOLT)[1] = new(other, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
     }
 }

@@ -1,9 +1,9 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
@@ -19,7 +19,7 @@ public sealed class HubComicsTests : IDisposable
     public HubComicsTests()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
     }
 
     public void Dispose()
@@ -45,7 +45,7 @@ public sealed class HubComicsTests : IDisposable
         _host.Dispose();
         using (var next = new HeadlessHost(GameContent.Register, folder))
         {
-            new SensiblePlayer(next).Start();
+            next.StartOnHub();
             Assert.True(next.AdvanceUntil(static () => IsReading));
             Assert.Equal(nameof(ComicStrip.FTUE_03), Shown);
             next.Press(Key.Back);

@@ -1,10 +1,10 @@
 using System.Collections;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -21,7 +21,7 @@ public sealed class LessonTests : IDisposable
     public LessonTests()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(0.5);
         _lesson.StartFTUE(CoroutineManager.Instance);
     }

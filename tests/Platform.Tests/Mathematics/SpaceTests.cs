@@ -82,6 +82,17 @@ public sealed class SpaceTests : PlatformTest
     }
 
     [Fact]
+    public void No_time_turns_nothing_however_near_two_directions_are()
+    {
+        var random = new Random(1);
+        for (int i = 0; i < 10_000; i++)
+        {
+            var from = new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle() + 0.1f);
+            Near(from, Vectors.TurnTowards(from, from * (1 + random.NextSingle()), 0));
+        }
+    }
+
+    [Fact]
     public void Curves_pass_their_keys_and_go_on_behind_them_as_they_should()
     {
         var keys = new[] { new CurveKey(2, 4), new CurveKey(0, 0), new CurveKey(1, 1) };

@@ -34,7 +34,7 @@ public sealed class StaticStateTests
         );
     }
 
-    /// <summary>All that is mentioned in a reset, in what it calls, or in how a field that it empties was made, such as the value that follows some requests.</summary>
+    /// <summary>All that is mentioned in a reset or in what it calls.</summary>
     private static HashSet<ISymbol> ResetMembers(SourceCode code, SemanticModel[] models)
     {
         var found = new HashSet<ISymbol>(SymbolEqualityComparer.Default);
@@ -51,7 +51,7 @@ public sealed class StaticStateTests
         {
             var model = code.Compilation.GetSemanticModel(node.SyntaxTree);
             foreach (var name in node.DescendantNodes().OfType<SimpleNameSyntax>())
-                if (model.GetSymbolInfo(name).Symbol?.OriginalDefinition is { IsStatic: true } symbol && found.Add(symbol) && symbol is IMethodSymbol or IFieldSymbol)
+                if (model.GetSymbolInfo(name).Symbol?.OriginalDefinition is { IsStatic: true } symbol && found.Add(symbol) && symbol is IMethodSymbol)
                     foreach (var declaration in symbol.DeclaringSyntaxReferences)
                         unread.Push(declaration.GetSyntax());
         }

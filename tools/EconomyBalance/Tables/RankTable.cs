@@ -39,11 +39,11 @@ internal static class RankTable
         [9] = ["TRACK_SELECT", "UPGRADES"],
         [10] = ["ACHIEVEMENTS"],
         [11] = ["CARD_COLLECTION"],
-        [14] = ["PRINTER_ROOM"],
+        [12] = ["PRINTER_ROOM"],
+        [13] = ["CAREER", "SEASONS"],
+        [14] = ["CHAMPIONSHIP"],
         [15] = ["EVENTS"],
-        [16] = ["CAREER", "SEASONS"],
-        [18] = ["CHAMPIONSHIP"],
-        [21] = ["WEAPON_RESEARCH_LAB"],
+        [18] = ["WEAPON_RESEARCH_LAB"],
     };
 
     public static JsonObject Make() =>

@@ -87,7 +87,8 @@ internal static class EventCardLayout
     {
         var card = room.Decoration("Locked", Place.Fill(), KitRewards.LockedTile).Middle();
         card.Icon("Lock", Place.At(42, 44, 84, 84), "lock", Pal.Body, shadow: 3);
-        card.Text("Title", Place.At(172, 40, 480, 46), "UI.RACE.EVENT", TextStyles.Title.Sized(40)).Color = Pal.Body;
-        card.NeededRank(Place.At(172, 92, 480, 34), Feature.EVENTS);
+        card.Text("Title", Place.At(172, 24, 480, 46), "UI.RACE.EVENT", TextStyles.Title.Sized(40)).Color = Pal.Body;
+        card.Text("Text", Place.At(172, 72, 480, 26), "UI.RACE.EVENT_NOTE", TextStyles.Row.Sized(20)).Color = Pal.Body;
+        card.NeededRank(Place.At(172, 106, 480, 34), Feature.EVENTS);
     }
 }

@@ -24,7 +24,6 @@ internal static class LevelUpLayout
     private const float MarkerSize = 96;
     private const float BadgeSize = 280;
     private const float NewsHeight = 40;
-    private const float MarkWidth = 98;
     private const float NextWidth = 170;
     private const float TimelineHeight = 340;
 
@@ -89,57 +88,26 @@ internal static class LevelUpLayout
     {
         var marker = line.Element($"Rank {rank}", Place.Left(MarkerSize, x - MarkerSize / 2, (line.Height - MarkerSize) / 2, (line.Height - MarkerSize) / 2));
         var way = marker.Bar("Way", Place.Centre(MarkerSpacing - MarkerSize + 6, 16, MarkerSpacing / 2, 0), Pal.Coin, Pal.Amber);
-        bool isMark = FindMarks(rank).Any();
+        bool isMark = RankNews.IsMark(rank);
         var badge = marker.Icon("Badge", Place.Fill(), "hexagon", isMark ? Pal.Amber : Pal.PanelLine, shadow: 2);
         badge.Rect.Label("Rank", Place.Fill(), $"{rank}", TextStyles.Number with { Size = 38 }, align: 0.5f);
         // Rewards stand one below the other: beside the large badge there is no room for two.
         float height = isMark ? 2 * NewsHeight : NewsHeight;
         var news = badge.Rect.Element("News", Place.BottomCentre(-10 - height, MarkerSpacing, height));
         news.Line(isMark ? Axis.Vertical : Axis.Horizontal, isMark ? 0 : 8).AlignX = 0.5f;
-        AddNews(news, rank);
+        RankNews.Add(news, rank, NewsHeight);
         return new ScreenLevelUpTimeline.RankMarker(marker, badge.Object, way);
     }
 
     /// <summary>The next rank that is worth looking forward to, when it isn't in sight.</summary>
     private static void DrawNext(InterfaceRect room)
     {
-        int rank = ControllerProgression.PlayerLevel;
-        int next = Enumerable.Range(rank + 1, GameData.Instance.LevelData.MaxLevel - rank).FirstOrDefault(static rank => FindFeatures(rank).Any() || FindMarks(rank).Any());
-        if (next <= rank + 1)
+        if (RankNews.NextRank is not { } next || next == ControllerProgression.PlayerLevel + 1)
             return;
         room.Line(Axis.Horizontal, 12).AlignX = 0.5f;
         var title = room.Label("Rank", Place.Sized(NextWidth, NewsHeight), KitTexts.Filled("UI.LEVEL_UP.NEXT", next), TextStyles.Label with { Size = 26 }, align: 1);
         title.Color = Pal.Body;
-        AddNews(room, next);
-    }
-
-    private static void AddNews(InterfaceRect row, int rank)
-    {
-        foreach (var feature in FindFeatures(rank))
-            row.Icon($"{feature.Feature}", Place.Sized(NewsHeight, NewsHeight), feature.Icon, shadow: 2);
-        foreach (var (picture, amount) in FindMarks(rank))
-        {
-            var mark = row.Element("Mark", Place.Sized(MarkWidth, NewsHeight));
-            mark.Image("Picture", Place.Left(NewsHeight), picture);
-            mark.Label("Amount", Place.Fill(NewsHeight + 4, 0, 0, 0), $"{amount}", TextStyles.Number with { Size = 28 });
-        }
-    }
-
-    private static IEnumerable<FeatureEntry> FindFeatures(int rank) =>
-        FeatureTable.All.Where(feature => GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature.Feature) == rank);
-
-    /// <summary>The rewards for which it is worth to come so far.</summary>
-    private static IEnumerable<(Sprite? Picture, int Amount)> FindMarks(int rank)
-    {
-        var rewards = GameData.Instance.LevelData.GetLevel(rank);
-        if (rewards.GemReward >= 30)
-            yield return (PropPictures.Of(CurrencyUnit.GEM), rewards.GemReward);
-        if (rewards.PowerCoreReward >= 30)
-            yield return (PropPictures.Of(CurrencyUnit.SHARD), rewards.PowerCoreReward);
-        if (rewards.GoldenCrateReward >= 3)
-            yield return (PropPictures.Of(CrateType.GOLD), rewards.GoldenCrateReward);
-        if (rewards.UncommonPrinterReward >= 2)
-            yield return (AssetLibrary.Find<Sprite>(PropPictures.KeyOf(Rarity.UNCOMMON)), rewards.UncommonPrinterReward);
+        RankNews.Add(room, next, NewsHeight);
     }
 
     /// <summary>It grows downwards with its content, which differs from rank to rank.</summary>

@@ -80,17 +80,6 @@ public sealed partial class SoundBuffer
             }
         });
 
-    /// <summary>Multiplies with a sine: electric, robotic.</summary>
-    public SoundBuffer Ring(Curve pitch, float mix = 1)
-    {
-        var wobble = new SoundBuffer(Seconds, Loops).Tone(Wave.Sine, pitch, 1).Left;
-        return Each(s =>
-        {
-            for (int i = 0; i < s.Length && i < wobble.Length; i++)
-                s[i] *= 1 - mix + mix * wobble[i];
-        });
-    }
-
     /// <summary>A moving copy per side: width and motion. In a loop, <c>rate</c> x length must be whole.</summary>
     public SoundBuffer Chorus(float mix = 0.5f, float rate = 0.5f, float depth = 0.0025f, float delay = 0.012f, float feedback = 0)
     {

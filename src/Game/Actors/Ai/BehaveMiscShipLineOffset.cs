@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -45,10 +46,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
     public override void OnUpdate()
     {
         var brain = (BrainShip)OwnerBrain!;
-        float farthest = brain.OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
-        if (brain.HasTargetValid && brain.TargetInfo is var target && Vector3.Dot(target.DirToTarget, OwnerActor.Forward) >= DotProdInFront)
-            farthest = target.DistToTarget;
-        brain.DistFollowPointForcedMax = farthest;
+        brain.DistFollowPointForcedMax = WayToTargetAhead(brain) ?? brain.OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
         if (brain.OwnerSpliner.TrackData is not { TrackWidth: > 0 } track)
             return;
         Packs.Form();
@@ -61,6 +59,15 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
         _elsewhere = null;
     }
 
+    private static float? WayToTargetAhead(BrainShip brain)
+    {
+        if (brain.Target.OrNone() is not { } target)
+            return null;
+        var way = target.Position - brain.OwnerShip.Position;
+        float distance = way.Length();
+        return Vector3.Dot(way, brain.OwnerShip.Forward) >= DotProdInFront * distance ? distance : null;
+    }
+
     private float FindPlace(TrackDataCollector track, BrainShip brain)
     {
         float lane = brain.Lane * 2 - 1;
@@ -70,7 +77,7 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
         if (_timeTillNextDrift <= 0)
             ChangeMind(track, lane);
         bool hasRoom = HasRoom(brain);
-        if (!hasRoom || brain.OwnerShip.DepthInWall != 0 || _elsewhere is { } place && MathF.Abs(place - lane) < ReachOfPlace)
+        if (_elsewhere is { } place && (!hasRoom || MathF.Abs(place - lane) < ReachOfPlace || brain.OwnerShip.DepthInWall != 0))
             _elsewhere = null;
         return _elsewhere ?? lane + _drift * (hasRoom ? WidestDrift : DriftBesideOthers) * 2 / track.TrackWidth;
     }

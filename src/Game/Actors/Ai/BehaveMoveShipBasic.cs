@@ -68,7 +68,9 @@ public class BehaveMoveShipBasic : BehaveBase
         var position = ship.Position;
         var normal = track.DirTrackNormal;
         var followPos = ship.PosLookAhead;
-        if (Vector3.Dot(normal, Vectors.Normalise(followPos - track.PosTrack)) < LowestFollowPoint)
+        var fromRoad = followPos - track.PosTrack;
+        float above = Vector3.Dot(normal, fromRoad);
+        if (above < 0 && above < LowestFollowPoint * fromRoad.Length())
             followPos.Y = track.PosTrackSpline.Y;
         // The straight way to a far point would lead through the top of a crest.
         float height = Vector3.Dot(position - track.PosTrack, normal);
@@ -77,7 +79,8 @@ public class BehaveMoveShipBasic : BehaveBase
 
         TouchFloor(speedData, track, position, normal);
         TouchWall(ship, speedData, track);
-        if (_dirRebound.Length() > 1)
+        bool isPushed = _dirRebound != Vector3.Zero;
+        if (_dirRebound.LengthSquared() > 1)
             _dirRebound = Vectors.Normalise(_dirRebound);
 
         bool isInContact = _wasBelowTrack || _wasOutsideTrack;
@@ -85,10 +88,13 @@ public class BehaveMoveShipBasic : BehaveBase
         ship.Rotation = Rotations.MoveTowards(ship.Rotation, Rotations.Look(toFollowPos, normal), turnRate * time);
 
         var heading = isInContact ? toFollowPos : ship.Forward;
-        _dirMovement = Vectors.TurnTowards(_dirMovement, Vectors.Normalise(heading + _dirRebound), TravelTurnRate * time);
+        if (isPushed)
+            heading = Vectors.Normalise(heading + _dirRebound);
+        _dirMovement = Vectors.TurnTowards(_dirMovement, heading, TravelTurnRate * time);
         ship.Position = position + _dirMovement * (ship.Speed * time);
         ship.KeepBetweenWalls(time);
-        _dirRebound = Vectors.MoveTowards(_dirRebound, Vector3.Zero, time * ReboundDecaySpeed);
+        if (isPushed)
+            _dirRebound = Vectors.MoveTowards(_dirRebound, Vector3.Zero, time * ReboundDecaySpeed);
     }
 
     private void TouchFloor(SpeedManager speedData, TrackDataCollector track, Vector3 position, Vector3 normal)

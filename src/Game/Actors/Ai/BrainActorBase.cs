@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -39,6 +40,8 @@ public abstract class BrainActorBase
     public int IdActorBestTarget { get; set; } = NoTarget;
 
     public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
+
+    public ActorLogicBase? Target => HasTargetValid ? _target : null;
 
     /// <summary>To be read only with a valid target.</summary>
     public TargetInfo TargetInfo
@@ -128,6 +131,9 @@ public abstract class BrainActorBase
             _target = null;
             return;
         }
+        bool isKnown = _target.OrNone() is { IsActorAlive: true } known && known.IdActor == IdActorBestTarget;
+        if (isKnown)
+            return;
         if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target!.IsActorAlive)
             return;
         _target = null;

@@ -107,11 +107,10 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private void Look()
     {
         ClearAllKnowledge();
+        var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
         {
-            if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
-                continue;
-            if (TrackDistance.Between(owner, ship) is not { } distance)
+            if (ReferenceEquals(ship, owner) || here.To(ship) is not { } distance || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
             if (distance >= 0)
                 AddSorted(_objectsInFront, new RadarObject(ship, distance));

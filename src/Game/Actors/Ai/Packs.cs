@@ -50,9 +50,12 @@ internal static class Packs
         _pack.Clear();
         Join(_others.Count - 1);
         for (int member = 0; member < _pack.Count; member++)
+        {
+            var here = TrackDistance.From(_pack[member]);
             for (int i = _others.Count - 1; i >= 0; i--)
-                if (TrackDistance.Between(_pack[member], _others[i]) is { } distance && Math.Abs(distance) <= WaypointsBetweenNeighbours)
+                if (here.To(_others[i]) is { } distance && Math.Abs(distance) <= WaypointsBetweenNeighbours)
                     Join(i);
+        }
     }
 
     private static void Join(int other)

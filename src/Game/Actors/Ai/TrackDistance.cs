@@ -1,33 +1,49 @@
 using System.Numerics;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Counts waypoints between actors along the track.</summary>
-internal static class TrackDistance
+/// <summary>Counts waypoints between actors along the track. Who asks for many others finds the own place once.</summary>
+internal readonly struct TrackDistance
 {
     /// <summary>Nobody is found farther away.</summary>
     public const int FarthestWaypoint = 100;
 
-    /// <summary>
-    /// Waypoints from one actor to the other, negative when it is behind; none when it is not within reach, or on a road that runs
-    /// beside this one.
-    /// </summary>
-    public static int? Between(ActorLogicSpliner from, ActorLogicSpliner to)
+    private readonly bool _isRacing;
+    private readonly WayPoint? _start;
+    private readonly TrackPath? _path;
+    private readonly int _index;
+
+    private TrackDistance(ActorLogicSpliner from)
     {
-        if (from.TrackData?.WayPointCurrent is not { } start || to.TrackData?.WayPointCurrent is not { } end)
-            return null;
-        bool isRacing = from.IsInRacingMode;
-        if (start.GetPath(isRacing).OrNone() is not { } path || end.GetPath(isRacing).OrNone() is not { } otherPath)
-            return null;
-        int? distance =
-            path == otherPath ? Shortest(path, end.GetIndex(isRacing) - start.GetIndex(isRacing))
-            : isRacing || TrackManager.Road.OrNone() is not { } lap || IsPassedBy(path, end) || IsPassedBy(otherPath, start) ? null
-            : Shortest(lap, end.IndexOnLap - start.IndexOnLap);
-        return distance is > -FarthestWaypoint and < FarthestWaypoint ? distance : null;
+        _isRacing = from.IsInRacingMode;
+        _start = from.TrackData?.WayPointCurrent;
+        _path = _start?.GetPath(_isRacing).OrNone();
+        _index = _start?.GetIndex(_isRacing) ?? 0;
     }
+
+    public static TrackDistance From(ActorLogicSpliner actor) => new(actor);
+
+    public static int? Between(ActorLogicSpliner from, ActorLogicSpliner to) => From(from).To(to);
+
+    /// <summary>
+    /// Waypoints to the other actor, negative when it is behind; none when it is not within reach, or on a road that runs beside
+    /// this one.
+    /// </summary>
+    public int? To(ActorLogicSpliner other)
+    {
+        if (_path.OrNone() is not { } path || other.TrackData?.WayPointCurrent is not { } end || end.GetPath(_isRacing).OrNone() is not { } otherPath)
+            return null;
+        if (path == otherPath)
+            return WithinReach(Shortest(path, end.GetIndex(_isRacing) - _index));
+        if (_isRacing || TrackManager.Road.OrNone() is not { } lap)
+            return null;
+        int? distance = WithinReach(Shortest(lap, end.IndexOnLap - _start!.IndexOnLap));
+        return distance is null || IsPassedBy(path, end) || IsPassedBy(otherPath, _start) ? null : distance;
+    }
+
+    private static int? WithinReach(int distance) => distance is > -FarthestWaypoint and < FarthestWaypoint ? distance : null;
 
     /// <summary>A road that parts from the lap leads past a part of it. Where both still, or again, touch, ships see each other.</summary>
     private static bool IsPassedBy(TrackPath road, WayPoint place)
@@ -43,7 +59,9 @@ internal static class TrackDistance
     {
         if (!path.IsLoop)
             return distance;
-        int half = path.WayPoints.Count / 2;
-        return MathHelper.Wrap(distance, half - path.WayPoints.Count + 1, half + 1);
+        int around = path.WayPoints.Count;
+        return distance > around / 2 ? distance - around
+            : distance <= around / 2 - around ? distance + around
+            : distance;
     }
 }

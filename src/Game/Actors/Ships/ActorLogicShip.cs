@@ -103,7 +103,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
-    IWatchable? IWatchable.HeadsFor => Brain is { HasTargetValid: true } brain ? brain.TargetInfo.ActorTarget as IWatchable : null;
+    IWatchable? IWatchable.HeadsFor => Brain?.Target as IWatchable;
 
     bool IWatchable.IsDropped => false;
 

@@ -25,6 +25,7 @@ public sealed class HullHit : Component
     public ParticleSystem Fire = null!;
 
     private float _flashLeft;
+    private bool _isStandstill;
     private float _sinceStandstill = SecondsBetweenStandstills;
 
     public void Show()
@@ -36,22 +37,29 @@ public sealed class HullHit : Component
         if (!isWatched || _sinceStandstill < SecondsBetweenStandstills)
             return;
         _sinceStandstill = 0;
+        _isStandstill = true;
         Clock.RequestTimeScale(this, StandstillTimeScale);
     }
 
     protected override void OnUpdate()
     {
         _sinceStandstill += Clock.UnscaledDelta;
-        if (_sinceStandstill > StandstillSeconds)
-            Clock.ReleaseTimeScale(this);
+        if (_isStandstill && _sinceStandstill > StandstillSeconds)
+            EndStandstill();
         if (_flashLeft > 0 && (_flashLeft -= Clock.Delta) <= 0)
             Hull.Overrides.SetFloat(Flash, 0);
     }
 
     protected override void OnDisabled()
     {
-        Clock.ReleaseTimeScale(this);
+        EndStandstill();
         _flashLeft = 0;
         Hull.Overrides.SetFloat(Flash, 0);
+    }
+
+    private void EndStandstill()
+    {
+        _isStandstill = false;
+        Clock.ReleaseTimeScale(this);
     }
 }

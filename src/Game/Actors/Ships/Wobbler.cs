@@ -5,6 +5,7 @@ using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ships;
@@ -15,6 +16,9 @@ public sealed class Wobbler : Component
     private const float TweenToNewNoiseSettingsDuration = 2;
     private const float FrozenTimeScale = 0.25f;
     private const int MostJolts = 4;
+
+    /// <summary>From farther away it moves by less than a pixel.</summary>
+    private const float FarthestSeen = 200;
 
     private readonly Jolt[] _jolts = new Jolt[MostJolts];
     private NoiseProfile? _idle;
@@ -60,7 +64,7 @@ public sealed class Wobbler : Component
     protected override void OnLateUpdate()
     {
         ChooseProfile();
-        if (_profile is not null)
+        if (_profile is not null && RenderList.IsNearCamera(_ship!.Position, FarthestSeen))
         {
             float time = _movementNoiseTimeOffset + (float)Clock.Time;
             _current = (_profile.PositionAt(time), _profile.RotationAt(time));

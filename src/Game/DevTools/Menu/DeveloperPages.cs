@@ -4,10 +4,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>The first page of the developers' menu. Whoever has a page for it registers that under a title.</summary>
+/// <summary>The first page of the developers' menu. It leads to those that are registered.</summary>
 public static class DeveloperPages
 {
-    private static readonly OrderedDictionary<string, List<DeveloperRow>> Titles = [];
+    private static readonly List<DeveloperGroup> Groups = [];
 
     private static readonly List<DeveloperTile> Overlays = [];
 
@@ -15,7 +15,7 @@ public static class DeveloperPages
         StaticState.OnReset(static () =>
         {
             Updated = null;
-            Titles.Clear();
+            Groups.Clear();
             Overlays.Clear();
         });
 
@@ -23,7 +23,7 @@ public static class DeveloperPages
     public static event Action? Updated;
 
     public static DeveloperPage First { get; } =
-        new("bug", "Developer", static () => Titles.Select(static title => new DeveloperGroup(title.Key, title.Value)))
+        new("bug", "Developer", static () => Groups)
         {
             State = static () => Application.Version,
             Tiles = Overlays,
@@ -44,12 +44,8 @@ public static class DeveloperPages
 
     public static void Register(DeveloperTile overlay) => Overlays.Add(overlay);
 
-    public static void Register(string title, DeveloperPage page)
-    {
-        if (!Titles.TryGetValue(title, out var rows))
-            Titles.Add(title, rows = []);
-        rows.Add(new PageRow(page));
-    }
+    public static void Register(string title, params DeveloperPage[] pages) =>
+        Groups.Add(new DeveloperGroup(title, [.. pages.Select(static page => new PageRow(page))]));
 
     private static T RowIn<T>(DeveloperPage page, string name)
         where T : DeveloperRow =>

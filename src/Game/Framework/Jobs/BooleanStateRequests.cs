@@ -15,7 +15,7 @@ public sealed class BooleanStateRequests
     private readonly Func<bool> _getState;
     private readonly List<Request> _requests = [];
 
-    static BooleanStateRequests() => StaticState.OnReset(_requested.Clear);
+    static BooleanStateRequests() => StaticState.OnReset(static () => Array.ForEach([.. _requested], static state => state.Clear()));
 
     /// <summary>For a state that is only looked at; see <see cref="IsOn"/>.</summary>
     /// <param name="name">What it means when it is on, for developers.</param>

@@ -48,6 +48,8 @@ public static class MathHelper
     /// <summary>From the minimum up to, but without, the maximum.</summary>
     public static float Wrap(float value, float closedMin, float openMax)
     {
+        if (value >= closedMin && value < openMax)
+            return value;
         float range = openMax - closedMin;
         float offset = (value - closedMin) % range;
         if (offset < 0)
@@ -57,6 +59,8 @@ public static class MathHelper
 
     public static int Wrap(int value, int closedMin, int openMax)
     {
+        if (value >= closedMin && value < openMax)
+            return value;
         int range = openMax - closedMin;
         if (range == 0)
             return value;

@@ -14,7 +14,7 @@ public readonly record struct WarpedPrint(Rarity? Key, TimeSpan Done, TimeSpan L
 }
 
 /// <summary>Some hours at once: the player has the coins of all tracks, and the printers are further on.</summary>
-public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<WarpedPrint> Prints)
+public sealed record TimeWarp(TimeSpan Duration, IReadOnlyList<WarpedPrint> Prints)
 {
     public static TimeWarp Do(TimeSpan duration)
     {
@@ -24,6 +24,6 @@ public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<War
         var before = printers.Select(static printer => new WarpedPrint(printer.Key, printer.TimeElapsed, printer.TimeRemaining)).ToArray();
         foreach (var printer in printers)
             printer.ReduceTimeRemaining(duration);
-        return new TimeWarp(duration, coins, before);
+        return new TimeWarp(duration, before);
     }
 }

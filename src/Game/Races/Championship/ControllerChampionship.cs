@@ -48,6 +48,9 @@ public static class ControllerChampionship
 
     public static bool HasBeatenBoss(CupId cup) => GetRaceWon(cup, RacesPerCup - 1);
 
+    /// <summary>No boss is left.</summary>
+    public static bool IsWon => HasBeatenBoss(CupId.NUM_CUPS - 1);
+
     public static bool GetCupUnlocked(CupId cup) => cup == 0 || HasBeatenBoss(cup - 1);
 
     public static bool GetRaceUnlocked(CupId cup, int raceIndex) => raceIndex == 0 || GetRaceWon(cup, raceIndex - 1);

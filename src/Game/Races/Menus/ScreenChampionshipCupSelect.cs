@@ -21,6 +21,9 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     /// <summary>In the order of the championship.</summary>
     public ScreenChampionshipCupSelectButton[] Buttons = null!;
     public DrawnElement TotalRacesWon = null!;
+
+    /// <summary>Below the last cup, once that is won.</summary>
+    public DrawnElement GoalsLeft = null!;
     public UnlockStage UnlockStage = null!;
 
     protected override string Title => Localise("TITLE_CHAMPIONSHIP");
@@ -39,9 +42,12 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
         TotalRacesWon.Redraw();
         foreach (var button in Buttons)
             button.Show();
+        GoalsLeft.Object.SetActive(ControllerChampionship.IsWon);
+        if (ControllerChampionship.IsWon)
+            GoalsLeft.Redraw();
         var newCup = ControllerChampionship.NewCup;
         var focused = Buttons[(int)(newCup ?? ControllerChampionship.GetHighestUnlockedCup())];
-        CupScrollRect.CentreOn(focused.Rect);
+        CupScrollRect.CentreOn(ControllerChampionship.IsWon ? GoalsLeft.Rect : focused.Rect);
         if (newCup is null)
             return;
         ControllerChampionship.NewCup = null;

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Ads;
 
@@ -16,13 +15,10 @@ internal static class InterstitialPacing
     private static readonly Saved<int> _countOfDay = Saved.Int("ADF_IPDC", ofDevice: true);
     private static readonly Saved<int> _countOfSession = Saved.Int("ADF_IPSC", ofDevice: true);
 
-    private static readonly BooleanStateRequests _tutorials = new("No ads between screens", SetInTutorial, () => _isInTutorial);
-    private static bool _isInTutorial;
-
-    static InterstitialPacing() => StaticState.OnReset(_tutorials.Clear);
+    private static readonly BooleanStateRequests _tutorials = new("No ads between screens");
 
     public static bool IsDue =>
-        !_isInTutorial
+        !_tutorials.IsOn
         && !ProjectPurchaseFacade.IsMakingPurchase
         && CountOfDay < Rules.MostPerDay
         && _countOfSession.Value < Rules.MostPerSession
@@ -48,7 +44,13 @@ internal static class InterstitialPacing
     }
 
     /// <summary>While any source is in one.</summary>
-    public static void SetInTutorial(bool isInTutorial, object source) => _tutorials.RequestState(isInTutorial, source);
+    public static void SetInTutorial(bool isInTutorial, object source)
+    {
+        bool wasInOne = _tutorials.IsOn;
+        _tutorials.RequestState(isInTutorial, source);
+        if (wasInOne && !_tutorials.IsOn)
+            Delay(Rules.DelayAfterTutorial);
+    }
 
     /// <summary>One that failed counts, too.</summary>
     public static void Count(AdType type)
@@ -68,13 +70,6 @@ internal static class InterstitialPacing
     {
         _countOfSession.Value = 0;
         Delay(Rules.DelayAfterSessionStart);
-    }
-
-    private static void SetInTutorial(bool isInTutorial)
-    {
-        _isInTutorial = isInTutorial;
-        if (!isInTutorial)
-            Delay(Rules.DelayAfterTutorial);
     }
 
     /// <summary>Never shortens another wait.</summary>

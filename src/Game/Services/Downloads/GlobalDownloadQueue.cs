@@ -10,13 +10,13 @@ public static class GlobalDownloadQueue
 {
     private const int MostAtOnce = 1;
 
+    private static readonly BooleanStateRequests _pauses = new("No downloads");
     private static ActionQueue _queue = new();
-    private static BooleanStateRequests _pauses = NewPauses();
 
-    static GlobalDownloadQueue() => StaticState.OnReset(static () => (_queue, _pauses) = (new ActionQueue(), NewPauses()));
+    static GlobalDownloadQueue() => StaticState.OnReset(static () => _queue = new ActionQueue());
 
     /// <summary>What runs already goes on.</summary>
-    public static bool IsPaused { get; private set; }
+    public static bool IsPaused => _pauses.IsOn;
 
     /// <returns>The same request; a routine can wait for it.</returns>
     public static DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last)
@@ -27,7 +27,11 @@ public static class GlobalDownloadQueue
     }
 
     /// <summary>Until everybody who wanted a pause has taken that back.</summary>
-    public static void Pause(bool wantsPause, object source) => _pauses.RequestState(wantsPause, source);
+    public static void Pause(bool wantsPause, object source)
+    {
+        _pauses.RequestState(wantsPause, source);
+        StartNext();
+    }
 
     private static IEnumerator Run(DownloadRequest request, QueuedAction action)
     {
@@ -48,15 +52,4 @@ public static class GlobalDownloadQueue
         if (!IsPaused)
             _queue.Start(MostAtOnce);
     }
-
-    private static BooleanStateRequests NewPauses() =>
-        new(
-            "No downloads",
-            static isPaused =>
-            {
-                IsPaused = isPaused;
-                StartNext();
-            },
-            static () => IsPaused
-        );
 }

@@ -13,34 +13,28 @@ namespace Quennarvolt.Game.Tutorials.Modules;
 /// <summary>Gives one lesson after the other, each when its moment has come.</summary>
 public sealed partial class ControllerModularFTUE : OneInScene<ControllerModularFTUE>
 {
-    private const char ArrayDelimiter = ',';
-
     /// <summary>After a lesson the player has the hub for as long, or until the next rank, before another one takes it.</summary>
     private const double SecondsOfRest = 45;
 
-    private static readonly Saved<string> _finished = Saved.Text("FINISHED_FTUES");
+    private static readonly SavedList<ModularFtueIds> _finished = new("FINISHED_FTUES", Enum.TryParse);
     private readonly List<ModularFTUEBase> _queue = [.. InstantiateModules()];
     private readonly HashSet<ModularFTUEBase> _left = [];
     private ModularFTUEBase? _active;
     private double _restsUntil;
 
-    static ControllerModularFTUE() =>
-        StaticState.OnReset(static () =>
-        {
-            CurrentFtueComplete = null;
-        });
+    static ControllerModularFTUE() => StaticState.OnReset(static () => CurrentFtueComplete = null);
 
     public static event Action<ModularFtueIds>? CurrentFtueComplete;
 
     /// <summary>The lesson that the player is in.</summary>
     public static ModularFtueIds CurrentFtue => Instance?._active?.Id ?? ModularFtueIds.NONE;
 
-    public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Value.Contains(id.ToString(), StringComparison.Ordinal);
+    public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Contains(id);
 
     /// <summary>For developers: all else is learnt, and this begins anew.</summary>
     public static void TeachAgain(ModularFtueIds id)
     {
-        _finished.Value = string.Join(ArrayDelimiter, Enum.GetValues<ModularFtueIds>().Where(other => other != id));
+        _finished.Values = [.. Enum.GetValues<ModularFtueIds>().Where(other => other != id)];
         Guidance.Begin();
         if (Instance is { } lessons)
             lessons._restsUntil = 0;
@@ -48,9 +42,8 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
 
     internal static void MarkAsFinished(ModularFtueIds id)
     {
-        if (HasCompletedFtue(id))
+        if (!_finished.Add(id))
             return;
-        _finished.Value = _finished.Value.Length == 0 ? $"{id}" : $"{_finished.Value}{ArrayDelimiter}{id}";
         SaveDataFacade.Save();
         CurrentFtueComplete.Raise(id);
     }

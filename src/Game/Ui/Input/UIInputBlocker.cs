@@ -1,7 +1,6 @@
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Input;
 
@@ -9,8 +8,6 @@ namespace Quennarvolt.Game.Ui.Input;
 public static class UIInputBlocker
 {
     private static readonly BooleanStateRequests _blockRequests = new("No input", SetInputBlocked, () => IsInputBlocked);
-
-    static UIInputBlocker() => StaticState.OnReset(_blockRequests.Clear);
 
     public static bool IsInputBlocked => !InterfaceEvents.IsEnabled;
 

@@ -31,8 +31,6 @@ public abstract partial class ScrollingPooledListBase : Component
     public InterfaceRect? ContentTrans;
     public ScrollView? GivenScrollRect;
 
-    private static readonly ActiveElementUI NullActiveElementUI = new(null, -1);
-
     private readonly List<ActiveElementUI> _activeElementUIs = [];
     private PrefabPool? _listElementUIPool;
     private IOwner? _ownerInt;
@@ -92,12 +90,7 @@ public abstract partial class ScrollingPooledListBase : Component
         ManualRefresh();
     }
 
-    public void DestroyAllActiveElementUIs()
-    {
-        for (int i = 0; i < _activeElementUIs.Count; i++)
-            Release(i);
-        _activeElementUIs.Clear();
-    }
+    public void DestroyAllActiveElementUIs() => KeepOnly(0, 0);
 
     public void OnElementCountChanged()
     {
@@ -111,7 +104,7 @@ public abstract partial class ScrollingPooledListBase : Component
     public void ForEachActiveElement(Action<SceneObject, int> action)
     {
         foreach (var active in _activeElementUIs)
-            action(active.Go!, active.Idx);
+            action(active.Go, active.Idx);
     }
 
     public void SetListElementSize(float newSize)
@@ -120,7 +113,7 @@ public abstract partial class ScrollingPooledListBase : Component
             return;
         _listElementSize = newSize;
         foreach (var (view, index) in _activeElementUIs)
-            PlaceView(view!, index);
+            PlaceView(view, index);
         ManualRefresh();
     }
 
@@ -187,43 +180,42 @@ public abstract partial class ScrollingPooledListBase : Component
             SetActiveCountTarget((int)MathF.Ceiling(_viewportSize / ElementStep) + 2 * ListElementAllocPadding + 1);
     }
 
-    /// <summary>Releases the views that left the window and makes those that are missing; a moving window keeps one stretch of views.</summary>
+    /// <summary>Releases the views that left the window and makes those that are missing.</summary>
     private void RefreshActiveAllocation()
     {
         if (!_ownerInt.Exists())
             return;
-        int first = _activeElementFirst;
-        int last = first + Math.Min(_activeElementCountTarget, _ownerInt.ElementCount - first) - 1;
-
-        int keptFirst = int.MaxValue;
-        int keptLast = int.MinValue;
-        for (int i = 0; i < _activeElementUIs.Count; i++)
-        {
-            int index = _activeElementUIs[i].Idx;
-            if (index < first || index > last)
-            {
-                Release(i);
-                continue;
-            }
-            keptFirst = Math.Min(keptFirst, index);
-            keptLast = Math.Max(keptLast, index);
-        }
-
-        for (int index = Math.Max(first, 0); index <= last; index++)
-            if (index < keptFirst || index > keptLast)
+        int first = Math.Max(_activeElementFirst, 0);
+        int end = Math.Min(_activeElementFirst + _activeElementCountTarget, _ownerInt.ElementCount);
+        KeepOnly(first, end);
+        for (int index = first; index < end; index++)
+            if (!HasView(index))
                 Create(index);
-
-        for (int i = _activeElementUIs.Count - 1; i >= 0; i--)
-            if (_activeElementUIs[i].Idx < 0)
-                _activeElementUIs.RemoveAt(i);
     }
 
-    private void Release(int slot)
+    private void KeepOnly(int first, int end)
     {
-        var (view, index) = _activeElementUIs[slot];
-        _ownerInt!.UninitialiseElementUI(view!, index);
-        _activeElementUIs[slot] = NullActiveElementUI;
-        _listElementUIPool!.ReturnToPool(view!);
+        for (int i = 0; i < _activeElementUIs.Count; )
+            if (_activeElementUIs[i].Idx >= first && _activeElementUIs[i].Idx < end)
+                i++;
+            else
+                Release(i);
+    }
+
+    private bool HasView(int index)
+    {
+        foreach (var active in _activeElementUIs)
+            if (active.Idx == index)
+                return true;
+        return false;
+    }
+
+    private void Release(int place)
+    {
+        var (view, index) = _activeElementUIs[place];
+        _activeElementUIs.RemoveAt(place);
+        _ownerInt!.UninitialiseElementUI(view, index);
+        _listElementUIPool!.ReturnToPool(view);
     }
 
     private void Create(int index)
@@ -231,16 +223,11 @@ public abstract partial class ScrollingPooledListBase : Component
         var view = _listElementUIPool!.AllocateFromPool()!;
         PlaceView(view, index);
         _ownerInt!.InitialiseElementUI(view, index);
-
-        int free = _activeElementUIs.IndexOf(NullActiveElementUI);
-        if (free < 0)
-            _activeElementUIs.Add(new ActiveElementUI(view, index));
-        else
-            _activeElementUIs[free] = new ActiveElementUI(view, index);
+        _activeElementUIs.Add(new ActiveElementUI(view, index));
     }
 
     private void PlaceView(SceneObject view, int index) =>
         ((InterfaceRect)view.Transform).PlaceAtEdge(IsVertical ? Edge.Top : Edge.Left, PaddingBefore + index * ElementStep, _listElementSize);
 
-    private readonly record struct ActiveElementUI(SceneObject? Go, int Idx);
+    private readonly record struct ActiveElementUI(SceneObject Go, int Idx);
 }

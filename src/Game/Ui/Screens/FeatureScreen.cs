@@ -31,7 +31,7 @@ public record FeatureScreen(Feature Feature, Type Screen)
     {
         if (Travel is not null)
             Travel();
-        else if (IsAnywhere || !Features.ReturnToTrack(Screen.Name))
+        else if (IsAnywhere || !Features.ReturnToTrack.Call(Screen.Name))
             Facades<ScreenFacade>.Instance.ShowScreen(Screen.Name);
     }
 }

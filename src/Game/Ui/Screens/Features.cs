@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -8,6 +9,12 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>The ways to all features, for everybody who wants to lead the player there.</summary>
 public static class Features
 {
+    /// <summary>From another scene to the merge track, and there to the screen of that name. False when the player is there already.</summary>
+    public static readonly Hook<Func<string, bool>> ReturnToTrack = new("Features.ReturnToTrack");
+
+    /// <summary>The pilot has the rank for a feature.</summary>
+    public static readonly Hook<Func<Feature, bool>> IsUnlocked = new("Features.IsUnlocked");
+
     private static readonly Dictionary<Feature, FeatureScreen> Screens = [];
     private static readonly Dictionary<Feature, Func<int>> News = [];
 
@@ -17,8 +24,6 @@ public static class Features
             Screens.Clear();
             News.Clear();
             Introduced = Opened = null;
-            ReturnToTrack = static _ => false;
-            IsUnlocked = static _ => true;
         });
 
     /// <summary>The player is to see the way to a new feature.</summary>
@@ -26,12 +31,6 @@ public static class Features
 
     /// <summary>The player is on the way to a feature.</summary>
     public static event Action<Feature>? Opened;
-
-    /// <summary>From another scene to the merge track, and there to the screen of that name. False when the player is there already.</summary>
-    public static Func<string, bool> ReturnToTrack { get; set; } = static _ => false;
-
-    /// <summary>The pilot has the rank for a feature.</summary>
-    public static Func<Feature, bool> IsUnlocked { get; set; } = static _ => true;
 
     /// <summary>In place of an earlier screen of that feature.</summary>
     public static void Register(FeatureScreen screen) => Screens[screen.Feature] = screen;
@@ -41,7 +40,7 @@ public static class Features
 
     public static bool Exists(Feature feature) => Screens.GetValueOrDefault(feature) is { Exists: true };
 
-    public static bool IsOpen(Feature feature) => IsUnlocked(feature) && Exists(feature);
+    public static bool IsOpen(Feature feature) => IsUnlocked.Call(feature) && Exists(feature);
 
     /// <summary>False when the player can't go there yet. A popup that leads away ends first: it would stay on top.</summary>
     public static bool Open(Feature feature)

@@ -44,8 +44,6 @@ public sealed class MusicWidget : Component
     private Routine? _display;
     private bool _didTap;
 
-    static MusicWidget() => StaticState.OnReset(_disabled.Clear);
-
     public bool IsShown => Content.IsActive;
 
     /// <summary>Nothing is shown while anybody asks for that.</summary>

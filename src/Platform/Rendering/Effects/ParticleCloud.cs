@@ -52,20 +52,43 @@ internal sealed class ParticleCloud
             _particles[_count++] = particle;
     }
 
+    /// <summary>However long the time is, they fly as far as in many short steps.</summary>
     public void Move(float seconds, float drag, float gravity)
     {
-        float kept = MathF.Exp(-drag * seconds);
+        var flight = new Flight(seconds, drag, gravity);
         for (int i = _count - 1; i >= 0; i--)
         {
             ref var particle = ref _particles[i];
-            particle.Age += seconds;
-            if (particle.Age >= particle.Lifetime)
-            {
+            if (particle.Age + seconds >= particle.Lifetime)
                 particle = _particles[--_count];
-                continue;
-            }
-            particle.Velocity = particle.Velocity * kept - Vector3.UnitY * (gravity * seconds);
-            particle.Position += particle.Velocity * seconds;
+            else
+                flight.Move(ref particle);
         }
+    }
+}
+
+/// <summary>What some time does to each particle that drag slows and gravity pulls down.</summary>
+internal readonly struct Flight
+{
+    private readonly float _seconds;
+    private readonly float _kept;
+    private readonly float _way;
+    private readonly Vector3 _gain;
+    private readonly Vector3 _fall;
+
+    public Flight(float seconds, float drag, float gravity)
+    {
+        _seconds = seconds;
+        _kept = MathF.Exp(-drag * seconds);
+        _way = drag > 0 ? (1 - _kept) / drag : seconds;
+        _gain = -Vector3.UnitY * (gravity * _way);
+        _fall = -Vector3.UnitY * (gravity * (drag > 0 ? (seconds - _way) / drag : seconds * seconds / 2));
+    }
+
+    public void Move(ref Particle particle)
+    {
+        particle.Age += _seconds;
+        particle.Position += particle.Velocity * _way + _fall;
+        particle.Velocity = particle.Velocity * _kept + _gain;
     }
 }

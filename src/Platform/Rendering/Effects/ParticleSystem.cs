@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Rendering.Effects;
 
 /// <summary>
 /// Sparks, smoke and debris: small faces that fly out of the object and fade. The fields describe the effect; children
-/// with particle systems play along with their parent.
+/// with particle systems play along with their parent. They fly on when somebody looks at them: most are never in a picture.
 /// </summary>
 public sealed class ParticleSystem : WorldEffect
 {
@@ -63,13 +63,22 @@ public sealed class ParticleSystem : WorldEffect
 
     private readonly ParticleCloud _cloud = new();
     private readonly List<ParticleSystem> _family = [];
-    private float _due;
+    private bool _isPlaying;
+    private double _lastMove;
     private float _time;
+    private float _due;
 
     static ParticleSystem() => StaticState.OnReset(static () => _throw = 0);
 
     /// <summary>It sends out new ones.</summary>
-    public bool IsPlaying { get; private set; }
+    public bool IsPlaying
+    {
+        get
+        {
+            Advance();
+            return _isPlaying;
+        }
+    }
 
     public bool IsPaused { get; private set; }
 
@@ -79,14 +88,21 @@ public sealed class ParticleSystem : WorldEffect
     /// <summary>An interface element shows the particles instead of the world.</summary>
     internal bool IsInInterface { get; set; }
 
-    internal ReadOnlySpan<Particle> Particles => _cloud.Particles;
+    internal ReadOnlySpan<Particle> Particles
+    {
+        get
+        {
+            Advance();
+            return _cloud.Particles;
+        }
+    }
 
     /// <summary>Starts this and all systems below, or lets them go on after a pause.</summary>
     public void Play()
     {
         foreach (var system in Family)
             if (system.IsPaused)
-                system.IsPaused = false;
+                system.Resume();
             else if (!system.IsPlaying)
                 system.Start();
     }
@@ -110,7 +126,8 @@ public sealed class ParticleSystem : WorldEffect
     {
         foreach (var system in Family)
         {
-            system.IsPlaying = system.IsPaused = false;
+            system.Advance();
+            system._isPlaying = system.IsPaused = false;
             if (doClear)
                 system._cloud.Clear(0);
         }
@@ -120,7 +137,7 @@ public sealed class ParticleSystem : WorldEffect
     {
         if (IsInInterface)
             return;
-        foreach (ref readonly var particle in _cloud.Particles)
+        foreach (ref readonly var particle in Particles)
         {
             var color = ColorOf(particle);
             if (!IsSmoke)
@@ -157,17 +174,8 @@ public sealed class ParticleSystem : WorldEffect
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        IsPlaying = IsPaused = false;
+        _isPlaying = IsPaused = false;
         _cloud.Release();
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (IsPaused || IsOver)
-            return;
-        if (IsPlaying)
-            SendOut();
-        _cloud.Move(Clock.Delta, Drag, Gravity);
     }
 
     /// <summary>This system and all below.</summary>
@@ -184,39 +192,64 @@ public sealed class ParticleSystem : WorldEffect
     {
         _cloud.Clear(MostParticles);
         (_due, _time) = (0, 0);
-        (IsPlaying, IsPaused) = (true, false);
+        _isPlaying = true;
+        Resume();
+        if (!IsLocal && Rate > 0)
+            ParticleStreams.Add(this);
         for (int i = 0; i < Burst; i++)
-            Add();
+            _cloud.Add(Next());
     }
 
-    private void SendOut()
+    private void Resume()
     {
-        _time += Clock.Delta;
-        if (Duration > 0 && _time > Duration)
-        {
-            IsPlaying = false;
-            return;
-        }
-        for (_due += Rate * Clock.Delta; _due >= 1; _due--)
-            Add();
+        IsPaused = false;
+        _lastMove = Clock.Time;
     }
 
-    private void Add()
+    /// <summary>To this moment, however long ago the last one was.</summary>
+    private void Advance()
+    {
+        if (IsPaused || (!_isPlaying && _cloud.IsEmpty))
+            return;
+        float seconds = (float)(Clock.Time - _lastMove);
+        if (seconds <= 0)
+            return;
+        _lastMove = Clock.Time;
+        _cloud.Move(seconds, Drag, Gravity);
+        if (_isPlaying)
+            SendOut(seconds);
+    }
+
+    private void SendOut(float seconds)
+    {
+        _time += seconds;
+        float sinceEnd = Duration > 0 ? MathF.Max(0, _time - Duration) : 0;
+        _isPlaying = sinceEnd == 0;
+        // Of those before, nothing is left.
+        float most = Rate * Lifetime;
+        for (_due = MathF.Min(_due + Rate * (seconds - sinceEnd), most); _due >= 1; _due--)
+        {
+            var particle = Next();
+            new Flight(sinceEnd + (_due - 1) / Rate, Drag, Gravity).Move(ref particle);
+            if (particle.Age < particle.Lifetime)
+                _cloud.Add(particle);
+        }
+    }
+
+    private Particle Next()
     {
         _throw = (_throw + 1) % Throws.Length;
         ref readonly var chance = ref Throws[_throw];
         var direction = Vectors.Normalise(Vector3.Lerp(Vector3.UnitZ, chance.Direction, Spread));
         var position = IsLine ? Vector3.UnitX * (Radius * chance.Side.X) : chance.Side * (Radius * chance.Distance);
         float speed = Speed * chance.Speed;
-        _cloud.Add(
-            new Particle
-            {
-                Position = IsLocal ? position : Transform.ToWorldPoint(position),
-                Velocity = (IsLocal ? direction : Transform.ToWorldDirection(direction)) * speed,
-                Lifetime = Lifetime * chance.Lifetime,
-                Size = Size * chance.Size,
-            }
-        );
+        return new Particle
+        {
+            Position = IsLocal ? position : Transform.ToWorldPoint(position),
+            Velocity = (IsLocal ? direction : Transform.ToWorldDirection(direction)) * speed,
+            Lifetime = Lifetime * chance.Lifetime,
+            Size = Size * chance.Size,
+        };
     }
 
     /// <summary>How chance sends out one particle. Thousands a second take one after the other of the same few hundred.</summary>

@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Rendering.Effects;
 /// <summary>A ribbon of light along the way that the object came.</summary>
 public sealed class Trail : WorldEffect
 {
-    private const int PointCount = 32;
+    private const int PointCount = 16;
 
     public Color Color = Color.White;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
@@ -9,7 +10,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
@@ -32,7 +32,7 @@ public sealed class DuelTests : IDisposable
         SamplePlayer.Racer.Create();
         // It would come first and end the duel.
         SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded));
         _host.Advance(0.5);
         _host.Tap("Slider/Tab");

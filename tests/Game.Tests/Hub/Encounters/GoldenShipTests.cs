@@ -1,11 +1,11 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
@@ -24,7 +24,7 @@ public sealed class GoldenShipTests : IDisposable
     {
         ProjectAdFacade.Connect(new TestAds());
         SamplePlayer.Racer.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
     }
 
     public enum Moment
@@ -85,7 +85,7 @@ public sealed class GoldenShipTests : IDisposable
 
         _host.Restart();
         ProjectAdFacade.Connect(new TestAds());
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Free");
         Assert.Null(GoldenShipPrize.Waiting);
@@ -167,7 +167,7 @@ public sealed class GoldenShipTests : IDisposable
         if (isQuit)
         {
             _host.Restart();
-            new SensiblePlayer(_host).Start();
+            _host.StartOnHub();
             return;
         }
         SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);

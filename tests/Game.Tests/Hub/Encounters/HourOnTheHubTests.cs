@@ -1,9 +1,9 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Meta.Profile;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -27,7 +27,7 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
         (SamplePlayer.Racer with { Rank = 7, BestShip = 5, Coins = 20_000 }).Create();
         for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
             ControllerWeaponInventory.AddOwnedWeapons(weapon, level: 1, count: 1);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         var player = new RestlessPlayer(_host, seed: 3);
         var watcher = new SceneObject(nameof(HubWatcher)).Add<HubWatcher>();
         watcher.Object.KeepAcrossScenes();

@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
@@ -9,7 +10,6 @@ using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Profile;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Weapons;
@@ -31,7 +31,7 @@ public sealed class HubWeaponTests : IDisposable
         SamplePlayer.Racer.Create();
         // It would come first and take the button's place.
         SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(15);
     }
 

@@ -1,9 +1,9 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
@@ -27,7 +27,7 @@ public sealed class ShotTests : IDisposable
     public void Armed_ships_catch_up_with_freight_and_the_cameras_show_what_their_shots_do()
     {
         SamplePlayer.Racer.Create();
-        new SensiblePlayer(_host).Start();
+        _host.StartOnHub();
         _host.Advance(20);
         ControllerQte.Instance!.Destroy(); // the cameras would turn to a duel
         foreach (var ship in ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player))

@@ -47,6 +47,7 @@ public sealed class RaceEventTests : IDisposable
         Race(isWon: false);
         Race(isWon: false);
         Assert.Equal((0, 1, 2), (Derby.Tickets.Left, WinsOf(Derby), LossesOf(Derby)));
+        Assert.InRange(Derby.Tickets.TimeUntilNext, renewTime / 2 - Rounding, renewTime / 2 + Rounding);
 
         _host.Restart(renewTime / 2);
         Assert.Equal(1, Derby.Tickets.Left);

@@ -1,15 +1,12 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
@@ -38,9 +35,7 @@ public sealed class MenusOverTrackTests : IDisposable
     [Fact]
     public void Behind_menus_the_track_rests_until_the_player_is_back_on_the_hub()
     {
-        ProjectGDPRFacade.GiveConsent();
-        Scenes.Load(StartUpScenes.First);
-        Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
+        _host.StartOnHub();
         _host.Advance(2);
         var before = Track;
         Assert.True(before.IsDrawn);

@@ -1,0 +1,20 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.App;
+
+/// <summary>For tests and tools.</summary>
+public static class HubStart
+{
+    /// <summary>From the start of the program to the hub, for a player who has answered the first question.</summary>
+    /// <exception cref="InvalidOperationException">The game doesn't get there.</exception>
+    public static void StartOnHub(this HeadlessHost host)
+    {
+        ProjectGDPRFacade.GiveConsent();
+        Scenes.Load(StartUpScenes.First);
+        if (!host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }))
+            throw new InvalidOperationException("The game doesn't get to the hub");
+    }
+}

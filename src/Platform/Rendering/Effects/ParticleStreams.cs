@@ -1,0 +1,19 @@
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Platform.Rendering.Effects;
+
+/// <summary>Particles that stay behind in the world have to leave from where their object is in each frame, whether somebody looks or not.</summary>
+internal sealed class ParticleStreams : WorldSystem
+{
+    private static readonly List<ParticleSystem> Streams = [];
+
+    static ParticleStreams() => StaticState.OnReset(Streams.Clear);
+
+    public static void Add(ParticleSystem stream)
+    {
+        if (!Streams.Contains(stream))
+            Streams.Add(stream);
+    }
+
+    protected internal override void OnDraw() => Streams.RemoveAll(static stream => !stream.IsPlaying);
+}

@@ -1,0 +1,215 @@
+using Quennarvolt.EconomyBalance;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables.Championship;
+
+namespace Quennarvolt.RaceBalance;
+
+/// <summary>Lets ships race on a track so many times for each question, and writes the answers.</summary>
+internal sealed class Trials(Course course, int races)
+{
+    private const int ShipsOfClass = 12;
+    private const int Ships = 60;
+    private const float LongestStagger = 48;
+
+    private readonly Random _random = new(1);
+
+    public void Routes()
+    {
+        foreach (var route in course.Routes)
+        {
+            course.Choose(route);
+            Write($"{course.Track} {route.Name}", Repeat(_ => RunEqual(WeaponType.NONE, WeaponType.NONE)));
+        }
+    }
+
+    /// <summary>Whoever wins starts a little farther back the next time; what that swings around is fair.</summary>
+    public void Grid()
+    {
+        foreach (var route in course.Routes)
+        {
+            course.Choose(route);
+            var tried = new List<float>();
+            for (int race = 0; race < races; race++)
+            {
+                float step = 12 / MathF.Pow(1 + race / 10f, 0.6f);
+                float margin = RunEqual(WeaponType.NONE, WeaponType.NONE).Margin;
+                course.LeftPlaceAhead = Math.Clamp(course.LeftPlaceAhead - MathF.Sign(margin) * step, -LongestStagger, LongestStagger);
+                tried.Add(course.LeftPlaceAhead);
+            }
+            Console.WriteLine($"{course.Track} {route.Name} {tried.Skip(races / 4).Average():0}");
+        }
+    }
+
+    public void Weapons()
+    {
+        foreach (var weapon in Course.Weapons)
+            Write($"{course.Track} {weapon}", RepeatAnywhere(race => RunInTurns(race, weapon, WeaponType.NONE)));
+    }
+
+    public void Fights()
+    {
+        foreach (var weapon in Course.WeaponsOfPeople)
+            Write($"{course.Track} {weapon}", RepeatAnywhere(_ => RunEqual(weapon, AnyWeapon())));
+    }
+
+    public void Pairs()
+    {
+        var weapons = Course.Weapons;
+        int[,] won = new int[weapons.Length, weapons.Length];
+        WriteRow(course.Track, weapons, "  on average");
+        for (int i = 0; i < weapons.Length; i++)
+        {
+            won[i, i] = 50;
+            for (int k = i + 1; k < weapons.Length; k++)
+                won[k, i] = 100 - (won[i, k] = PercentWon(RepeatAnywhere(race => RunInTurns(race, weapons[i], weapons[k]))));
+            var row = Enumerable.Range(0, weapons.Length).Select(k => won[i, k]).ToList();
+            WriteRow(weapons[i], row, $"{row.Average(), 12:0}");
+        }
+    }
+
+    public void Answers()
+    {
+        WriteRow(course.Track, Course.WeaponsOfPeople);
+        foreach (var rivals in Course.Weapons)
+            WriteRow(rivals, Course.WeaponsOfPeople.Select(weapon => PercentWon(RepeatAnywhere(_ => RunEqual(weapon, rivals)))));
+    }
+
+    public void LateStarts()
+    {
+        foreach (float seconds in (float[])[0, 1, 2, 4])
+            Write($"{course.Track} {seconds} s late", RepeatAnywhere(_ =>
+            {
+                int ship = AnyShip();
+                return course.Run(Armed(ship, AnyWeapon()), Armed(ship, AnyWeapon()), secondsLate: seconds);
+            }));
+    }
+
+    public void BetterShips()
+    {
+        foreach (int better in (int[])[0, 1, 2, 4, 7])
+            Write($"{course.Track} {better} better", RepeatAnywhere(race =>
+            {
+                int ship = AnyShip(best: Ships - better);
+                return RunInTurns(race, Armed(ship + better, AnyWeapon()), Armed(ship, AnyWeapon()));
+            }));
+    }
+
+    public void Cups(IEnumerable<CupRace> entered)
+    {
+        var rounds = new List<CupRound>();
+        foreach (var entry in entered)
+            if (Course.Cups.First(cup => cup.Id == entry.Cup) is var cup && $"{cup.TrackId}" == course.Track)
+                rounds.AddRange(TryCupRace(cup, entry));
+        WriteWon("with", rounds.GroupBy(static round => round.Weapon));
+        WriteWon("against", rounds.GroupBy(static round => round.Rivals));
+    }
+
+    private CupRound[] TryCupRace(Cup cup, CupRace entry)
+    {
+        CupRound[][] tries =
+        [
+            .. Enumerable.Range(0, races).Select(race => entry.Rounds.Select((_, round) => RunRound(cup, entry, round, startsPerfectly: IsEven(race + round))).ToArray()),
+        ];
+        CupRound[] rounds = [.. tries.SelectMany(static rounds => rounds)];
+        Console.WriteLine(
+            $"{cup.Id} {entry.Index + 1}: won {Won(static round => round.Usual)} %, with only perfect starts {Won(static round => round.Perfect)} %, "
+                + $"without {Won(static round => round.Without)} %"
+        );
+        Write("  each challenge", [.. rounds.Select(static round => round.Usual)]);
+        Console.WriteLine(
+            $"  shots a round: {rounds.Average(static round => round.Perfect.Shots):0.0} after a perfect start, "
+                + $"{rounds.Average(static round => round.Without.Shots):0.0} without"
+        );
+        return rounds;
+
+        int Won(Func<CupRound, Result> resultOf) => 100 * tries.Count(rounds => rounds.Sum(round => Points(resultOf(round))) >= 0) / races;
+    }
+
+    private CupRound RunRound(Cup cup, CupRace entry, int round, bool startsPerfectly)
+    {
+        var race = cup.Races[entry.Index];
+        var (mine, theirs) = (entry.Rounds[round], race.Opponent);
+        course.Choose(cup, race.Challenges[round]);
+        var player = new Entry((int)mine.Ship + 1, mine.ShipLevel, AnyWeapon(), mine.WeaponLevel);
+        var opponent = new Entry(
+            (int)theirs.ShipIdsForChallenges[round] + 1,
+            theirs.ShipLevelsForChallenges[round],
+            theirs.WeaponsForChallenges[round],
+            theirs.WeaponLevelsForChallenges[round]
+        );
+        return new(player.Weapon, opponent.Weapon, startsPerfectly, course.Run(player, opponent, hasPerfectStart: true), course.Run(player, opponent));
+    }
+
+    private static float Points(Result result) => MathF.Sign(result.Margin) * 100 + result.Margin * 50;
+
+    private List<Result> Repeat(Func<int, Result> race) => [.. Enumerable.Range(0, races).Select(race)];
+
+    /// <summary>Each time on any route.</summary>
+    private List<Result> RepeatAnywhere(Func<int, Result> race) =>
+        Repeat(number =>
+        {
+            course.Choose(_random.GetItems(course.Routes, 1)[0]);
+            return race(number);
+        });
+
+    private Result RunEqual(WeaponType left, WeaponType right)
+    {
+        int ship = AnyShip();
+        return course.Run(Armed(ship, left), Armed(ship, right));
+    }
+
+    private Result RunInTurns(int race, WeaponType one, WeaponType other)
+    {
+        int ship = AnyShip();
+        return RunInTurns(race, Armed(ship, one), Armed(ship, other));
+    }
+
+    /// <summary>Each has the left place every other time. The margin is that of the first.</summary>
+    private Result RunInTurns(int race, Entry one, Entry other)
+    {
+        if (IsEven(race))
+            return course.Run(one, other);
+        var turned = course.Run(other, one);
+        return turned with { Margin = -turned.Margin };
+    }
+
+    /// <summary>Better classes carry better weapons.</summary>
+    private static Entry Armed(int ship, WeaponType weapon) => new(ship, 1, weapon, weapon == WeaponType.NONE ? 0 : 1 + (ship - 1) / ShipsOfClass);
+
+    private int AnyShip(int best = Ships) => _random.Next(1, best + 1);
+
+    private WeaponType AnyWeapon() => _random.GetItems(Course.Weapons, 1)[0];
+
+    private static bool IsEven(int number) => number % 2 == 0;
+
+    private static int PercentWon(IReadOnlyCollection<Result> results) => 100 * results.Count(static result => result.Margin > 0) / results.Count;
+
+    private static void Write(string name, IReadOnlyCollection<Result> results)
+    {
+        double won = 100.0 * results.Count(static result => result.Margin > 0) / results.Count;
+        double typical = results.Select(static result => MathF.Abs(result.Margin)).Order().ElementAt(results.Count / 2);
+        Console.WriteLine(
+            $"{name, -28} wins {won, 3:0} % by {results.Average(static result => result.Margin), 5:0.00} s, "
+                + $"{results.Average(static result => result.Seconds):0.0} s, typical margin {typical:0.00} s, "
+                + $"{results.Average(static result => result.LeadChanges):0.0} lead changes, "
+                + $"near each other {100 * results.Average(static result => result.Near):0} %, "
+                + $"{results.Average(static result => result.Strikes):0.0} strikes, {results.Average(static result => result.Shots):0.0} shots of the left ship, "
+                + $"whose weapon lasts for {100 * results.Average(static result => result.Armed):0} %"
+        );
+    }
+
+    private static void WriteRow<THead, TCell>(THead head, IEnumerable<TCell> cells, string end = "") =>
+        Console.WriteLine($"{head, -12}{string.Concat(cells.Select(static cell => $"{cell, 9}"))}{end}");
+
+    private void WriteWon(string how, IEnumerable<IGrouping<WeaponType, CupRound>> weapons)
+    {
+        var shares = weapons.OrderBy(static rounds => rounds.Key).Select(static rounds => $"{rounds.Key} {PercentWon([.. rounds.Select(static round => round.Usual)])} %");
+        Console.WriteLine($"{course.Track} rounds won {how} {string.Join(", ", shares)}");
+    }
+
+    /// <summary>Run twice, because people manage a perfect start every other time.</summary>
+    private sealed record CupRound(WeaponType Weapon, WeaponType Rivals, bool StartsPerfectly, Result Perfect, Result Without)
+    {
+        public Result Usual => StartsPerfectly ? Perfect : Without;
+    }
+}
