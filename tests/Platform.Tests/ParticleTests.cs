@@ -68,6 +68,24 @@ public sealed class ParticleTests : IDisposable
         Assert.Equal(5, _child.Particles.Length);
     }
 
+    [Theory]
+    [InlineData(40, 0.5f)]
+    [InlineData(2, 0.2f)]
+    public void Who_looks_after_a_while_sees_what_was_sent_out_last(float rate, float lifetime)
+    {
+        (_parent.Burst, _parent.Duration, _parent.Rate, _parent.Lifetime, _parent.IsLocal) = (0, 0, rate, lifetime, true);
+        _parent.Play();
+        int seen = 0;
+        const int looks = 50;
+        for (int i = 0; i < looks; i++)
+        {
+            _host.Advance(1.37);
+            seen += _parent.Particles.Length;
+        }
+        // They live for 0.8 of the longest time on average.
+        Assert.Equal(0.8f * rate * lifetime, (float)seen / looks, rate * lifetime * 0.4f);
+    }
+
     [Fact]
     public void Stopping_lets_them_fade_or_clears_them()
     {

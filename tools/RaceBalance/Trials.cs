@@ -97,12 +97,35 @@ internal sealed class Trials(Course course, int races)
     public void Cups(IEnumerable<CupRace> entered)
     {
         var rounds = new List<CupRound>();
-        foreach (var entry in entered)
-            if (Course.Cups.First(cup => cup.Id == entry.Cup) is var cup && $"{cup.TrackId}" == course.Track)
-                rounds.AddRange(TryCupRace(cup, entry));
+        foreach (var (cup, entry) in OfTrack(entered))
+            rounds.AddRange(TryCupRace(cup, entry));
         WriteWon("with", rounds.GroupBy(static round => round.Weapon));
         WriteWon("against", rounds.GroupBy(static round => round.Rivals));
     }
+
+    /// <summary>On each cup for whoever enters it, who first fires and manages every other start, and then does neither.</summary>
+    public void QuickRaces(IEnumerable<CupRace> entered)
+    {
+        foreach (var (cup, entry) in OfTrack(entered).Where(static race => race.Entry.Index == 0))
+        {
+            Write($"{cup.Id} good", Repeat(number => RunQuickRace(cup, entry, startsPerfectly: IsEven(number), fires: true)));
+            Write($"{cup.Id} careless", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: false, fires: false)));
+        }
+    }
+
+    private Result RunQuickRace(Cup cup, CupRace entry, bool startsPerfectly, bool fires)
+    {
+        var player = PlayerOf(entry, round: 0);
+        var race = Course.DrawQuickRace(cup, player.Ship, player.ShipLevel);
+        course.Choose(cup, race.Challenges[0]);
+        return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: startsPerfectly, fires: fires);
+    }
+
+    private IEnumerable<(Cup Cup, CupRace Entry)> OfTrack(IEnumerable<CupRace> entered) =>
+        from entry in entered
+        let cup = Course.Cups.First(cup => cup.Id == entry.Cup)
+        where $"{cup.TrackId}" == course.Track
+        select (cup, entry);
 
     private CupRound[] TryCupRace(Cup cup, CupRace entry)
     {
@@ -128,16 +151,21 @@ internal sealed class Trials(Course course, int races)
     private CupRound RunRound(Cup cup, CupRace entry, int round, bool startsPerfectly)
     {
         var race = cup.Races[entry.Index];
-        var (mine, theirs) = (entry.Rounds[round], race.Opponent);
         course.Choose(cup, race.Challenges[round]);
-        var player = new Entry((int)mine.Ship + 1, mine.ShipLevel, AnyWeapon(), mine.WeaponLevel);
-        var opponent = new Entry(
-            (int)theirs.ShipIdsForChallenges[round] + 1,
-            theirs.ShipLevelsForChallenges[round],
-            theirs.WeaponsForChallenges[round],
-            theirs.WeaponLevelsForChallenges[round]
-        );
+        var (player, opponent) = (PlayerOf(entry, round), RivalOf(race, round));
         return new(player.Weapon, opponent.Weapon, startsPerfectly, course.Run(player, opponent, hasPerfectStart: true), course.Run(player, opponent));
+    }
+
+    private Entry PlayerOf(CupRace entry, int round)
+    {
+        var (ship, shipLevel, weaponLevel) = entry.Rounds[round];
+        return new((int)ship + 1, shipLevel, AnyWeapon(), weaponLevel);
+    }
+
+    private static Entry RivalOf(Race race, int round)
+    {
+        var rival = race.Opponent;
+        return new((int)rival.ShipIdsForChallenges[round] + 1, rival.ShipLevelsForChallenges[round], rival.WeaponsForChallenges[round], rival.WeaponLevelsForChallenges[round]);
     }
 
     private static float Points(Result result) => MathF.Sign(result.Margin) * 100 + result.Margin * 50;
@@ -194,7 +222,8 @@ internal sealed class Trials(Course course, int races)
                 + $"{results.Average(static result => result.LeadChanges):0.0} lead changes, "
                 + $"near each other {100 * results.Average(static result => result.Near):0} %, "
                 + $"{results.Average(static result => result.Strikes):0.0} strikes, {results.Average(static result => result.Shots):0.0} shots of the left ship, "
-                + $"whose weapon lasts for {100 * results.Average(static result => result.Armed):0} %"
+                + $"whose weapon lasts for {100 * results.Average(static result => result.Armed):0} %, "
+                + $"who waits for {results.Average(static result => result.Wait):0.0} s at most and fires last at {100 * results.Average(static result => result.LastShot):0} %"
         );
     }
 

@@ -13,7 +13,6 @@ internal sealed class Stand(PlaceDesign place, Spectators people)
     private const float RowDepth = 4;
     private const float RowHeight = 3.2f;
 
-
     /// <param name="start">Along the lap.</param>
     /// <param name="bay">Each has other people and boards than the next one.</param>
     /// <param name="ground">The height at which its pillar ends.</param>
@@ -23,7 +22,7 @@ internal sealed class Stand(PlaceDesign place, Spectators people)
         var strips = new EdgeStrips(builder, from, line.At(start + BayLength - Gap), side);
         strips.AddBoard(7, 1, 7, 4.5f, TeamBoards.At(bay * 5 + side));
         if (strips.IsSimple)
-            strips.AddBoard(7, 4.5f, 27, 20.5f, TeamBoards.Crowd);
+            strips.AddBoard(7, 4.5f, 27, 20.5f, TeamBoards.CrowdAt(bay));
         else
             AddRows(strips, line, start, side, bay);
         strips.Add(6, 28, 30, 25, place.Wall);

@@ -34,8 +34,13 @@ internal static class TeamBoards
     /// <summary>Black and white squares, as they mark the end of a lap.</summary>
     public static Rect Chequers => CellArea(ChequerCell);
 
-    /// <summary>People in rows.</summary>
-    public static Rect Crowd => CellArea(CrowdCell);
+    /// <summary>People in rows, in an area as wide as high; four of them differ.</summary>
+    public static Rect CrowdAt(int bay)
+    {
+        var area = CellArea(CrowdCell);
+        float width = area.Width / 4;
+        return area with { X = area.X + bay % 4 * width, Width = width };
+    }
 
     /// <summary>The teams take turns.</summary>
     public static Rect At(int board) => CellArea(FirstTeamCell + (board + TeamShips.All.Count) % TeamShips.All.Count);

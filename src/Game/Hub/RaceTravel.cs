@@ -39,12 +39,17 @@ public sealed class RaceTravel : Component
         );
     }
 
-    private void GoBack() =>
-        SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () =>
-        {
-            StartRoutine(PayEarnings());
-            StartRoutine(Arrive());
-        });
+    private void GoBack()
+    {
+        if (ControllerRace.Race is not null)
+            SceneLoaderHelper.LoadTrackSceneShipSelection(onArrived: () => StartRoutine(PayEarnings()));
+        else
+            SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () =>
+            {
+                StartRoutine(PayEarnings());
+                StartRoutine(Arrive());
+            });
+    }
 
     /// <summary>The ships on the merge track haven't rested meanwhile.</summary>
     private static IEnumerator PayEarnings()
@@ -55,11 +60,6 @@ public sealed class RaceTravel : Component
 
     private IEnumerator Arrive()
     {
-        if (ControllerRace.Race is not null)
-        {
-            Facades<ScreenFacade>.Instance.ShowScreen(ScreenSelectShips.Instance);
-            yield break;
-        }
         if (ControllerRace.WayOut is { } aim)
         {
             ControllerRace.WayOut = null;

@@ -112,7 +112,8 @@ public sealed partial class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
-        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs, FinishDistance(TrackManager.ChallengePath!)) : null;
+        _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
+        theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
         _stagedDefeat = null;
         _setbacks = new SetbackWatch(ours);
         _racers = [player, opponent];

@@ -7,23 +7,26 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// Gives an armed player somebody to fire at. In a race that one of the two would lead from start to finish, such as after a
-/// perfect start, the rival flies to where the player's weapon reaches it before the middle, and afterwards it gives back the way
-/// that it won or lost by that: the better racer still wins.
+/// Gives an armed player somebody to fire at until shortly before the finish, also one who leads: the rival flies to where the
+/// player's weapon reaches it, and comes back after each hit. At last it flies to where it would be without that, only nearer: the
+/// better racer still wins.
 /// </summary>
-internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, float length)
+internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 {
-    // Shares of the way. The start and the run-in are the racers' own.
-    private const float FightBegins = 0.08f;
-    private const float FightEnds = 0.55f;
-    private const float RunInBegins = 0.85f;
+    // Shares of the way. The start is the racers' own.
+    private const float FightBegins = 0.06f;
+    private const float FightEnds = 0.9f;
 
-    /// <summary>Enough to aim at the rival and fire, also with a weapon that has to lock on before each shot.</summary>
-    private const float SecondsOfFight = 2.5f;
-    private const float LocksOfFight = 2;
+    /// <summary>What one of the two has won by the end counts for so much, so that the finish is close.</summary>
+    private const float ShareOfLead = 0.6f;
 
-    /// <summary>What the rival keeps for having been a target: as much as the player's shots win on average.</summary>
-    private const float WayKept = 20;
+    // What the rival gets back for having come as a target: a part of what shots cost it, and for a player who could have fired
+    // something besides.
+    private const float ShareOfHits = 0.4f;
+    private const float WayKept = 150;
+
+    /// <summary>Where it comes as a target, the player may be right before its own weapon: it would hit all the time.</summary>
+    private const float PatienceOfTarget = 2;
 
     private const float Slowest = 0.8f;
 
@@ -35,21 +38,26 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
     /// <summary>Each second. Faster changes would be seen.</summary>
     private const float MostChange = 0.5f;
 
-    /// <summary>So far from its place the rival does all it can, and so near it is there.</summary>
+    /// <summary>So far from its place the rival does all it can.</summary>
     private const float Far = 60;
-    private const float Near = 15;
 
     /// <summary>Longer than a frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
 
-    // The rival's lead where weapons reach it that fire ahead, those that are dropped, and beams.
-    private static readonly (float Least, float Most) BeforePlayer = (30, 120);
+    // The rival's lead where weapons reach it that fire ahead, and those that are dropped.
+    private static readonly (float Least, float Most) BeforePlayer = (30, 70);
     private static readonly (float Least, float Most) BehindPlayer = (-70, -25);
-    private static readonly (float Least, float Most) AroundPlayer = (-90, 90);
 
-    private float _secondsFought;
-    private float _wayWon;
+    /// <summary>Whoever only hides has nothing to aim at.</summary>
+    private float _wayWon = player.Weapon is WeaponCloak ? 0 : -WayKept;
+
     private float _pace = 1;
+
+    /// <summary>Seconds for which the rival holds back each shot: its weapon fires to the side from which the player's reaches it.</summary>
+    public float PatienceOfRival =>
+        player.Weapon is WeaponBase and not WeaponCloak && rival.Weapon is { } theirs && player.Weapon.FireRangeMax > 0 != theirs.FireRangeMax > 0
+            ? PatienceOfTarget
+            : 0;
 
     public void Update()
     {
@@ -58,6 +66,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
         _pace = Scalars.MoveTowards(_pace, WantedPace(), MostChange * Clock.Delta);
         speed.ApplyModifier(SpeedModifierType.SpeedBoost, _pace, isMultiplier: true, SecondsToNextUpdate);
         _wayWon += speed.Speed * (1 - 1 / _pace) * Clock.Delta;
+        _wayWon -= speed.Speed * (1 / speed.ShareLeftByWeapons - 1) * ShareOfHits * Clock.Delta;
     }
 
     private float WantedPace()
@@ -65,34 +74,17 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival, flo
         float progress = rival.Fight.Progress;
         if (progress < FightBegins)
             return 1;
-        if (progress < FightEnds && player.Weapon is WeaponBase weapon && _secondsFought < SecondsOfFight + LocksOfFight * weapon.TimeLockOn)
-            return PaceToFight(weapon);
-        return progress < RunInBegins ? PaceToGiveBack(progress) : 1;
-    }
-
-    private float PaceToFight(WeaponBase weapon)
-    {
-        var place =
-            weapon is WeaponBeam ? AroundPlayer
-            : weapon.FireRangeMax > 0 ? BeforePlayer
-            : BehindPlayer;
-        float pace = PaceTo(place, out float missing);
-        if (MathF.Abs(missing) < Near)
-            _secondsFought += Clock.Delta;
-        return pace;
-    }
-
-    private float PaceTo((float Least, float Most) place, out float missing)
-    {
         float lead = rival.DistTrackSpline - player.DistTrackSpline;
-        missing = Scalars.Clamp(lead, place.Least, place.Most) - lead;
+        if (progress < FightEnds && player.Weapon is WeaponBase weapon)
+            return PaceTo(weapon.FireRangeMax > 0 ? BeforePlayer : BehindPlayer, lead);
+        float earned = (lead - _wayWon) * ShareOfLead;
+        return PaceTo((earned, earned), lead);
+    }
+
+    private static float PaceTo((float Least, float Most) place, float lead)
+    {
+        float missing = Scalars.Clamp(lead, place.Least, place.Most) - lead;
         float slowest = Scalars.Lerp(Slowest, SlowestOutOfSight, Scalars.Clamp01(-missing / OutOfSight));
         return Scalars.Clamp(1 + missing / Far * (Fastest - 1), slowest, Fastest);
-    }
-
-    private float PaceToGiveBack(float progress)
-    {
-        float way = (RunInBegins - progress) * length;
-        return Scalars.Clamp(way / MathF.Max(1, way + _wayWon - WayKept), Slowest, Fastest);
     }
 }

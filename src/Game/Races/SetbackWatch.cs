@@ -58,7 +58,7 @@ internal sealed class SetbackWatch
         _shotsLeft = weapon.ShotsLeft;
         _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
         if (_secondsReady > SecondsToFire)
-            _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn);
+            _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn + weapon.TimeReload);
     }
 
     /// <param name="secondsBehind">At the finish.</param>

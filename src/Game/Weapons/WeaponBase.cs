@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -14,8 +15,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>
-/// A ship's weapon. It locks on to its target by itself, charges while fire is held, and leaves the ship when its
-/// ammunition is spent. Its tuning comes from a blueprint for its type and level.
+/// A ship's weapon. It locks on to its target by itself, charges while fire is held, reloads after a shot, and leaves the ship
+/// when its ammunition is spent. Its tuning comes from a blueprint for its type and level.
 /// </summary>
 public abstract partial class WeaponBase : IWeapon
 {
@@ -27,6 +28,7 @@ public abstract partial class WeaponBase : IWeapon
 
     private float _chargeTimer;
     private float _lockOnTimer;
+    private float _reloadTimer;
     private bool _fireHeld;
     private bool _fireTapped;
     private int _numShotsTaken;
@@ -65,7 +67,7 @@ public abstract partial class WeaponBase : IWeapon
 
     public bool IsCharged => _chargeTimer >= ChargeTime;
 
-    public bool CanAttack => CanFireBeforeLockOn || IsLockedOn;
+    public bool CanAttack => _reloadTimer <= 0 && (CanFireBeforeLockOn || IsLockedOn);
 
     public float LockOnTimeNormalised =>
         LockOnTime > 0 ? Scalars.Clamp01(_lockOnTimer / LockOnTime)
@@ -77,6 +79,9 @@ public abstract partial class WeaponBase : IWeapon
     public float TimeCharge => ChargeTime * TimeFactor;
 
     public float TimeLockOn => LockOnTime * TimeFactor;
+
+    /// <summary>From the end of a shot until the next one, so that nobody has spent all before the race is half over.</summary>
+    public float TimeReload => ReloadTime * TimeFactor;
 
     public ActorLogicShip? TargetShip { get; protected set; }
 
@@ -95,7 +100,8 @@ public abstract partial class WeaponBase : IWeapon
             && (FireRangeMax > 0 ? way > 0 && way <= FireRangeMax : way < 0 && way >= FireRangeMin);
 
     public virtual WeaponStatus Status =>
-        IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
+        _reloadTimer > 0 ? new WeaponStatus(WeaponPhase.Reloading, 1 - _reloadTimer / TimeReload)
+        : IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
         : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
@@ -137,6 +143,9 @@ public abstract partial class WeaponBase : IWeapon
     [Expose("TimeLockOn")]
     private float LockOnTime { get; set; }
 
+    [Expose("TimeReload")]
+    private float ReloadTime { get; set; }
+
     [Expose("FireBeforeLockOn")]
     private bool CanFireBeforeLockOn { get; set; }
 
@@ -168,6 +177,7 @@ public abstract partial class WeaponBase : IWeapon
     public virtual void Update()
     {
         UpdateBestTarget();
+        _reloadTimer = MathF.Max(0, _reloadTimer - TrackClock.Delta);
         _lockOnTimer = Owner.Fight.MayFire ? Advance(_lockOnTimer, LockOnTime, HasTarget) : 0;
     }
 
@@ -205,6 +215,7 @@ public abstract partial class WeaponBase : IWeapon
     protected void SpendAmmo()
     {
         _isInAction = false;
+        _reloadTimer = TimeReload;
         ShotEnded.Raise(Owner);
         if (++_numShotsTaken >= Ammo)
             Owner.RemoveWeapon();

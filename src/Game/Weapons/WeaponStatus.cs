@@ -5,6 +5,9 @@ public enum WeaponPhase
     /// <summary>There is nobody to aim at.</summary>
     Searching,
     LockingOn,
+
+    /// <summary>After a shot.</summary>
+    Reloading,
     Ready,
 
     /// <summary>As long as fire is held.</summary>

@@ -41,6 +41,13 @@ internal static unsafe class GraphicsDriver
         }
     }
 
+    /// <summary>What the driver compiles shaders with takes megabytes. It comes back by itself for the next shader.</summary>
+    public static void ReleaseCompiler()
+    {
+        if (Find("glad_glReleaseShaderCompiler") is var release and not 0)
+            ((delegate* unmanaged<void>)release)();
+    }
+
     /// <summary>OpenGL's functions, as the window library has found them.</summary>
     private static nint Find(string function) =>
         NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out nint raylib)

@@ -40,13 +40,22 @@ internal sealed class InterfacePass(TextureStore textures)
         Rlgl.EnableScissorTest();
         foreach (var command in list.Commands)
         {
-            var covered = CoveredBy(list, command);
-            foreach (var area in areas)
-                if (area.Overlaps(covered))
-                {
-                    Clip(area, command.Clip, Screen.Height);
-                    Draw(list, command, new Vector2(Screen.Width, Screen.Height));
-                }
+            var vertices = list.VerticesOf(command);
+            for (int start = 0, end; start < vertices.Length; start = end)
+            {
+                end = EndOfKind(vertices, start);
+                var covered = AreaOf(vertices[start..end]);
+                bool isReady = false;
+                foreach (var area in areas)
+                    if (area.Overlaps(covered))
+                    {
+                        if (!isReady)
+                            Use((int)vertices[start].Kind.X, list, command);
+                        isReady = true;
+                        Clip(area, command.Clip, Screen.Height);
+                        Rlgl.DrawVertexArray(command.FirstVertex + start, end - start);
+                    }
+            }
         }
         Rlgl.DisableVertexArray();
         Rlgl.DisableScissorTest();
@@ -58,14 +67,25 @@ internal sealed class InterfacePass(TextureStore textures)
     public void KeepPictures(PaintList list)
     {
         foreach (var command in list.Commands)
+        {
             textures.Get(command.Picture);
-        textures.Get(list.Atlas);
+            textures.Get(list.Atlas);
+        }
     }
 
-    private static Rect CoveredBy(PaintList list, in PaintCommand command)
+    /// <summary>Triangles of one kind follow each other.</summary>
+    private static int EndOfKind(ReadOnlySpan<PaintVertex> vertices, int start)
+    {
+        int end = start + 3;
+        while (end < vertices.Length && vertices[end].Kind.X == vertices[start].Kind.X)
+            end += 3;
+        return end;
+    }
+
+    private static Rect AreaOf(ReadOnlySpan<PaintVertex> vertices)
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (ref readonly var vertex in list.VerticesOf(command))
+        foreach (ref readonly var vertex in vertices)
             (min, max) = (Vector2.Min(min, vertex.Position), Vector2.Max(max, vertex.Position));
         return Rect.FromCorners(min, max);
     }
@@ -82,25 +102,16 @@ internal sealed class InterfacePass(TextureStore textures)
         Rlgl.Scissor(x, height - bottom, Math.Max(0, right - x), Math.Max(0, bottom - top));
     }
 
-    private void Draw(PaintList list, in PaintCommand command, Vector2 window)
+    private void Use(int kind, PaintList list, in PaintCommand command)
     {
-        var vertices = list.VerticesOf(command);
-        uint picture = textures.Get(command.Picture);
-        for (int start = 0, end; start < vertices.Length; start = end)
-        {
-            float kind = vertices[start].Kind.X;
-            for (end = start + 3; end < vertices.Length && vertices[end].Kind.X == kind; end += 3) { }
-
-            var program = Use((int)kind, command.Clip, window.Y);
-            program.Set("size", window);
-            program.SetTexture("atlas", textures.Get(list.Atlas), 0);
-            program.SetTexture("picture", picture, 1);
-            program.Set("isUpsideDown", command.Picture is RenderTexture);
-            Rlgl.DrawVertexArray(command.FirstVertex + start, end - start);
-        }
+        var program = Use(kind, command.Clip);
+        program.Set("size", new Vector2(Screen.Width, Screen.Height));
+        program.SetTexture("atlas", textures.Get(list.Atlas), 0);
+        program.SetTexture("picture", textures.Get(command.Picture), 1);
+        program.Set("isUpsideDown", command.Picture is RenderTexture);
     }
 
-    private ShaderProgram Use(int kind, PaintClip? clip, float height)
+    private ShaderProgram Use(int kind, PaintClip? clip)
     {
         if (clip is not { } soft || soft.Softness == Vector2.Zero)
         {
@@ -110,8 +121,8 @@ internal sealed class InterfacePass(TextureStore textures)
         var program = _softAtClip[kind];
         program.Use();
         program.Set("clipSoftness", soft.Softness);
-        program.Set("clipMin", new Vector2(soft.Area.X, height - soft.Area.Max.Y));
-        program.Set("clipMax", new Vector2(soft.Area.Max.X, height - soft.Area.Y));
+        program.Set("clipMin", new Vector2(soft.Area.X, Screen.Height - soft.Area.Max.Y));
+        program.Set("clipMax", new Vector2(soft.Area.Max.X, Screen.Height - soft.Area.Y));
         return program;
     }
 }

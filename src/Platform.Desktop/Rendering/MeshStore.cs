@@ -7,11 +7,8 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>Brings meshes to the graphics card and draws them there.</summary>
 internal sealed unsafe class MeshStore(FrameCount frames)
 {
-    private const int MostIndexedVertices = ushort.MaxValue + 1;
-
     private readonly GraphicsCache<Mesh, Upload> _uploads = new(frames, Load, Unload);
 
-    /// <summary>Without indices, the vertices are drawn as they come.</summary>
     private readonly record struct Upload(uint Array, uint Vertices, uint Indices);
 
     /// <summary>With the shader that is in use; all sub-meshes for -1.</summary>
@@ -24,28 +21,22 @@ internal sealed unsafe class MeshStore(FrameCount frames)
         Profiler.Count("draws", 1);
         Profiler.Count("triangles", range.IndexCount / 3);
         Rlgl.EnableVertexArray(upload.Array);
-        if (upload.Indices == 0)
-            Rlgl.DrawVertexArray(range.FirstIndex, range.IndexCount);
-        else
-            Rlgl.DrawVertexArrayElements(range.FirstIndex, range.IndexCount, null);
+        Rlgl.DrawVertexArrayElements(range.FirstIndex, range.IndexCount, null);
     }
 
     private static void Unload(Mesh mesh, Upload upload)
     {
         Rlgl.UnloadVertexArray(upload.Array);
         Rlgl.UnloadVertexBuffer(upload.Vertices);
-        if (upload.Indices != 0)
-            Rlgl.UnloadVertexBuffer(upload.Indices);
+        Rlgl.UnloadVertexBuffer(upload.Indices);
     }
 
-    /// <summary>The library only knows 16-bit indices; larger meshes are drawn corner by corner.</summary>
     private static Upload Load(Mesh mesh)
     {
         uint array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        bool isIndexed = mesh.Vertices.Length <= MostIndexedVertices;
-        uint vertices = LoadVertices(isIndexed ? mesh.Vertices : Array.ConvertAll(mesh.Indices, index => mesh.Vertices[index]));
-        uint indices = isIndexed ? LoadIndices(mesh.Indices) : 0;
+        uint vertices = LoadVertices(mesh.Vertices);
+        uint indices = LoadIndices(mesh.Indices);
         VertexLayout.Describe(
             sizeof(Vertex),
             (3, VertexNumber.Float),
@@ -64,9 +55,9 @@ internal sealed unsafe class MeshStore(FrameCount frames)
             return Rlgl.LoadVertexBuffer(data, vertices.Length * sizeof(Vertex), false);
     }
 
-    private static uint LoadIndices(int[] indices)
+    private static uint LoadIndices(ushort[] indices)
     {
-        fixed (ushort* data = Array.ConvertAll(indices, index => (ushort)index))
+        fixed (ushort* data = indices)
             return Rlgl.LoadVertexBufferElement(data, indices.Length * sizeof(ushort), false);
     }
 }

@@ -22,7 +22,7 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
     private readonly DrawList _models = new();
 
-    /// <summary>Many pictures have the same size; kept until all are made.</summary>
+    /// <summary>Many pictures have the same size; kept for those of one frame.</summary>
     private RenderTarget? _large;
     private RenderTarget? _small;
 
@@ -41,12 +41,9 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
                 picture.Finish(Renderer, Draw(shot, picture.Width, picture.Height));
             Screen.IsComplete &= picture.IsFinished;
         }
-        if (!Screen.IsComplete)
-            return;
-        if (WorkAhead(start, mostTime))
+        if (Screen.IsComplete && WorkAhead(start, mostTime))
             Screen.IsComplete = !Screen.StandsStill;
-        else
-            DropTargets();
+        DropTargets();
     }
 
     /// <summary>What will be shown soon. False when nothing is left to do.</summary>

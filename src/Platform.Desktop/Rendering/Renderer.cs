@@ -36,6 +36,7 @@ internal sealed class Renderer
         _pictureMaker = new PictureMaker(_frames, _meshPass, new InkPass(_meshes, _textures), _sky);
         _interface = new InterfacePass(_textures);
         _stillInterface = new StillInterface(_interface);
+        _frames.CleaningTime += ShaderProgram.ReleaseCompiler;
         Rlgl.DisableBackfaceCulling();
     }
 

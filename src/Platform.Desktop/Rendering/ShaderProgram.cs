@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Text;
+using Quennarvolt.Platform.Objects;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
@@ -11,8 +13,23 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null, string? shared = null)
     : IDisposable
 {
+    private static readonly TimeSpan CompilerPatience = TimeSpan.FromSeconds(3);
+
+    /// <summary>None once the compiler is released.</summary>
+    [NeedsNoReset]
+    private static long? _lastCompilation;
+
     private readonly Dictionary<string, int> _places = [];
     private uint _id;
+
+    /// <summary>Unless something was compiled just now. To be called now and then.</summary>
+    public static void ReleaseCompiler()
+    {
+        if (_lastCompilation is not { } last || Stopwatch.GetElapsedTime(last) < CompilerPatience)
+            return;
+        GraphicsDriver.ReleaseCompiler();
+        _lastCompilation = null;
+    }
 
     /// <summary>Values can only be set while the program is in use.</summary>
     public void Use()
@@ -57,6 +74,7 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
         fixed (byte* vertexCode = Encoding.UTF8.GetBytes(head + Read(vertexFile) + '\0'))
         fixed (byte* fragmentCode = Encoding.UTF8.GetBytes(head + string.Concat(fragmentFiles.Select(Read)) + '\0'))
             id = Rlgl.LoadShaderCode((sbyte*)vertexCode, (sbyte*)fragmentCode);
+        _lastCompilation = Stopwatch.GetTimestamp();
         return id != 0 && id != Rlgl.GetShaderIdDefault()
             ? id
             : throw new InvalidOperationException($"The shaders {vertexFile} and {fragmentFiles[^1]} don't compile on this machine");

@@ -7,13 +7,13 @@ namespace Quennarvolt.Platform.Rendering;
 public readonly record struct SubMesh(int FirstIndex, int IndexCount);
 
 /// <summary>Triangles in an object's own space. The renderer uploads it when it is first drawn and again after <see cref="MarkChanged"/>.</summary>
-public sealed class Mesh(string name, Vertex[] vertices, int[] indices, params SubMesh[] subMeshes)
+public sealed class Mesh(string name, Vertex[] vertices, ushort[] indices, params SubMesh[] subMeshes)
 {
     public string Name { get; } = name;
 
     public Vertex[] Vertices { get; private set; } = vertices;
 
-    public int[] Indices { get; private set; } = indices;
+    public ushort[] Indices { get; private set; } = indices;
 
     public SubMesh[] SubMeshes { get; private set; } = subMeshes.Length > 0 ? subMeshes : [new SubMesh(0, indices.Length)];
 

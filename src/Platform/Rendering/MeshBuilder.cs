@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -9,7 +11,11 @@ public readonly record struct Corner(Vector3 Position, Color Color, Vector2 Uv =
 /// <summary>Collects triangles; <see cref="Build"/> smooths their normals up to a crease angle and joins equal vertices.</summary>
 public sealed partial class MeshBuilder
 {
-    private readonly List<Vertex> _corners = [];
+    /// <summary>The list of the thread's last builder, unless it was collected. Growing one for each model would make loading wait for the collector.</summary>
+    [ThreadStatic, NeedsNoReset]
+    private static WeakReference<List<Vertex>>? _spare;
+
+    private List<Vertex> _corners = TakeSpare() ?? [];
 
     /// <summary>Gloss and metal of the next faces.</summary>
     public Vector2 Surface = new(0.2f, 0);
@@ -78,25 +84,37 @@ public sealed partial class MeshBuilder
             Add(corner.Position, corner.Color, corner.Uv);
     }
 
-    /// <summary>Corners closer than the crease angle (degrees) share a normal; 0 keeps every face flat.</summary>
+    /// <summary>Ends the collection. Corners closer than the crease angle (degrees) share a normal; 0 keeps every face flat.</summary>
+    /// <exception cref="OverflowException">More than 65,536 corners differ: split the model.</exception>
     public Mesh Build(string name, float creaseAngle = 35)
     {
-        var places = CornersByPlace();
-        var normals = Normals(creaseAngle, places);
-        var vertices = new Vertex[_corners.Count];
-        var indices = new int[_corners.Count];
+        var corners = CollectionsMarshal.AsSpan(_corners);
+        var places = CornersByPlace(corners);
+        SetNormals(corners, creaseAngle, places);
+        var indices = new ushort[corners.Length];
+        // Each that differs from all before it moves to the front.
         int count = 0;
         for (int i = 0; i < indices.Length; i++)
         {
-            var vertex = _corners[i] with { Normal = normals[i] };
             int same = places.FirstAt[i];
-            while (same >= 0 && (same >= i || vertices[indices[same]] != vertex))
+            while (same >= 0 && (same >= i || corners[indices[same]] != corners[i]))
                 same = places.NextOf[same];
-            indices[i] = same >= 0 ? indices[same] : count;
+            indices[i] = same >= 0 ? indices[same] : checked((ushort)count);
             if (same < 0)
-                vertices[count++] = vertex;
+                corners[count++] = corners[i];
         }
-        return new Mesh(name, vertices[..count], indices);
+        var mesh = new Mesh(name, corners[..count].ToArray(), indices);
+        _corners.Clear();
+        _spare = new WeakReference<List<Vertex>>(_corners);
+        _corners = [];
+        return mesh;
+    }
+
+    private static List<Vertex>? TakeSpare()
+    {
+        var spare = _spare;
+        _spare = null;
+        return spare?.TryGetTarget(out var corners) == true ? corners : null;
     }
 
     private void Add(Vector3 position, Color color, Vector2 uv) =>
@@ -110,47 +128,45 @@ public sealed partial class MeshBuilder
             }
         );
 
-    private Vector3[] Normals(float creaseAngle, (int[] FirstAt, int[] NextOf) places)
+    private static void SetNormals(Span<Vertex> corners, float creaseAngle, (int[] FirstAt, int[] NextOf) places)
     {
-        var faces = new Vector3[TriangleCount];
-        var directions = new Vector3[TriangleCount];
+        var faces = new Vector3[corners.Length / 3];
+        var directions = new Vector3[faces.Length];
         for (int i = 0; i < faces.Length; i++)
         {
-            var a = _corners[i * 3].Position;
-            faces[i] = Vector3.Cross(_corners[i * 3 + 1].Position - a, _corners[i * 3 + 2].Position - a);
+            var a = corners[i * 3].Position;
+            faces[i] = Vector3.Cross(corners[i * 3 + 1].Position - a, corners[i * 3 + 2].Position - a);
             directions[i] = Direction(faces[i]);
         }
-        var normals = new Vector3[_corners.Count];
         if (creaseAngle <= 0)
         {
-            for (int i = 0; i < normals.Length; i++)
-                normals[i] = directions[i / 3];
-            return normals;
+            for (int i = 0; i < corners.Length; i++)
+                corners[i].Normal = directions[i / 3];
+            return;
         }
 
         float limit = MathF.Cos(float.DegreesToRadians(creaseAngle));
-        for (int i = 0; i < normals.Length; i++)
+        for (int i = 0; i < corners.Length; i++)
         {
             var own = directions[i / 3];
             var sum = Vector3.Zero;
             for (int other = places.FirstAt[i]; other >= 0; other = places.NextOf[other])
                 if (Vector3.Dot(directions[other / 3], own) >= limit)
                     sum += faces[other / 3];
-            normals[i] = sum == Vector3.Zero ? own : Direction(sum);
+            corners[i].Normal = sum == Vector3.Zero ? own : Direction(sum);
         }
-        return normals;
     }
 
     /// <summary>For each corner the first one at its place, and for each the next one there.</summary>
-    private (int[] FirstAt, int[] NextOf) CornersByPlace()
+    private static (int[] FirstAt, int[] NextOf) CornersByPlace(ReadOnlySpan<Vertex> corners)
     {
         const float PlacesPerUnit = 500;
-        var firstHere = new Dictionary<(int, int, int), int>(_corners.Count / 4);
-        var firstAt = new int[_corners.Count];
-        var nextOf = new int[_corners.Count];
-        for (int i = 0; i < _corners.Count; i++)
+        var firstHere = new Dictionary<(int, int, int), int>(corners.Length / 4);
+        var firstAt = new int[corners.Length];
+        var nextOf = new int[corners.Length];
+        for (int i = 0; i < corners.Length; i++)
         {
-            var place = _corners[i].Position * PlacesPerUnit;
+            var place = corners[i].Position * PlacesPerUnit;
             var key = ((int)MathF.Round(place.X), (int)MathF.Round(place.Y), (int)MathF.Round(place.Z));
             if (firstHere.TryGetValue(key, out int first))
             {

@@ -27,7 +27,7 @@ public class ShipModelTests
     }
 
     /// <summary>Positive when the faces of a body look outward.</summary>
-    private static float VolumeOf(Platform.Rendering.Vertex[] vertices, int[] indices)
+    private static float VolumeOf(Platform.Rendering.Vertex[] vertices, ushort[] indices)
     {
         float volume = 0;
         for (int i = 0; i < indices.Length; i += 3)

@@ -142,23 +142,23 @@ public sealed class RoundTests : IDisposable
     [Theory]
     [InlineData(WeaponType.MISSILE, 15, 130)]
     [InlineData(WeaponType.MINES, -90, -15)]
-    public void Who_starts_perfectly_meets_the_rival_where_the_weapon_reaches_it_and_wins_all_the_same(WeaponType weapon, float from, float to)
+    public void Who_starts_perfectly_has_the_rival_within_reach_also_in_the_second_half_and_wins_all_the_same(WeaponType weapon, float from, float to)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_20, 1));
         race.PerfectPlayer = true;
-        int framesInReach = 0;
+        var framesInReach = new int[2];
         Assert.True(
             _host.AdvanceUntil(
                 () =>
                 {
                     if (race.OpponentShip!.DistTrackSpline - race.PlayerShip!.DistTrackSpline is var lead && lead >= from && lead <= to)
-                        framesInReach++;
+                        framesInReach[race.PlayerShip.Fight.Progress < 0.5f ? 0 : 1]++;
                     return race.State == ChallengeBehaviour.ChallengeState.Results;
                 },
                 90
             )
         );
-        Assert.True(framesInReach > 2 * 60, $"The rival was in reach for {framesInReach} frames");
+        Assert.All(framesInReach, static frames => Assert.True(frames > 2 * 60, $"The rival was in reach for {frames} frames"));
         Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
     }
 

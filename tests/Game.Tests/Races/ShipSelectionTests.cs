@@ -187,7 +187,7 @@ public sealed class ShipSelectionTests : IDisposable
     public void A_quick_start_leaves_what_the_player_has_chosen_and_fills_the_rest()
     {
         _host.Drag("Token 3", onto: "Round 2");
-        _host.Tap("Quick start");
+        _host.Tap("Confirm");
         Assert.Equal((2, true), (Ships.OptionOf(1), Ships.IsFull));
         Assert.True(Screen.Loadout.Weapons.IsComplete && Screen.IsInputBlocked);
     }

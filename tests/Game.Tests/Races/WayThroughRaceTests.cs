@@ -126,7 +126,7 @@ public sealed class WayThroughRaceTests : IDisposable
     public void Who_leaves_the_game_alone_for_hours_during_a_race_can_still_multiply_what_the_ships_earned()
     {
         _player.Tap("Quick race");
-        _player.Tap("Quick start");
+        _player.Tap("Confirm");
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
         _host.PutAway(TimeSpan.FromHours(3));
         ControllerRace.Leave();
@@ -323,7 +323,7 @@ public sealed class WayThroughRaceTests : IDisposable
     public void After_the_only_round_the_results_of_the_race_come_by_themselves()
     {
         _player.Tap("Quick race");
-        _player.Tap("Quick start");
+        _player.Tap("Confirm");
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
         ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
         Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance!.IsShowing, 30));
@@ -333,7 +333,7 @@ public sealed class WayThroughRaceTests : IDisposable
     public void Who_loses_a_quick_race_can_fly_it_again_at_once_with_something_else_or_look_for_a_better_ship()
     {
         _player.Tap("Quick race");
-        _player.Tap("Quick start");
+        _player.Tap("Confirm");
         Lose();
         var race = ControllerRace.Race;
         var music = new List<string?>();
@@ -342,13 +342,15 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 2 }, 3), "Nobody wants to be introduced again");
         Assert.DoesNotContain("MUSIC_RACE_COMPLETE", music);
         Lose();
-        _player.Tap("Change");
+        _host.Tap("Change");
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing || ScreenSelectShips.Instance!.IsShowing, 60));
+        Assert.False(ScreenRaceMenu.Instance!.IsShowing);
         _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsIntroSequenceRunning: false, Loadout.Ships.IsFull: true });
         Assert.Same(race, ControllerRace.Race);
         _player.Tap("Back");
         Assert.True(ScreenRaceMenu.Instance!.IsShowing);
         _player.Tap("Quick race");
-        _player.Tap("Quick start");
+        _player.Tap("Confirm");
         Lose(isOutflown: true);
         _player.Tap("Better ships");
         _player.WaitFor(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });

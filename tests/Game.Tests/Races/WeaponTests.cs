@@ -24,7 +24,7 @@ public sealed class WeaponTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void A_burst_runs_to_its_end_and_refuses_another_tap()
+    public void A_burst_runs_to_its_end_and_the_next_one_has_to_be_loaded()
     {
         var ship = RaceWith(WeaponType.ROCKET);
         var rocket = (WeaponRocket)ship.Weapon!;
@@ -34,6 +34,8 @@ public sealed class WeaponTests : IDisposable
         Assert.Single(_fired);
         Assert.True(_host.AdvanceUntil(() => !rocket.BurstActive, 2));
         Assert.Equal(3, _fired.Count);
+        Assert.False(rocket.FireTap(null));
+        _host.Advance(rocket.TimeReload + 0.1);
         Assert.True(rocket.FireTap(null));
     }
 

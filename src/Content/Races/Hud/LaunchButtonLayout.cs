@@ -38,7 +38,7 @@ internal static class LaunchButtonLayout
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.3f)
         .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(1, 1), new(1.3f, 0)))
         .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.18f, 1)))
-        .With("", Animated.Y, new Curve(new(0, 0), new(1, 0), new(1.3f, 160)));
+        .With("", Animated.Y, new Curve(new(0, 0), new(1, 0), new(1.3f, 40)));
 
     /// <summary>It answers, and makes room for the weapon's button and the ships while it tells for a moment that the player is on the way.</summary>
     private static AnimationClip LaunchTo(float x) =>
@@ -99,10 +99,10 @@ internal static class LaunchButtonLayout
             Color.White.WithAlpha(0.85f);
     }
 
-    /// <summary>Over the ship that jumps ahead.</summary>
+    /// <summary>Where the lamps and the signal to start can be seen: in an upright window above them.</summary>
     private static void AddVerdict(InterfaceRect page, PerfectStartButton start)
     {
-        start.Verdict = page.Element("Verdict", Place.TopCentre(400, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
+        start.Verdict = page.Element("Verdict", Place.TopCentre(228, 690, 90)).WhenWide(Place.TopCentre(400, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());
         start.Verdict.Draw = place => DrawVerdict(place, start.Moment);
         start.VerdictMovement = start.Verdict.Object.Add<ClipPlayer>();
         start.VerdictMovement.Clips = [Word];

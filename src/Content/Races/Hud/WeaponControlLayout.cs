@@ -96,6 +96,7 @@ internal static class WeaponControlLayout
         {
             WeaponPhase.Searching => "WEAPON.LOCATINGTARGET",
             WeaponPhase.LockingOn => weapon == WeaponType.LEECH ? "WEAPON.ACQUIRING" : "WEAPON.LOCKINGON",
+            WeaponPhase.Reloading => "WEAPON.RELOADING",
             WeaponPhase.Ready => isHeldToFire ? "WEAPON.HOLD" : "BTN_FIRE",
             _ => "",
         };

@@ -75,7 +75,7 @@ public class BehaveMoveShipBasic : BehaveBase
         // The straight way to a far point would lead through the top of a crest.
         float height = Vector3.Dot(position - track.PosTrack, normal);
         followPos += normal * (MathF.Max(0, ship.ActorDataSpliner.YOffsetDesired - height) * LiftPerUnit);
-        var toFollowPos = Vectors.Normalise(followPos - position);
+        var toFollowPos = followPos - position;
 
         TouchFloor(speedData, track, position, normal);
         TouchWall(ship, speedData, track);
@@ -87,7 +87,7 @@ public class BehaveMoveShipBasic : BehaveBase
         float turnRate = ship.ActorDataSpliner.AngVelDeg * (isInContact ? TurnFactorInContact : 1);
         ship.Rotation = Rotations.MoveTowards(ship.Rotation, Rotations.Look(toFollowPos, normal), turnRate * time);
 
-        var heading = isInContact ? toFollowPos : ship.Forward;
+        var heading = isInContact ? Vectors.Normalise(toFollowPos) : ship.Forward;
         if (isPushed)
             heading = Vectors.Normalise(heading + _dirRebound);
         _dirMovement = Vectors.TurnTowards(_dirMovement, heading, TravelTurnRate * time);

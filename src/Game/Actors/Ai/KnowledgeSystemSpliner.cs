@@ -110,7 +110,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
         {
-            if (ReferenceEquals(ship, owner) || here.To(ship) is not { } distance || !ship.IsActorAlive || ship.IsCloaked)
+            if (ReferenceEquals(ship, owner) || !here.Reaches(ship, out int distance) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
             if (distance >= 0)
                 AddSorted(_objectsInFront, new RadarObject(ship, distance));

@@ -53,7 +53,7 @@ internal static class Packs
         {
             var here = TrackDistance.From(_pack[member]);
             for (int i = _others.Count - 1; i >= 0; i--)
-                if (here.To(_others[i]) is { } distance && Math.Abs(distance) <= WaypointsBetweenNeighbours)
+                if (here.Reaches(_others[i], out int distance) && Math.Abs(distance) <= WaypointsBetweenNeighbours)
                     Join(i);
         }
     }

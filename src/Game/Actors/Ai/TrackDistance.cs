@@ -25,25 +25,26 @@ internal readonly struct TrackDistance
 
     public static TrackDistance From(ActorLogicSpliner actor) => new(actor);
 
-    public static int? Between(ActorLogicSpliner from, ActorLogicSpliner to) => From(from).To(to);
+    /// <summary>Waypoints from one actor to the other, negative when it is behind; none when <see cref="Reaches"/> says no.</summary>
+    public static int? Between(ActorLogicSpliner from, ActorLogicSpliner to) => From(from).Reaches(to, out int distance) ? distance : null;
 
-    /// <summary>
-    /// Waypoints to the other actor, negative when it is behind; none when it is not within reach, or on a road that runs beside
-    /// this one.
-    /// </summary>
-    public int? To(ActorLogicSpliner other)
+    /// <summary>Not when the other actor is too far away, or on a road that runs beside this one.</summary>
+    /// <param name="distance">In waypoints, negative behind.</param>
+    public bool Reaches(ActorLogicSpliner other, out int distance)
     {
+        distance = 0;
         if (_path.OrNone() is not { } path || other.TrackData?.WayPointCurrent is not { } end || end.GetPath(_isRacing).OrNone() is not { } otherPath)
-            return null;
+            return false;
         if (path == otherPath)
-            return WithinReach(Shortest(path, end.GetIndex(_isRacing) - _index));
+        {
+            distance = Shortest(path, end.GetIndex(_isRacing) - _index);
+            return Math.Abs(distance) < FarthestWaypoint;
+        }
         if (_isRacing || TrackManager.Road.OrNone() is not { } lap)
-            return null;
-        int? distance = WithinReach(Shortest(lap, end.IndexOnLap - _start!.IndexOnLap));
-        return distance is null || IsPassedBy(path, end) || IsPassedBy(otherPath, _start) ? null : distance;
+            return false;
+        distance = Shortest(lap, end.IndexOnLap - _start!.IndexOnLap);
+        return Math.Abs(distance) < FarthestWaypoint && !IsPassedBy(path, end) && !IsPassedBy(otherPath, _start);
     }
-
-    private static int? WithinReach(int distance) => distance is > -FarthestWaypoint and < FarthestWaypoint ? distance : null;
 
     /// <summary>A road that parts from the lap leads past a part of it. Where both still, or again, touch, ships see each other.</summary>
     private static bool IsPassedBy(TrackPath road, WayPoint place)

@@ -31,7 +31,7 @@ public sealed class AssetSnapshot
             if (component is MeshRenderer renderer)
             {
                 if (renderer.Mesh is { } mesh && seen.Add(mesh))
-                    snapshot.Add(AssetKind.Mesh, mesh.Name, mesh.Vertices.Length * (long)Unsafe.SizeOf<Vertex>() + mesh.Indices.Length * (long)sizeof(int));
+                    snapshot.Add(AssetKind.Mesh, mesh.Name, mesh.Vertices.Length * (long)Unsafe.SizeOf<Vertex>() + mesh.Indices.Length * (long)sizeof(ushort));
                 foreach (var material in renderer.Materials)
                     if (seen.Add(material))
                     {

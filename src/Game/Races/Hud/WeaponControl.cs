@@ -105,7 +105,7 @@ public abstract class WeaponControl : Component
     {
         if (_weapon is not { } weapon)
             return;
-        if (Phase is not (WeaponPhase.Searching or WeaponPhase.LockingOn) && Fire(weapon))
+        if (Phase is not (WeaponPhase.Searching or WeaponPhase.LockingOn or WeaponPhase.Reloading) && Fire(weapon))
         {
             HapticManager.DoHaptic(HapticType.MediumImpact);
             return;
@@ -114,7 +114,7 @@ public abstract class WeaponControl : Component
     }
 
     private WeaponStatus StatusOf(WeaponBase weapon) =>
-        weapon.Status is var status && (status.Phase is WeaponPhase.Firing or WeaponPhase.Charging || IsOfUse(weapon)) ? status : new WeaponStatus(WeaponPhase.Searching, 0);
+        weapon.Status is var status && (status.Phase is WeaponPhase.Firing or WeaponPhase.Charging or WeaponPhase.Reloading || IsOfUse(weapon)) ? status : new WeaponStatus(WeaponPhase.Searching, 0);
 
     private void Take(WeaponBase? weapon)
     {

@@ -53,7 +53,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public Button BtnReset = null!;
     public Button BtnConfirm = null!;
     public Label TxtConfirm = null!;
-    public Button BtnQuickStart = null!;
 
     /// <summary>Runs while the player can go on.</summary>
     public UIAnimScale ConfirmPulse = null!;
@@ -67,7 +66,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
-    /// <summary>A lesson leads from choice to choice: there is no short cut.</summary>
     public bool IsTaught { get; set; }
 
     /// <summary>Otherwise the race begins without them.</summary>
@@ -81,6 +79,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     protected override bool HasTabs => false;
 
+    /// <summary>What the player hasn't chosen can be left to the game, unless a lesson leads from choice to choice.</summary>
+    private bool CanStartAtOnce => !IsTaught && !Loadout.CanConfirm && Loadout.CanBeFilled;
+
     private bool IsLastPhase => Loadout.Phase == SelectionPhase.Boosts || (!OffersBoosts && Loadout.NextPhase == SelectionPhase.Boosts);
 
     private (string Banner, string Title, string Confirm) PhaseTexts => (Loadout.Rounds == 1 ? TextsOfOneRound : Texts)[(int)Loadout.Phase];
@@ -90,9 +91,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnConfirm()
     {
-        if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
+        if (IsInputBlocked || IsHolding || (!Loadout.CanConfirm && !CanStartAtOnce))
             return;
-        if (Loadout.BoostToBuy is { } boost)
+        if (CanStartAtOnce)
+        {
+            Loadout.Fill(ControllerRace.Race!);
+            Refresh();
+            StartRace();
+        }
+        else if (Loadout.BoostToBuy is { } boost)
         {
             Buy(boost);
         }
@@ -105,16 +112,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             Loadout.Confirm();
             ShowPhase();
         }
-    }
-
-    /// <summary>With the best that the player has, and off.</summary>
-    public void OnBtnQuickStart()
-    {
-        if (IsInputBlocked || IsHolding)
-            return;
-        Loadout.Fill(ControllerRace.Race!);
-        Refresh();
-        StartRace();
     }
 
     public void OnBtnUndo()
@@ -255,13 +252,14 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             Array.ForEach(StatBoostButtons, static button => button.Redraw());
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
-        BtnQuickStart.Object.SetActive(!IsTaught && !IsLastPhase && Loadout.CanBeFilled);
         TxtConfirm.Text = Localise(
-            Loadout.BoostToBuy is not null ? "BTN_BUY_BOOST"
+            CanStartAtOnce ? "UI.RACE.QUICK_START"
+            : Loadout.BoostToBuy is not null ? "BTN_BUY_BOOST"
             : IsLastPhase ? "BTN_RACE"
             : PhaseTexts.Confirm
         );
-        BtnConfirm.IsInteractable = ConfirmPulse.IsEnabled = Loadout.CanConfirm;
+        ConfirmPulse.IsEnabled = Loadout.CanConfirm;
+        BtnConfirm.IsInteractable = Loadout.CanConfirm || CanStartAtOnce;
         BtnReset.IsInteractable = Loadout.CanUndo;
     }
 

@@ -31,6 +31,7 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        RevealTime = 0;
         StartRoutine(RevealRoutine());
     }
 

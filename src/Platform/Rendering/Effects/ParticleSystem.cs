@@ -225,9 +225,9 @@ public sealed class ParticleSystem : WorldEffect
         _time += seconds;
         float sinceEnd = Duration > 0 ? MathF.Max(0, _time - Duration) : 0;
         _isPlaying = sinceEnd == 0;
-        // Of those before, nothing is left.
-        float most = Rate * Lifetime;
-        for (_due = MathF.Min(_due + Rate * (seconds - sinceEnd), most); _due >= 1; _due--)
+        _due += Rate * (seconds - sinceEnd);
+        float longGone = _due - 1 - Rate * Lifetime;
+        for (_due -= MathF.Max(0, MathF.Floor(longGone)); _due >= 1; _due--)
         {
             var particle = Next();
             new Flight(sinceEnd + (_due - 1) / Rate, Drag, Gravity).Move(ref particle);
