@@ -1,8 +1,10 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
@@ -16,7 +18,7 @@ namespace Quennarvolt.Content.Tables;
 /// <summary>
 /// The tables of this folder and the texts, as assets. One with a mistake stays empty.
 /// </summary>
-public static class GameTables
+public static partial class GameTables
 {
     /// <summary>Reads the tables that <see cref="GameData"/> puts together.</summary>
     [NeedsNoReset]
@@ -33,7 +35,7 @@ public static class GameTables
         Register<LevelData>("levels");
         Register<ProfileCustomisationData>("profile");
         Register<CardData>("cards");
-        Register<PremiumStoreData>("store");
+        Register(() => Parse<PremiumStoreData>("store.json", ForEachWeapon(Text("store.json"))));
         Register<RewardBoardData>("reward_board");
         Register<AchievementData>("achievements");
         Register<DailyGoalData>("daily_goals");
@@ -67,11 +69,14 @@ public static class GameTables
     }
 
     private static T Read<T>(string file)
+        where T : DataAsset, new() => Parse<T>(file, Text(file));
+
+    private static T Parse<T>(string file, string text)
         where T : DataAsset, new()
     {
         try
         {
-            return TableReader.Read<T>(Text(file));
+            return TableReader.Read<T>(text);
         }
         catch (JsonException exception)
         {
@@ -79,6 +84,17 @@ public static class GameTables
             return new T();
         }
     }
+
+    /// <summary>An offer that says {weapon}, or its name in a list, stands for one of each.</summary>
+    private static string ForEachWeapon(string offers)
+    {
+        var weapons = Enum.GetValues<WeaponType>().Where(static weapon => weapon.IsValid());
+        return WeaponOffer().Replace(offers, offer => string.Join(',', weapons.Select(weapon => offer.Value.Replace("{weapon}", $"{weapon}"))));
+    }
+
+    /// <summary>Each offer has a line of its own.</summary>
+    [GeneratedRegex(@"\{.*\{weapon\}.*\}|""\w*\{weapon\}\w*""")]
+    private static partial Regex WeaponOffer();
 
     private static BlueprintManager Blueprints()
     {

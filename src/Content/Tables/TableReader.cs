@@ -4,9 +4,6 @@ using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -19,7 +16,6 @@ namespace Quennarvolt.Content.Tables;
 /// </summary>
 internal sealed class TableReader
 {
-    private const string AnyWeapon = "{weapon}";
     private const string Kind = "kind";
 
     [NeedsNoReset]
@@ -70,22 +66,10 @@ internal sealed class TableReader
     private Array ReadList(JsonElement values, Type type)
     {
         var itemType = type.GetElementType()!;
-        var entries = values.EnumerateArray();
-        object[] items = [.. (itemType == typeof(PremiumStoreItem) ? entries.SelectMany(ForEachWeapon) : entries).Select(value => Read(value, itemType))];
+        object[] items = [.. values.EnumerateArray().Select(value => Read(value, itemType))];
         var list = Array.CreateInstanceFromArrayType(type, items.Length);
         items.CopyTo(list, 0);
         return list;
-    }
-
-    /// <summary>An offer that says {weapon} stands for one of each.</summary>
-    private static IEnumerable<JsonElement> ForEachWeapon(JsonElement offer)
-    {
-        string text = offer.GetRawText();
-        return text.Contains(AnyWeapon)
-            ? Enum.GetValues<WeaponType>()
-                .Where(static weapon => weapon.IsValid())
-                .Select(weapon => JsonElement.Parse(text.Replace(AnyWeapon, $"{weapon}")))
-            : [offer];
     }
 
     /// <summary>Written out once, with its class as "kind", and from then on only named.</summary>

@@ -27,13 +27,13 @@ public sealed class TrackLayout(string id, float height, float width)
     }
 
     public TrackLayout Ahead(float length, float? to = null, float? wide = null, RoadFeature? with = null) =>
-        Add(length, 0, to, wide, with);
+        Add(length, 0, to, with, wide);
 
-    public TrackLayout Right(float turn, float radius, float? to = null, float? wide = null, RoadFeature? with = null) =>
-        Add(float.DegreesToRadians(turn) * radius, turn, to, wide, with);
+    public TrackLayout Right(float turn, float radius, float? to = null, RoadFeature? with = null) =>
+        Add(float.DegreesToRadians(turn) * radius, turn, to, with);
 
-    public TrackLayout Left(float turn, float radius, float? to = null, float? wide = null, RoadFeature? with = null) =>
-        Add(float.DegreesToRadians(turn) * radius, -turn, to, wide, with);
+    public TrackLayout Left(float turn, float radius, float? to = null, RoadFeature? with = null) =>
+        Add(float.DegreesToRadians(turn) * radius, -turn, to, with);
 
     /// <summary>A second road that leads past something: it parts from the lap before it and meets the lap again behind it.</summary>
     /// <param name="aside">Between the middles of both roads; negative for a road on the left.</param>
@@ -61,7 +61,7 @@ public sealed class TrackLayout(string id, float height, float width)
         return this;
     }
 
-    private TrackLayout Add(float length, float turn, float? to, float? wide, RoadFeature? with)
+    private TrackLayout Add(float length, float turn, float? to, RoadFeature? with, float? wide = null)
     {
         float before = _pieces.Count == 0 ? Height : _pieces[^1].Height;
         _pieces.Add(new TrackPiece(_stretch, length, turn, to ?? before, wide ?? width, with));

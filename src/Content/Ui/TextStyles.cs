@@ -71,10 +71,10 @@ public static class TextStyles
     public static TextStyle Wrapping(this TextStyle style) => style with { Wraps = true };
 
     /// <summary>For texts over the 3D view or over colours.</summary>
-    public static TextStyle Shadowed(this TextStyle style, float shadow = 2, Color? colour = null) =>
+    public static TextStyle Shadowed(this TextStyle style, float shadow = 2) =>
         style with
         {
-            Paint = style.Paint with { Shadow = shadow, EdgeColor = colour },
+            Paint = style.Paint with { Shadow = shadow, EdgeColor = null },
         };
 
     /// <summary>For texts over pictures, which may be as light as the text.</summary>

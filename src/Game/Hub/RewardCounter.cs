@@ -25,8 +25,6 @@ public sealed class RewardCounter : Component
 
     private double _lastSound;
 
-    static RewardCounter() => StaticState.OnReset(Visible.Clear);
-
     public Vector2 Place => Elements.MiddleOf((InterfaceRect)Transform);
 
     /// <summary>None while the player sees no counter of that kind.</summary>

@@ -62,6 +62,21 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void What_a_full_disk_has_refused_is_saved_once_there_is_room_also_if_nothing_changes_any_more()
+    {
+        SaveDataFacade.InitOnLoad();
+        string block = Path.Combine(_host.DataFolder, "preferences.json.new");
+        Directory.CreateDirectory(block);
+        SaveDataFacade.SetInt("coins", 5);
+        Assert.True(_host.PlayUntil(static () => Preferences.HaveFailed));
+        Assert.False(Preferences.HaveChanged);
+
+        Directory.Delete(block);
+        Assert.True(_host.PlayUntil(static () => !Preferences.HaveFailed));
+        Assert.Contains("\"coins\": 5", File.ReadAllText(Path.Combine(_host.DataFolder, "preferences.json")));
+    }
+
+    [Fact]
     public void A_value_that_others_wrote_is_found_and_deleted_with_the_rest()
     {
         Preferences.SetFloat("x", 1);

@@ -162,6 +162,27 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void What_costs_a_video_is_free_once_a_day_for_whoever_has_bought_the_ads_away()
+    {
+        var offer = new VideoOffer(AdPlacementId.RV_EVENT_TICKET, "OFFER");
+        int taken = 0;
+        foreach (string events in new[] { "shown completed closed", "shown closed", "shown completed closed" })
+        {
+            _ = ProjectAdFacade.IsPlacementReady(AdPlacementId.RV_EVENT_TICKET);
+            offer.Take(() => taken++);
+            Tell(AdType.RewardVideo, events);
+        }
+        Assert.Equal(2, taken);
+
+        Buy("REMOVE_ADS");
+        offer.Take(() => taken++);
+        offer.Take(() => taken++);
+        Assert.Equal((3, false), (taken, offer.IsOpen));
+        _host.PutAway(TimeSpan.FromDays(1));
+        Assert.True(offer.IsOpen);
+    }
+
+    [Fact]
     public void The_network_knows_what_the_player_has_agreed_to()
     {
         Assert.Null(_network.Consent);

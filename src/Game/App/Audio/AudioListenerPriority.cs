@@ -16,8 +16,6 @@ public sealed class AudioListenerPriority : Component
 
     private AudioListener? _listener;
 
-    static AudioListenerPriority() => StaticState.OnReset(_instances.Clear);
-
     public static void RegisterInstance(AudioListenerPriority listener)
     {
         if (!_instances.Contains(listener))

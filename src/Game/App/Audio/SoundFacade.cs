@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
@@ -21,26 +22,15 @@ public sealed partial class SoundFacade : InitialisationObject
     public SoundFacadeMusicInfo[] Music = [];
     public SoundFacadeSoundEffectInfo[] SoundEffectGroups = [];
 
-    private static SoundFacade? _instance;
-
     private bool _initialised;
 
-    static SoundFacade() =>
-        StaticState.OnReset(() =>
-        {
-            _instance = null;
-            ListenerTarget = null;
-        });
+    static SoundFacade() => StaticState.OnReset(static () => ListenerTarget = null);
 
     /// <summary>None before the start-up job has run and in scenes without sound; callers go without.</summary>
-    public static SoundFacade? Instance
-    {
-        get => _instance.OrNone();
-        set => _instance = value;
-    }
+    public static SoundFacade? Instance => Facades<SoundFacade>.Instance.OrNone();
 
     [MemberNotNullWhen(true, nameof(Instance))]
-    public static bool Exists => _instance;
+    public static bool Exists => Instance is not null;
 
     /// <summary>Of effects and music. Their samples are there once they have been played.</summary>
     public IEnumerable<AudioClip> AllClips =>
@@ -86,7 +76,7 @@ public sealed partial class SoundFacade : InitialisationObject
     private void Initialise()
     {
         Log.Info("Initialising Sound Facade");
-        Instance = this;
+        Facades<SoundFacade>.Register(this);
         if (MixerProject is null)
             Log.Error("SoundFacade - _mixerProject is unassigned!", this);
         if (MixerGroupMusicTrack1 is null)

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -10,53 +11,42 @@ public sealed class BackButtonHandler : Component
 {
     private const string LogTag = "[BackButtonHandler] ";
 
-    private static BackButtonHandler? _instance;
-
     private readonly BooleanStateRequests _blocks = new("No back button");
 
-    static BackButtonHandler() =>
-        StaticState.OnReset(static () =>
-        {
-            _instance = null;
-            DeviceBackButtonPressed = null;
-        });
+    static BackButtonHandler() => StaticState.OnReset(static () => DeviceBackButtonPressed = null);
 
     /// <summary>All handlers share the flag; the one that deals with the press sets it.</summary>
     public delegate void BackButtonListener(ref bool isHandled);
 
     public static event BackButtonListener? DeviceBackButtonPressed;
 
+    private static BackButtonHandler? Instance => Facades<BackButtonHandler>.Instance.OrNone();
+
     /// <summary>Each source blocks the button until it takes its request back.</summary>
     public static void BlockBackButton(bool wantBlocked, object source)
     {
-        if (_instance)
-            _instance._blocks.RequestState(wantBlocked, source);
+        if (Instance is { } handler)
+            handler._blocks.RequestState(wantBlocked, source);
         else
             Log.Warning(LogTag + "BlockBackButton: No handler");
     }
 
     protected override void OnCreated()
     {
-        if (_instance)
+        if (Instance is not null)
         {
             Log.Error(LogTag + "Instance already exists", this);
             Destroy();
             return;
         }
-        _instance = this;
+        Facades<BackButtonHandler>.Register(this);
     }
 
     protected override void OnUpdate()
     {
-        if (_instance != this || _blocks.IsOn || !Keys.IsPressed(Key.Back))
+        if (Instance != this || _blocks.IsOn || !Keys.IsPressed(Key.Back))
             return;
         bool isHandled = false;
         DeviceBackButtonPressed?.Invoke(ref isHandled);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (ReferenceEquals(_instance, this))
-            _instance = null;
     }
 }

@@ -22,7 +22,6 @@ public sealed class LocalisationFacade
 
     private static readonly Saved<string> _forcedLanguage = Saved.Text("LFFL", ofDevice: true);
     private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
-    private static LocalisationFacade? _instance;
 
     private readonly Dictionary<string, string> _foundTexts = [];
     private JsonObject _texts;
@@ -31,7 +30,6 @@ public sealed class LocalisationFacade
     static LocalisationFacade() =>
         StaticState.OnReset(() =>
         {
-            _instance = null;
             TextsChanged = null;
             CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         });
@@ -50,12 +48,9 @@ public sealed class LocalisationFacade
     {
         get
         {
-            if (_instance is null)
-            {
-                _instance = new LocalisationFacade();
-                Facades<LocalisationFacade>.Register(_instance);
-            }
-            return _instance;
+            if (!Facades<LocalisationFacade>.Instance.Exists())
+                Facades<LocalisationFacade>.Register(new LocalisationFacade());
+            return Facades<LocalisationFacade>.Instance;
         }
     }
 

@@ -156,11 +156,12 @@ public sealed class ShootingRange : Component
         target.Died += _ => ShotDownCount++;
     }
 
-    /// <summary>Else the faster one would soon be out of reach.</summary>
+    /// <summary>Else the faster one would soon be out of reach, and both would part where roads do.</summary>
     private void KeepDistance(ActorLogicShip target, float wantedAhead)
     {
         const float correction = 0.01f;
-        float ahead = Road.GetShortestDistanceBetween(Shooter!.DistTrackSpline, target.DistTrackSpline, signed: true);
+        (target.Quarry, Shooter!.Quarry) = (Shooter, target);
+        float ahead = Road.GetShortestDistanceBetween(Shooter.DistTrackSpline, target.DistTrackSpline, signed: true);
         target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
     }
 

@@ -6,11 +6,7 @@ namespace Quennarvolt.Game.Framework.Services;
 public abstract class OneInScene<T> : Component
     where T : OneInScene<T>
 {
-    private static T? _instance;
+    public static T? Instance => Facades<T>.Instance.OrNone();
 
-    static OneInScene() => StaticState.OnReset(static () => _instance = null);
-
-    public static T? Instance => _instance.OrNone();
-
-    protected override void OnCreated() => _instance = (T)this;
+    protected override void OnCreated() => Facades<T>.Register((T)this);
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Timing;
@@ -5,21 +6,17 @@ namespace Quennarvolt.Game.Framework.Timing;
 /// <summary>Runs the routines that must outlive the scene in which they were started.</summary>
 public sealed class CoroutineManager : Component
 {
-    private static CoroutineManager? _instance;
-
-    static CoroutineManager() => StaticState.OnReset(static () => _instance = null);
-
     public static CoroutineManager Instance
     {
         get
         {
-            if (!_instance)
+            if (!Facades<CoroutineManager>.Instance.Exists())
             {
                 var host = new SceneObject("CoroutineManager");
                 host.KeepAcrossScenes();
-                _instance = host.Add<CoroutineManager>();
+                Facades<CoroutineManager>.Register(host.Add<CoroutineManager>());
             }
-            return _instance;
+            return Facades<CoroutineManager>.Instance;
         }
     }
 }

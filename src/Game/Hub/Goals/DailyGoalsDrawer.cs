@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Meta.Goals;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -115,8 +116,8 @@ public sealed class DailyGoalsDrawer : Component
     {
         var left = ControllerDailyGoals.TimeUntilNewDailyGoals;
         BtnRefresh.IsInteractable = ControllerDailyGoals.CanExchange;
-        RefreshAdIcon.SetActive(ControllerDailyGoals.HasVideo);
-        RefreshFreeIcon.SetActive(!ControllerDailyGoals.HasVideo);
+        RefreshAdIcon.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
+        RefreshFreeIcon.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
         if (_shownSeconds == (int)left.TotalSeconds)
             return;
         _shownSeconds = (int)left.TotalSeconds;

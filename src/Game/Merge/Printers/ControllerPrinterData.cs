@@ -26,5 +26,13 @@ public static class ControllerPrinterData
     public static int CountNews() =>
         CountIn(PrinterPhase.PrintComplete) + Math.Min(ControllerCurrency.GetNumPrinterKeys(), CountIn(PrinterPhase.AwaitingKey));
 
-    private static int CountIn(PrinterPhase phase) => Printers.Count(printer => printer.Phase == phase);
+    /// <summary>The hub asks in each frame.</summary>
+    private static int CountIn(PrinterPhase phase)
+    {
+        int count = 0;
+        for (int i = 0; i < Printers.Count; i++)
+            if (Printers[i].Phase == phase)
+                count++;
+        return count;
+    }
 }

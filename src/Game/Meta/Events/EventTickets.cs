@@ -10,13 +10,13 @@ namespace Quennarvolt.Game.Meta.Events;
 public sealed class EventTickets
 {
     private readonly SavedWait[] _tickets;
-    private readonly OnceADay _gift;
+    private readonly VideoOffer _gift;
     private readonly TimeSpan _renewTime;
 
     internal EventTickets(EventInfo info)
     {
         _tickets = [.. Enumerable.Range(0, info.Tickets).Select(ticket => new SavedWait($"EVENT_{info.Id}_TICKET_{ticket}"))];
-        _gift = new($"EVENT_{info.Id}_GIFT");
+        _gift = new(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET, $"EVENT_{info.Id}_GIFT");
         _renewTime = TimeSpan.FromMinutes(info.MinutesPerTicket);
     }
 
@@ -29,8 +29,7 @@ public sealed class EventTickets
     /// <summary>Zero when all are there.</summary>
     public TimeSpan TimeUntilNext => Next?.GetTimeLeft(_renewTime) ?? TimeSpan.Zero;
 
-    /// <summary>For a video. Where there are no videos it is free, but only once a day.</summary>
-    public bool CanHaveGift => Left < Count && (!ProjectAdFacade.HaveAdsBeenRemoved || !_gift.IsDoneToday);
+    public bool CanHaveGift => Left < Count && _gift.IsOpen;
 
     private SavedWait? Next => _tickets.Where(ticket => !IsAvailable(ticket)).MinBy(ticket => ticket.GetTimeLeft(_renewTime));
 
@@ -39,11 +38,12 @@ public sealed class EventTickets
 
     public void TakeGift()
     {
-        if (!CanHaveGift)
-            return;
-        _gift.MarkDone(OnceADay.Today);
-        for (int i = 0; i < GameData.Instance.NumTicketsToAwardForWatchingAd; i++)
-            Add();
+        if (CanHaveGift)
+            _gift.Take(() =>
+            {
+                for (int i = 0; i < GameData.Instance.NumTicketsToAwardForWatchingAd; i++)
+                    Add();
+            });
     }
 
     internal void Use() => Array.FindLast(_tickets, IsAvailable)?.Begin(_renewTime);

@@ -18,15 +18,7 @@ public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
 
     public void OnBtnPurchase() => Tickets.Buy();
 
-    public void OnBtnWatchAd() =>
-        ProjectAdFacade.OfferRewardVideo(
-            ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET,
-            static isEarned =>
-            {
-                if (isEarned)
-                    Tickets.TakeGift();
-            }
-        );
+    public void OnBtnWatchAd() => Tickets.TakeGift();
 
     protected override void OnShowScreen()
     {

@@ -21,7 +21,7 @@ public static class ControllerDailyGoals
 
     private static readonly SavedList<AchievementProgress> _goals = new("CDG_AG", TryFind);
     private static readonly OnceADay _goalsOfDay = new("CDG_DGST");
-    private static readonly OnceADay _freeExchange = new("CDG_FREE");
+    private static readonly VideoOffer _exchange = new(ProjectAdFacade.AdPlacementId.RV_REFRESH_DAILY_GOALS, "CDG_FREE");
 
     static ControllerDailyGoals() => StaticState.OnReset(static () => GoalCompleted = null);
 
@@ -44,10 +44,7 @@ public static class ControllerDailyGoals
 
     public static TimeSpan TimeUntilNewDailyGoals => IsUnlocked ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
-    /// <summary>Other goals cost a video. Where there are none they are free, but only once a day.</summary>
-    public static bool CanExchange => IsUnlocked && (HasVideo || !_freeExchange.IsDoneToday);
-
-    public static bool HasVideo => !ProjectAdFacade.HaveAdsBeenRemoved && ProjectAdFacade.IsPlacementReady(ProjectAdFacade.AdPlacementId.RV_REFRESH_DAILY_GOALS);
+    public static bool CanExchange => IsUnlocked && _exchange.IsOpen;
 
     private static bool IsUnlocked => ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS);
 
@@ -69,17 +66,8 @@ public static class ControllerDailyGoals
     /// <summary>Three other goals for today.</summary>
     public static void Exchange()
     {
-        if (HasVideo)
-            ProjectAdFacade.OfferRewardVideo(
-                ProjectAdFacade.AdPlacementId.RV_REFRESH_DAILY_GOALS,
-                static isEarned =>
-                {
-                    if (isEarned)
-                        SetNewDailyGoals();
-                }
-            );
-        else if (CanExchange && _freeExchange.MarkDone(OnceADay.Today))
-            SetNewDailyGoals();
+        if (CanExchange)
+            _exchange.Take(SetNewDailyGoals);
     }
 
     /// <summary>What was done but not collected is paid now.</summary>

@@ -22,8 +22,7 @@ public static class DailyDeals
     private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");
     private static readonly Saved<bool> _isBundleSold = Saved.Bool("PS_BUNDLE_PURCHASED");
 
-    /// <summary>Without a video others come once a day.</summary>
-    private static readonly Saved<bool> _hadFreeRefresh = Saved.Bool("PS_FREE_REFRESH");
+    private static readonly VideoOffer _refresh = new(ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS, "PS_FREE_REFRESHES");
 
     /// <summary>Without those that the shop doesn't know any more.</summary>
     public static IReadOnlyList<DailyDeal> Deals
@@ -44,7 +43,7 @@ public static class DailyDeals
     /// <summary>Each day's is the next larger one if the last was bought.</summary>
     public static PremiumStoreItemConsumableBundle Bundle => (PremiumStoreItemConsumableBundle)Store.ConsumableBundles[_bundleTier.Value];
 
-    public static bool CanRefresh => !ProjectAdFacade.HaveAdsBeenRemoved || !_hadFreeRefresh.Value;
+    public static bool CanRefresh => _refresh.IsOpen;
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
@@ -54,29 +53,17 @@ public static class DailyDeals
         if (_rolls.IsDoneToday)
             return false;
         _rolls.MarkDone(OnceADay.Today);
-        _hadFreeRefresh.Value = false;
         Roll(keepsGift: false);
         return true;
     }
 
-    /// <param name="onOver">Other deals are there, or the player didn't want to see the video.</param>
-    public static void Refresh(Action onOver)
-    {
-        if (!CanRefresh)
-            return;
-        ProjectAdFacade.OfferRewardVideo(
-            ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS,
-            isRewarded =>
-            {
-                if (isRewarded)
-                {
-                    _hadFreeRefresh.Value = ProjectAdFacade.HaveAdsBeenRemoved;
-                    Roll(keepsGift: true);
-                }
-                onOver();
-            }
-        );
-    }
+    /// <param name="onRefreshed">Other deals are there.</param>
+    public static void Refresh(Action onRefreshed) =>
+        _refresh.Take(() =>
+        {
+            Roll(keepsGift: true);
+            onRefreshed();
+        });
 
     /// <summary>The thing in a bundle, for today's always the same.</summary>
     public static PremiumStoreItem GetBundleItem(PremiumStoreItemConsumableBundle bundle) =>

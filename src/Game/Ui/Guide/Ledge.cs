@@ -9,8 +9,6 @@ public sealed class Ledge : Component
 {
     private static readonly List<Ledge> _all = [];
 
-    static Ledge() => StaticState.OnReset(_all.Clear);
-
     /// <summary>They speak of it, or the player needs it meanwhile.</summary>
     public bool StaysInSight;
 

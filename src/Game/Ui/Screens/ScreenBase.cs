@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -257,15 +258,11 @@ public abstract partial class ScreenBase : Component
 public abstract class ScreenBase<T> : ScreenBase
     where T : ScreenBase<T>
 {
-    private static T? _instance;
-
-    static ScreenBase() => StaticState.OnReset(() => _instance = null);
-
-    public static T? Instance => _instance.OrNone();
+    public static T? Instance => Facades<T>.Instance.OrNone();
 
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        _instance = (T)this;
+        Facades<T>.Register((T)this);
     }
 }

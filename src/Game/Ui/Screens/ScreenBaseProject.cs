@@ -134,15 +134,11 @@ public abstract class ScreenBaseProject : ScreenBase
 public abstract class ScreenBaseProject<T> : ScreenBaseProject
     where T : ScreenBaseProject<T>
 {
-    private static T? _instance;
-
-    static ScreenBaseProject() => StaticState.OnReset(() => _instance = null);
-
-    public static T? Instance => _instance.OrNone();
+    public static T? Instance => Facades<T>.Instance.OrNone();
 
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        _instance = (T)this;
+        Facades<T>.Register((T)this);
     }
 }

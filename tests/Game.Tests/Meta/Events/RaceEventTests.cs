@@ -8,7 +8,6 @@ using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
-using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
@@ -69,9 +68,6 @@ public sealed class RaceEventTests : IDisposable
         Derby.Tickets.TakeGift();
         Derby.Tickets.TakeGift();
         Assert.Equal(2, Derby.Tickets.Left);
-        ProjectAdFacade.Connect(new TestAds());
-        Derby.Tickets.TakeGift();
-        Assert.Equal(3, Derby.Tickets.Left);
     }
 
     [Theory]

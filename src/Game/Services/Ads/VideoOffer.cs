@@ -1,0 +1,29 @@
+using Quennarvolt.Game.App.Online;
+
+namespace Quennarvolt.Game.Services.Ads;
+
+/// <summary>Something for a video, as often as the player likes. Where there are no videos it is free, but only once a day.</summary>
+/// <param name="freeKey">For the days on which it was free.</param>
+public sealed class VideoOffer(ProjectAdFacade.AdPlacementId placementId, string freeKey)
+{
+    private readonly OnceADay _free = new(freeKey);
+
+    public bool IsOpen => !ProjectAdFacade.HaveAdsBeenRemoved || !_free.IsDoneToday;
+
+    public void Take(Action onEarned)
+    {
+        if (!IsOpen)
+            return;
+        ProjectAdFacade.OfferRewardVideo(
+            placementId,
+            isEarned =>
+            {
+                if (!isEarned)
+                    return;
+                if (ProjectAdFacade.HaveAdsBeenRemoved)
+                    _free.MarkDone(OnceADay.Today);
+                onEarned();
+            }
+        );
+    }
+}
