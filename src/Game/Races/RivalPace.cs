@@ -21,7 +21,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private const float WayKept = 185;
 
     /// <summary>Nobody who has led for most of the way shall see the winner vanish.</summary>
-    private const float FarthestAhead = 160;
+    private const float FarthestAhead = 240;
 
     /// <summary>Where it comes as a target, the player may be right before its own weapon: it would hit all the time.</summary>
     private const float PatienceOfTarget = 3;

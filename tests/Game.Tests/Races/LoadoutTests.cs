@@ -67,7 +67,7 @@ public sealed class LoadoutTests
     }
 
     [Theory]
-    [InlineData(WeaponType.ROCKET, "QUAKE")]
+    [InlineData(WeaponType.CANNON, "MISSILE")]
     [InlineData(WeaponType.MINES, "LEECH")]
     public void A_quick_start_takes_the_weapon_that_does_best_against_the_rivals(WeaponType rivals, string taken)
     {
