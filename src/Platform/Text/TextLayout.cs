@@ -78,18 +78,8 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>0 left, 0.5 middle, 1 right. Lines in the middle are broken evenly: a last word alone below them would catch the eye.</summary>
-    public float AlignX
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            _arrangedFor = new Vector2(float.NaN);
-        }
-    }
+    /// <summary>0 left, 0.5 middle, 1 right.</summary>
+    public float AlignX { get; set; }
 
     /// <summary>0 top, 0.5 middle, 1 bottom. The middle is that of the capitals.</summary>
     public float AlignY { get; set; } = 0.5f;
@@ -147,9 +137,13 @@ public sealed class TextLayout
         FontSize = Style.Size;
         while (true)
         {
-            bool hasWholeWords = BreakLines(Style.Wraps ? room.X / FontSize + Rounding : float.PositiveInfinity);
-            if (Style.Wraps && AlignX == 0.5f && _lineCount > 1 && hasWholeWords)
+            float width = Style.Wraps ? room.X / FontSize + Rounding : float.PositiveInfinity;
+            bool hasWholeWords = BreakLines(width);
+            if (Style.Wraps && _lineCount > 1 && hasWholeWords)
+            {
                 BreakEvenly();
+                BreakBetweenSentences(width);
+            }
             var size = Measure();
             float shrinking = size.X > room.X + Rounding * FontSize ? room.X / size.X : 1;
             // A single line may be higher than its place: what counts there are the capitals.
@@ -327,7 +321,7 @@ public sealed class TextLayout
         return hasWholeWords;
     }
 
-    /// <summary>As narrow as it goes without a further line.</summary>
+    /// <summary>As narrow as it goes without a further line: a last word alone below the others would catch the eye.</summary>
     private void BreakEvenly()
     {
         const float precision = 0.1f;
@@ -345,6 +339,61 @@ public sealed class TextLayout
                 tooNarrow = middle;
         }
         BreakLines(room);
+    }
+
+    /// <summary>Where a sentence ends near the end of a line, no word of it stands alone on the other side.</summary>
+    private void BreakBetweenSentences(float room)
+    {
+        for (int i = 0; i < _lineCount - 1; i++)
+        {
+            var (line, next) = (_lines[i], _lines[i + 1]);
+            if (_letters[line.End].Character == '\n')
+                continue;
+            int start = NearestSentence(next.Start, reach: (next.End - line.Start) / 4);
+            if (start <= line.Start || start >= next.End)
+                continue;
+            int end = WithoutSpaces(line.Start, start);
+            if (WidthOf(line.Start, end) <= room && WidthOf(start, next.End) <= room)
+            {
+                _lines[i] = PutLetters(line.Start, end);
+                _lines[i + 1] = PutLetters(start, next.End);
+            }
+        }
+    }
+
+    /// <summary>Where one begins, or what follows a colon, at most so many letters away; none is -1.</summary>
+    private int NearestSentence(int letter, int reach)
+    {
+        for (int distance = 0; distance <= reach; distance++)
+        {
+            if (BeginsSentence(letter - distance))
+                return letter - distance;
+            if (BeginsSentence(letter + distance))
+                return letter + distance;
+        }
+        return -1;
+    }
+
+    private bool BeginsSentence(int letter) =>
+        letter >= 2 && letter < _letterCount && _letters[letter - 1].Character == ' ' && _letters[letter - 2].Character is '.' or '!' or '?' or ':';
+
+    private float WidthOf(int start, int end)
+    {
+        float width = 0;
+        for (int i = start; i < end; i++)
+            width += _letters[i].Advance;
+        return width;
+    }
+
+    private Line PutLetters(int start, int end)
+    {
+        float x = 0;
+        for (int i = start; i < end; i++)
+        {
+            _letters[i].X = x;
+            x += _letters[i].Advance;
+        }
+        return new Line(start, end, x, 0);
     }
 
     private int WithoutSpaces(int start, int end)
