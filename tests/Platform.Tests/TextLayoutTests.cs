@@ -77,7 +77,8 @@ public sealed class TextLayoutTests
     [InlineData("Rennen verlassen? Das zählt als Niederlage.", "Das")]
     [InlineData("Gerade kein Video. Die Belohnung gibt es trotzdem.", "Die")]
     [InlineData("Merge two of this ship at Vexholt: Zephil Pan (6)", "Zephil")]
-    public void A_line_ends_with_a_sentence_rather_than_with_the_first_word_of_the_next(string text, string second)
+    [InlineData("Tu as donc encore un demi-temps de retard", "demi-temps")]
+    public void Lines_end_rather_with_a_sentence_than_just_after_it_or_within_a_word(string text, string second)
     {
         var layout = Layout(text, Wrapping);
         var area = new Rect(0, 0, layout.PreferredWidth * 0.8f, 100);

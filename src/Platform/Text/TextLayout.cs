@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -13,6 +14,10 @@ public sealed class TextLayout
     private const float Rounding = 0.005f;
 
     private static readonly Markup Markup = new();
+
+    /// <summary>Cleared for each paragraph.</summary>
+    [NeedsNoReset]
+    private static readonly EvenLines EvenLines = new();
 
     private char[] _text = [];
     private int _textLength;
@@ -140,10 +145,7 @@ public sealed class TextLayout
             float width = Style.Wraps ? room.X / FontSize + Rounding : float.PositiveInfinity;
             bool hasWholeWords = BreakLines(width);
             if (Style.Wraps && _lineCount > 1 && hasWholeWords)
-            {
-                BreakEvenly();
-                BreakBetweenSentences(width);
-            }
+                BreakEvenly(width);
             var size = Measure();
             float shrinking = size.X > room.X + Rounding * FontSize ? room.X / size.X : 1;
             // A single line may be higher than its place: what counts there are the capitals.
@@ -321,69 +323,56 @@ public sealed class TextLayout
         return hasWholeWords;
     }
 
-    /// <summary>As narrow as it goes without a further line: a last word alone below the others would catch the eye.</summary>
-    private void BreakEvenly()
+    /// <summary>Each paragraph keeps its number of lines.</summary>
+    private void BreakEvenly(float room)
     {
-        const float precision = 0.1f;
-        int lines = _lineCount;
-        float tooNarrow = 0;
-        float room = Rounding;
-        for (int i = 0; i < lines; i++)
-            room = MathF.Max(room, _lines[i].Width + Rounding);
-        while (room - tooNarrow > precision)
+        int last;
+        for (int first = 0; first < _lineCount; first = last + 1)
         {
-            float middle = (room + tooNarrow) / 2;
-            if (BreakLines(middle) && _lineCount == lines)
-                room = middle;
-            else
-                tooNarrow = middle;
-        }
-        BreakLines(room);
-    }
-
-    /// <summary>Where a sentence ends near the end of a line, no word of it stands alone on the other side.</summary>
-    private void BreakBetweenSentences(float room)
-    {
-        for (int i = 0; i < _lineCount - 1; i++)
-        {
-            var (line, next) = (_lines[i], _lines[i + 1]);
-            if (_letters[line.End].Character == '\n')
+            last = first;
+            while (last < _lineCount - 1 && _letters[_lines[last].End].Character != '\n')
+                last++;
+            if (last == first)
                 continue;
-            int start = NearestSentence(next.Start, reach: (next.End - line.Start) / 4);
-            if (start <= line.Start || start >= next.End)
-                continue;
-            int end = WithoutSpaces(line.Start, start);
-            if (WidthOf(line.Start, end) <= room && WidthOf(start, next.End) <= room)
+            int end = _lines[last].End;
+            ReadWords(_lines[first].Start, end);
+            var starts = EvenLines.Break(last - first + 1, room);
+            for (int i = starts.Length - 1; i >= 0; i--)
             {
-                _lines[i] = PutLetters(line.Start, end);
-                _lines[i + 1] = PutLetters(start, next.End);
+                _lines[first + i] = PutLetters(starts[i], WithoutSpaces(starts[i], end));
+                end = starts[i];
             }
         }
     }
 
-    /// <summary>Where one begins, or what follows a colon, at most so many letters away; none is -1.</summary>
-    private int NearestSentence(int letter, int reach)
+    private void ReadWords(int start, int end)
     {
-        for (int distance = 0; distance <= reach; distance++)
-        {
-            if (BeginsSentence(letter - distance))
-                return letter - distance;
-            if (BeginsSentence(letter + distance))
-                return letter + distance;
-        }
-        return -1;
-    }
-
-    private bool BeginsSentence(int letter) =>
-        letter >= 2 && letter < _letterCount && _letters[letter - 1].Character == ' ' && _letters[letter - 2].Character is '.' or '!' or '?' or ':';
-
-    private float WidthOf(int start, int end)
-    {
-        float width = 0;
+        EvenLines.Clear();
+        int word = start;
+        float wordStart = 0;
+        float wordEnd = 0;
+        float x = 0;
         for (int i = start; i < end; i++)
-            width += _letters[i].Advance;
-        return width;
+        {
+            char character = _letters[i].Character;
+            if (i > start && character != ' ' && _letters[i - 1].Character is ' ' or '-')
+            {
+                EvenLines.Add(word, wordStart, wordEnd, GapBefore(word));
+                word = i;
+                wordStart = x;
+            }
+            x += _letters[i].Advance;
+            if (character != ' ')
+                wordEnd = x;
+        }
+        EvenLines.Add(word, wordStart, wordEnd, GapBefore(word));
     }
+
+    private EvenLines.Gap GapBefore(int letter) =>
+        letter < 2 ? EvenLines.Gap.Space
+        : _letters[letter - 1].Character == '-' ? EvenLines.Gap.Hyphen
+        : _letters[letter - 2].Character is '.' or '!' or '?' or ':' ? EvenLines.Gap.EndOfSentence
+        : EvenLines.Gap.Space;
 
     private Line PutLetters(int start, int end)
     {
