@@ -73,8 +73,10 @@ internal static class LaunchButtonLayout
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());
         start.Face.Draw = face => DrawFace(face, start);
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));
-        button.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
-        start.Marker = button.Marker(0);
+        var aim = button.Element("Aim", Place.Fill());
+        aim.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
+        start.Marker = aim.Marker(0);
+        start.Aim = aim.Object;
         start.Key = button.SpaceKey(Place.BottomCentre(-14, 150, 42));
         AddVerdict(room, start);
     }
