@@ -51,8 +51,9 @@ public sealed class GameWindow : IDisposable
         Raylib.SetExitKey(KeyboardKey.Null);
         if (isPlayers)
         {
-            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
             _place.Restore();
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+            Blacken();
         }
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.IsWatched = true;
@@ -161,6 +162,16 @@ public sealed class GameWindow : IDisposable
         double left = shortest - Stopwatch.GetElapsedTime(_lastFrame).TotalSeconds;
         if (left > 0)
             Raylib.WaitTime(left);
+    }
+
+    /// <summary>Until the first frame the system would show whatever was there before. Drivers learn the new size from the first picture.</summary>
+    private static void Blacken()
+    {
+        for (int picture = 0; picture < 2; picture++)
+        {
+            Raylib.ClearBackground(Raylib_cs.Color.Black);
+            Raylib.SwapScreenBuffer();
+        }
     }
 
     private void RememberPlace()

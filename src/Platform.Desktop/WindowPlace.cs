@@ -75,7 +75,7 @@ internal sealed class WindowPlace
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
     }
 
-    /// <summary>False for a new player, and where the display of that time isn't there.</summary>
+    /// <summary>False for a new player, and where the display of that time isn't there or was larger.</summary>
     private bool TryRead(out Filling filling)
     {
         filling = Filling.None;
@@ -84,7 +84,18 @@ internal sealed class WindowPlace
             return false;
         _free = new(x, y, width, height);
         filling = (Filling)saved;
-        return Enumerable.Range(0, Raylib.GetMonitorCount()).Any(IsOn);
+        int[] displays = [.. Enumerable.Range(0, Raylib.GetMonitorCount())];
+        return displays.Any(IsOn) && HasRoomOn(displays);
+    }
+
+    /// <summary>Some let it reach over several displays.</summary>
+    private bool HasRoomOn(int[] displays)
+    {
+        float left = displays.Min(static display => Raylib.GetMonitorPosition(display).X);
+        float right = displays.Max(static display => Raylib.GetMonitorPosition(display).X + Raylib.GetMonitorWidth(display));
+        float top = displays.Min(static display => Raylib.GetMonitorPosition(display).Y);
+        float bottom = displays.Max(static display => Raylib.GetMonitorPosition(display).Y + Raylib.GetMonitorHeight(display));
+        return _free.Width <= right - left && _free.Height <= bottom - top;
     }
 
     private bool IsOn(int display)

@@ -42,6 +42,21 @@ public sealed class ProgramTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void A_window_from_a_larger_display_is_all_there_on_a_smaller_one()
+    {
+        string folder = GameProgram.NewDataFolder();
+        using (var game = new GameProgram(folder, 1600, 900))
+        {
+            game.WaitFor("window-large", picture => picture.CountColors() > 200);
+            Assert.Equal(0, game.Quit());
+        }
+        // The upright window fills this display, the old one would lie in its middle.
+        using (var game = new GameProgram(folder, 720, 1280))
+            game.WaitFor("window-fits", picture => picture.CountColors() > 200 && picture[4, 640] != (0, 0, 0) && picture[360, 4] != (0, 0, 0));
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Theory]
     [InlineData("WidgetGallery", "shot.png", 0)]
     [InlineData("NoSuchScene", "shot.png", 1)]

@@ -25,9 +25,16 @@ internal sealed class Land
 
     private const float GrainPerCell = 0.2f;
 
+    /// <summary>Along each side of a cell through which the shore goes. A pond would have corners otherwise.</summary>
+    private const int ShoreParts = 4;
+
+    /// <summary>From the nearest road. Further away nobody sees corners.</summary>
+    private const float ShoreSight = 250;
+
     private readonly PlaceDesign _place;
     private readonly Lazy<Material> _soil;
     private readonly float[,] _heights = new float[Cells + 1, Cells + 1];
+    private readonly bool[,] _isNearRoad = new bool[Cells + 1, Cells + 1];
 
     public Land(PlaceDesign place, TrackLine line)
     {
@@ -37,7 +44,7 @@ internal sealed class Land
         Parallel.For(0, Cells + 1, x =>
         {
             for (int z = 0; z <= Cells; z++)
-                _heights[x, z] = Raise(x * CellSize - HalfSize, z * CellSize - HalfSize, roads);
+                (_heights[x, z], _isNearRoad[x, z]) = Raise(x * CellSize - HalfSize, z * CellSize - HalfSize, roads);
         });
     }
 
@@ -71,21 +78,23 @@ internal sealed class Land
             yield return () => [Sea(sea)];
     }
 
-    private float Raise(float x, float z, TrackSection[] roads)
+    private (float Height, bool IsNearRoad) Raise(float x, float z, TrackSection[] roads)
     {
         float ground = _place.Ground(x, z);
         float highest = float.MaxValue;
         float lowest = float.MinValue;
+        float nearest = float.MaxValue;
         for (int i = 0; i < roads.Length; i += 3)
         {
             ref readonly var section = ref roads[i];
             float distance = new Vector2(section.Position.X - x, section.Position.Z - z).Length();
             float beside = MathF.Max(0, distance - section.HalfWidth - 30);
+            nearest = MathF.Min(nearest, beside);
             highest = MathF.Min(highest, section.Position.Y - Clearance + beside * Slope);
             lowest = MathF.Max(lowest, section.Position.Y - HighestSupport - beside * Slope * 0.7f);
         }
         bool isSea = ground < (_place.Water ?? float.MinValue);
-        return MathF.Min(isSea ? ground : MathF.Max(ground, lowest), highest);
+        return (MathF.Min(isSea ? ground : MathF.Max(ground, lowest), highest), nearest < ShoreSight);
     }
 
     private IEnumerable<ModelPart> Part(int column, int row)
@@ -111,16 +120,60 @@ internal sealed class Land
         {
             if (x < 0 || z < 0 || x + step > Cells || z + step > Cells || IsDeep(x, z, step))
                 continue;
-            builder.Quad(P(x, z), P(x, z + step), P(x + step, z + step), P(x + step, z));
+            if (step == 1 && IsShore(x, z))
+                AddShore(builder, x, z);
+            else
+                builder.Quad(P(x, z), P(x, z + step), P(x + step, z + step), P(x + step, z));
         }
         return builder;
 
-        Corner P(int x, int z) =>
-            new(
-                new Vector3(x * CellSize - HalfSize, _heights[x, z] - lower, z * CellSize - HalfSize),
-                ColorAt(x, z),
-                new Vector2(x, z) * GrainPerCell
-            );
+        Corner P(int x, int z) => PointAt(x, z, _heights[x, z] - lower, ColorAt(x, z));
+    }
+
+    private static Corner PointAt(float x, float z, float height, Color color) =>
+        new(new Vector3(x * CellSize - HalfSize, height, z * CellSize - HalfSize), color, new Vector2(x, z) * GrainPerCell);
+
+    private void AddShore(MeshBuilder builder, int x, int z)
+    {
+        var (near, far) = ((ColorAt(x, z), ColorAt(x + 1, z)), (ColorAt(x, z + 1), ColorAt(x + 1, z + 1)));
+        for (int i = 0; i < ShoreParts; i++)
+        for (int j = 0; j < ShoreParts; j++)
+            builder.Quad(P(i, j), P(i, j + 1), P(i + 1, j + 1), P(i + 1, j));
+
+        Corner P(int i, int j)
+        {
+            // Beside an undivided cell there are only the corners that both have.
+            if ((i == 0 && !IsShore(x - 1, z)) || (i == ShoreParts && !IsShore(x + 1, z)))
+                j = NearestEnd(j);
+            if ((j == 0 && !IsShore(x, z - 1)) || (j == ShoreParts && !IsShore(x, z + 1)))
+                i = NearestEnd(i);
+            var (u, v) = (i / (float)ShoreParts, j / (float)ShoreParts);
+            return PointAt(x + u, z + v, RoundHeightAt(x, z, u, v), Color.Lerp(Color.Lerp(near.Item1, near.Item2, u), Color.Lerp(far.Item1, far.Item2, u), v));
+        }
+
+        static int NearestEnd(int part) => part < ShoreParts / 2 ? 0 : ShoreParts;
+    }
+
+    /// <summary>Some corners of the cell are dry, others aren't, and there is somebody to see it.</summary>
+    private bool IsShore(int x, int z)
+    {
+        if (_place.Water is not { } sea || x < 0 || z < 0 || x >= Cells || z >= Cells || !_isNearRoad[x, z])
+            return false;
+        bool isDry = _heights[x, z] > sea;
+        return isDry != _heights[x + 1, z] > sea || isDry != _heights[x, z + 1] > sea || isDry != _heights[x + 1, z + 1] > sea;
+    }
+
+    /// <summary>On a curve through the corners around the cell, not on straight lines.</summary>
+    private float RoundHeightAt(int x, int z, float u, float v)
+    {
+        return Curve(Row(z - 1), Row(z), Row(z + 1), Row(z + 2), v);
+
+        float Row(int row) => Curve(Corner(x - 1, row), Corner(x, row), Corner(x + 1, row), Corner(x + 2, row), u);
+
+        float Corner(int column, int row) => _heights[Math.Clamp(column, 0, Cells), Math.Clamp(row, 0, Cells)];
+
+        static float Curve(float before, float from, float to, float after, float part) =>
+            from + part * ((to - before) / 2 + part * (before - 2.5f * from + 2 * to - after / 2 + part * (1.5f * (from - to) + (after - before) / 2)));
     }
 
     private bool IsDeep(int x, int z, int step) =>

@@ -44,6 +44,12 @@ public static class HubMoments
 {
     private const float Breath = 1;
 
+    /// <summary>Longer than between two merges of somebody who plays quickly.</summary>
+    private const float Pause = 0.6f;
+
+    /// <summary>Who makes no pause for so long is interrupted between two merges.</summary>
+    private const float LongestSwing = 8;
+
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
     private static readonly BooleanStateRequests _calmRequests = new("No hub moments");
@@ -51,11 +57,14 @@ public static class HubMoments
     /// <summary>For how long the hub has been the player's.</summary>
     private static float _calmSeconds;
 
+    private static float _secondsSinceTouch;
+    private static float _secondsSincePause;
+
     static HubMoments() =>
         StaticState.OnReset(static () =>
         {
             Array.Clear(_inOrder);
-            _calmSeconds = 0;
+            _calmSeconds = _secondsSinceTouch = _secondsSincePause = 0;
         });
 
     /// <summary>The player drags a ship, or has a finger on one and is about to.</summary>
@@ -66,6 +75,9 @@ public static class HubMoments
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
         || ScreenLayerReward.Instance is { EarningsNotice.IsPlaying: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
+
+    /// <summary>In the middle of quick merges or purchases, the next of which would hit whatever comes up.</summary>
+    private static bool IsInFullSwing => _secondsSinceTouch < Pause && _secondsSincePause < LongestSwing;
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
@@ -84,6 +96,8 @@ public static class HubMoments
     internal static void Update()
     {
         _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.Delta : 0;
+        _secondsSinceTouch = AreHandsFull ? 0 : _secondsSinceTouch + Clock.Delta;
+        _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.Delta : 0;
         if (_calmSeconds < Breath || IsPlayerBusy || FindDue() is not { } due)
             return;
         _calmSeconds = 0;
@@ -98,11 +112,15 @@ public static class HubMoments
         return null;
     }
 
-    /// <summary>Behind anything longer than the celebration of a merge, the player would miss the shot at a golden ship.</summary>
+    /// <summary>
+    /// A new ship shows itself at once, because the player has just made it. Behind anything longer than that celebration, the
+    /// shot at a golden ship would be missed.
+    /// </summary>
     private static bool MayCome(HubMoment moment) =>
         moment switch
         {
             HubMoment.NewShip => true,
+            _ when IsInFullSwing => false,
             HubMoment.NewRank => !IsCalm,
             _ => ControllerGoldenShip.Instance is not { IsInPlay: true } && (!IsCalm || moment == HubMoment.NewTrack),
         };

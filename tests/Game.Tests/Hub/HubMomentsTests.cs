@@ -140,6 +140,24 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Fact]
+    public void Who_merges_quickly_is_not_interrupted_before_the_next_pause()
+    {
+        MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
+        _host.StartOnHub();
+        _host.Advance(1);
+        int times = 0;
+        HubMoments.Add(HubMoment.NewRank, static () => true, () => times++);
+        for (int i = 0; i < 8; i++)
+        {
+            _host.Drag($"Slot {1 + i % 2}", onto: $"Slot {2 - i % 2}");
+            _host.Advance(0.3);
+        }
+        Assert.Equal(0, times);
+        _host.Advance(0.5);
+        Assert.Equal(1, times);
+    }
+
+    [Fact]
     public void Only_celebrations_come_between_the_player_and_a_golden_ship()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);

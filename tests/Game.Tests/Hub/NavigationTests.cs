@@ -15,6 +15,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Xunit.Abstractions;
@@ -116,6 +117,9 @@ public sealed class NavigationTests : IDisposable
         _host.Tap("ScreenLayerStatsPanel/Pilot");
         _host.Advance(1);
         Assert.True(ScreenPilotProfile.Instance is { IsShowing: true, IsSelectingAvatar: true });
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.True(ScreenPilotProfile.Instance is { IsShowing: true, IsSelectingAvatar: false });
     }
 
     [Fact]

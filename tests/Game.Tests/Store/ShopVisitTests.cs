@@ -93,6 +93,21 @@ public sealed class ShopVisitTests : IDisposable
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
     }
 
+    [Theory]
+    [InlineData("Yes", 30)]
+    [InlineData("No", 0)]
+    public void What_takes_many_of_the_players_gems_is_not_bought_by_a_slip(string answer, int cost)
+    {
+        GemsRemove(Gems - 50, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+        OpenShop();
+        TapGood("LOOT_BOX_1/Price");
+        _host.Advance(1);
+        Assert.Equal(50, Gems);
+        _host.Tap(answer);
+        _host.Advance(1);
+        Assert.Equal(50 - cost, Gems);
+    }
+
     [Fact]
     public void A_time_warp_bought_in_its_popup_plays_after_the_thanks()
     {

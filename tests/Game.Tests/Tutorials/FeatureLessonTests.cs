@@ -143,6 +143,18 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_upgraded_a_ship_alone_is_not_taught_how()
+    {
+        BeginWith(MODFTUE_18);
+        ControllerCurrency.ShardsAdd(100, ControllerCurrency.CurrencySource.FTUE);
+        Assert.True(Features.Open(Feature.GARAGE));
+        _host.Advance(2);
+        _host.Tap("Upgrade");
+        Assert.Equal([MODFTUE_18], _learnt.TakeLast(1));
+        Assert.Equal(NONE, ControllerModularFTUE.CurrentFtue);
+    }
+
+    [Fact]
     public void The_first_fuse_needs_no_gems()
     {
         BeginWith(MODFTUE_14);

@@ -50,6 +50,24 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void The_hand_stays_on_its_things_when_the_window_changes()
+    {
+        _host.Advance(1.5);
+        _host.Tap("Dim");
+        _host.Advance(1);
+        var (from, to) = (Elements.Find("Slot 1")!, Elements.Find("Slot 2")!);
+        ScreenLayerTutorialHand.DoDragAnim(this, from, to);
+        var hand = ScreenLayerTutorialHand.Instance!;
+        Assert.True(_host.AdvanceUntil(() => hand.FingerPressed.IsActive));
+        _host.Resize(1600, 700);
+        _host.Advance(0.1);
+        Assert.True(hand.FingerPressed.IsActive);
+        Assert.True(from.GetScreenArea().Contains(Elements.MiddleOf(hand.TransHand)));
+        Assert.True(to.GetScreenArea().Contains(Elements.MiddleOf(hand.Guide.Aim)));
+        ScreenLayerTutorialHand.Withdraw(this);
+    }
+
+    [Fact]
     public void A_touch_in_the_light_counts_also_when_the_last_light_is_still_going_out()
     {
         _host.Advance(1.5);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
@@ -7,6 +8,8 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Ui;
 
@@ -38,6 +41,24 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(2);
         Assert.Equal(["one", "two", "three"], heard);
         Assert.False(popup.IsShowing);
+    }
+
+    [Fact]
+    public void Who_merges_or_clicks_on_when_somebody_speaks_misses_no_word()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        Speak("one", "two");
+        var popup = ScreenCharacterPopup.Instance!;
+        var middle = Screen.SafeArea.Centre;
+        for (double end = Clock.RealTime + 1.5; Clock.RealTime < end; _host.Advance(0.1))
+            _host.TapAt(middle);
+        _host.Advance(1);
+        _host.DragFromTo(middle, middle + new Vector2(200, 0));
+        Assert.Equal("one", popup.CurrentPanel.TxtSpeechBubble.Text);
+        _host.TapAt(middle);
+        _host.Advance(1);
+        Assert.Equal("two", popup.CurrentPanel.TxtSpeechBubble.Text);
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public sealed class ComicPopupTests : IDisposable
         foreach (var comic in ComicStrips.All.Where(static comic => !ComicStrips.IsBurst(comic)))
         {
             Play(comic);
-            _host.Advance(0.7);
+            _host.Advance(1);
             _host.Tap("ScreenComicPopup/Tap");
             _host.Advance(0.5);
             var sign = ((InterfaceRect)Popup.GameObjectTap.Transform).GetScreenArea();

@@ -33,8 +33,7 @@ internal static class RaceResultsLayout
         screen.StarBar.Draw = static room => room.StarBar(Place.Fill(), ScreenRaceResults.Scoreboard.ChallengeResults);
         screen.TxtTapToContinue = composition.Element("Continue hint", Place.Fill()).Object;
         ((InterfaceRect)screen.TxtTapToContinue.Transform).TapToContinue(38);
-        var touch = page.TouchArea("Continue", Place.Fill().AcrossWindow());
-        touch.Object.Add<Button>().Clicked += screen.OnBtnContinue;
+        page.TapAnywhere("Continue", screen.OnBtnContinue);
         screen.Verdict = page.Element<DrawnElement>("Verdict", Place.Fill());
         screen.Verdict.Draw = room => DrawVerdict(room, screen);
         screen.ImgBlackout = page.Panel("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;

@@ -21,7 +21,7 @@ internal static class TimeWarpLayout
     public static void Build(InterfaceRect page, ScreenTimeWarp screen)
     {
         page.Dim();
-        page.Button("Continue", Place.Fill(), ShapeStyle.Plain(Color.Clear), screen.OnTap).WithSound();
+        page.TapAnywhere("Continue", screen.OnTap).WithSound();
         page = page.Composition();
         page.Rays(Place.TopCentre(-190, 1360, 1360), Pal.TimeGround.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
         page.TitleRibbon(Place.TopCentre(138, 420, 72), "UI.WARP.ACTIVATED", size: 42);

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Store.Page;
 
@@ -21,7 +20,7 @@ internal static class PostPurchaseLayout
         screen.Content = picture.Element<DrawnElement>("Content", Place.Fill());
         screen.Content.Draw = room => Draw(room, screen.Delivery);
         picture.TapToContinue(200);
-        page.Button("Continue", Place.Fill(), ShapeStyle.Plain(Color.Clear), screen.OnBtnTapToContinue).WithSound();
+        page.TapAnywhere("Continue", screen.OnBtnTapToContinue).WithSound();
     }
 
     private static void Draw(InterfaceRect room, Delivery delivery)

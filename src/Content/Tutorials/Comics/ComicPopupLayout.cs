@@ -17,8 +17,7 @@ internal static class ComicPopupLayout
 
     public static void Build(InterfaceRect page, ScreenComicPopup screen)
     {
-        screen.BtnTap = page.TouchArea("Tap", Place.Fill(-Kit.Beyond)).Object.Add<Button>();
-        screen.BtnTap.Clicked += screen.OnBtnTap;
+        screen.BtnTap = page.TapAnywhere("Tap", screen.OnBtnTap, comesUnasked: true);
         var paper = page.Decoration("Paper", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.White));
         screen.GameObjectBackground = paper.Object;
         AddNight(paper);

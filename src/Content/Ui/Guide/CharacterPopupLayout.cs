@@ -30,7 +30,7 @@ internal static class CharacterPopupLayout
         screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
         screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
         var ground = page.Panel("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
-        ground.Object.Add<Button>().Clicked += screen.OnBtnTap;
+        ground.LeadsOn(screen.OnBtnTap, comesUnasked: true);
         screen.ImgGround = ground.Object.Get<Shape>()!;
         screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Small.X, Small.Y), Place.At(284, 30, 422, 190), new(-262, 40));
         screen.LargePanel = Speaker(page, "Large speaker", Place.At(-40, 0, Large.X, Large.Y), Place.At(356, 254, 352, 226), new(-214, -96));

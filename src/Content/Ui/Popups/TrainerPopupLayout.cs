@@ -25,6 +25,6 @@ internal static class TrainerPopupLayout
         var card = popup.Panel("Card", Place.Bottom(CardHeight), Styles.Popup);
         var buttons = card.Element("Buttons", Place.Fill(0, 32, 0, 32));
         buttons.Line(Axis.Horizontal, 20).AlignX = 0.5f;
-        buttons.AddAnswers(screen);
+        buttons.AddAnswers(screen, yes: ButtonLook.Buy, no: ButtonLook.Light);
     }
 }

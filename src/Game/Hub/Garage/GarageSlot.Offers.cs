@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -20,9 +21,6 @@ namespace Quennarvolt.Game.Hub.Garage;
 /// <summary>What the ship and its next upgrade cost.</summary>
 public sealed partial class GarageSlot
 {
-    /// <summary>A larger share of the player's gems isn't spent by a slip.</summary>
-    private const double ShareOfGems = 1 / 3.0;
-
     public Button BtnBuyButton = null!;
     public Label TxtCost = null!;
     public SceneObject CoinIcon = null!;
@@ -65,11 +63,8 @@ public sealed partial class GarageSlot
         var price = Cost;
         if (!price.IsAffordable)
             return;
-        if (grid.IsThereFreeMergeSlot() && price.Currency == CurrencyUnit.GEM && price.Amount > ControllerCurrency.Gems * ShareOfGems && !HubMoments.IsCalm)
-            ScreenMessagePopup.ShowYesNoPopup(
-                string.Format(ScreenBase.Localise("UI.GARAGE.MANY_GEMS"), price.Amount, ControllerCurrency.Gems),
-                () => Buy(grid, price)
-            );
+        if (grid.IsThereFreeMergeSlot() && price.Currency == CurrencyUnit.GEM && !HubMoments.IsCalm)
+            ScreenStorePostPurchasePopup.BuyWithCare(price.Amount, () => Buy(grid, price));
         else
             Buy(grid, price);
     }

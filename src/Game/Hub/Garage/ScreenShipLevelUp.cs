@@ -51,7 +51,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     /// <summary>A button over everything.</summary>
     public SceneObject GoTapToContinue = null!;
 
-    /// <summary>White over everything.</summary>
+    /// <summary>A burst of light before the ship.</summary>
     public Graphic GoFlash = null!;
 
     /// <summary>The ship's shape in the colour of shards.</summary>

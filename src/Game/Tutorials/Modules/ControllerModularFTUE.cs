@@ -1,8 +1,8 @@
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -52,7 +52,8 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     {
         base.OnCreated();
         ControllerProgression.PlayerLevelChanged += _ => _restsUntil = 0;
-        Ui.Screens.Features.Opened += LeaveOutWayTo;
+        Ui.Screens.Features.Opened += feature => LeaveOut(module => module.WayTo == feature);
+        GarageSlot.ShipUpgraded += _ => LeaveOut(static module => module.Id == ModularFtueIds.MODFTUE_18);
         HubMoments.Add(HubMoment.Lesson, () => Clock.RealTime >= _restsUntil && FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 
@@ -71,9 +72,10 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
             StartFtue(next);
     }
 
-    private void LeaveOutWayTo(Feature feature)
+    /// <summary>The player has found out alone what it would show.</summary>
+    private void LeaveOut(Predicate<ModularFTUEBase> lesson)
     {
-        if (Guidance.IsOn && _queue.Find(module => module.WayTo == feature) is { } module && module != _active)
+        if (Guidance.IsOn && _queue.Find(lesson) is { } module && module != _active)
             MarkAsFinished(module.Id);
     }
 

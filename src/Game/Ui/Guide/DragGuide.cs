@@ -11,11 +11,25 @@ public sealed class DragGuide : Component
     public InterfaceRect Aim = null!;
     public InterfaceRect[] Dots = null!;
 
+    private Transform? _start;
+    private Transform? _finish;
+
     public void Show(Transform start, Transform finish)
     {
+        (_start, _finish) = (start, finish);
         Object.SetActive(true);
         ShowLoad(start);
         Aim.Object.SetActive(finish is InterfaceRect);
+        ShowWay();
+    }
+
+    protected override void OnUpdate() => ShowWay();
+
+    /// <summary>Both ends move when the window changes.</summary>
+    private void ShowWay()
+    {
+        if (_start.OrNone() is not { } start || _finish.OrNone() is not { } finish)
+            return;
         if (finish is InterfaceRect aim)
             Aim.Surround(aim, aim, margin: 0);
         for (int dot = 0; dot < Dots.Length; dot++)

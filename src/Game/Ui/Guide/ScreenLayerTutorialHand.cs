@@ -45,7 +45,6 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     public DragGuide Guide = null!;
 
     private readonly OverlayRequests _requests;
-    private readonly AnimationHelper.CancellationToken _slide = new();
     private Routine? _movement;
     private bool _isDragging;
 
@@ -81,7 +80,6 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     private void Move(IEnumerator movement)
     {
-        _slide.Cancel();
         _isDragging = false;
         PlaceFinger(0);
         Guide.Object.SetActive(false);
@@ -98,13 +96,21 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         yield return Arrive();
         for (int i = 0; targets[i % targets.Length] is var target && target; i++)
         {
-            PointTo(target);
             SetHandPressed(doAnimate: true);
-            yield return Wait.Seconds(TapSeconds);
+            yield return StayAt(target, TapSeconds);
             SetHandReleased(doAnimate: true);
-            yield return Wait.Seconds(SecondsBetweenTaps);
+            yield return StayAt(target, SecondsBetweenTaps);
             if (targets.Length > 1)
-                yield return SlideTo(FindPlace(targets[(i + 1) % targets.Length]).Tip);
+                yield return Slide(target, targets[(i + 1) % targets.Length], DragSeconds, thing => FindPlace(thing).Tip);
+        }
+    }
+
+    private IEnumerator StayAt(Transform target, float seconds)
+    {
+        for (float time = 0; time < seconds && target; time += Clock.UnscaledDelta)
+        {
+            PointTo(target);
+            yield return null;
         }
     }
 
@@ -140,16 +146,27 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         yield return Arrive();
         while (start && finish)
         {
-            TransHand.Position = start.Position;
             Guide.Show(start, finish);
             SetHandPressed(doAnimate: true);
-            yield return Wait.Seconds(RestSeconds);
-            yield return SlideTo(finish.Position);
-            yield return Wait.Seconds(RestSeconds);
+            yield return Carry(start, start, RestSeconds);
+            yield return Carry(start, finish, DragSeconds);
+            yield return Carry(finish, finish, RestSeconds);
             SetHandReleased(doAnimate: true);
-            yield return Wait.Seconds(RestSeconds);
-            yield return SlideTo(start.Position);
-            yield return Wait.Seconds(RestSeconds);
+            yield return Carry(finish, finish, RestSeconds);
+            yield return Carry(finish, start, DragSeconds);
+            yield return Carry(start, start, RestSeconds);
+        }
+    }
+
+    private IEnumerator Carry(Transform from, Transform to, float seconds) => Slide(from, to, seconds, static thing => thing.Position);
+
+    /// <summary>Both may move meanwhile, as they do when the window changes.</summary>
+    private IEnumerator Slide(Transform from, Transform to, float seconds, Func<Transform, Vector3> findPlace)
+    {
+        for (float time = 0; time < seconds && from && to; time += Clock.UnscaledDelta)
+        {
+            TransHand.Position = Vector3.Lerp(findPlace(from), findPlace(to), Easing.CalculateTime(Easing.EaseType.EaseInOut, time, seconds));
+            yield return null;
         }
     }
 
@@ -164,16 +181,6 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
             easeType: Easing.EaseType.EaseOut
         );
     }
-
-    private Routine SlideTo(Vector3 place) =>
-        AnimationHelper.TweenPosition(
-            TransHand.Object,
-            place,
-            DragSeconds,
-            isLocalPosition: false,
-            easeType: Easing.EaseType.EaseInOut,
-            cancellationToken: _slide
-        );
 
     private void PlaceFinger(float below)
     {

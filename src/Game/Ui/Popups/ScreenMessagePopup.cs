@@ -1,8 +1,9 @@
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Popups;
 
-/// <summary>The message popup that any code can call.</summary>
+/// <summary>The message popup that any code can call. It asks before something is lost or spent, so the answer at hand is no.</summary>
 public sealed class ScreenMessagePopup : ScreenMessagePopupBase<ScreenMessagePopup>
 {
     /// <inheritdoc cref="ScreenMessagePopupBase{T}.Show"/>
@@ -14,4 +15,11 @@ public sealed class ScreenMessagePopup : ScreenMessagePopupBase<ScreenMessagePop
 
     /// <inheritdoc cref="ScreenMessagePopupBase{T}.ShowRewardVidUnavailable"/>
     public static void ShowRewardVidUnavailablePopup(Action? onClosed = null) => Instance.OrNone()?.ShowRewardVidUnavailable(onClosed);
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        if (BtnNo.Object.IsActive)
+            Focus.Offer(BtnNo);
+    }
 }

@@ -2,6 +2,8 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -78,11 +80,18 @@ public sealed class EveryScreenTests
         if (element is Label { Text.Length: > 0 } label)
             return !label.FitsIn ? $"{label.Object.Path}: \"{label.Text}\" is too long"
                 : !isInWindow ? $"{label.Object.Path}: \"{label.Text}\" lies outside the window"
+                : label.Get<ContinueHint>() && !LeadsOnFromAnywhere() ? $"{label.Object.Path}: a tap near the edge of the window doesn't count"
                 : null;
         return element.Get<Button>() is { IsInteractable: true } && !(isInWindow && IsWhole(element.Rect) && Elements.CanReach(element.Rect))
             ? $"{element.Object.Path} can't be tapped"
             : null;
     }
+
+    private static bool LeadsOnFromAnywhere() =>
+        Array.TrueForAll(
+            [new(20, 20), new(Screen.Width - 20, 20), new(20, Screen.Height - 20), new(Screen.Width - 20, Screen.Height - 20)],
+            static (Vector2 corner) => HitTest.Foremost(corner) is { } hit && (hit.Get<LeadingTap>() || hit.Get<ThumbButton>())
+        );
 
     /// <summary>Some stand out over an edge, or are larger than the window, but nothing cuts one in half.</summary>
     private static bool IsWhole(InterfaceRect button)

@@ -69,8 +69,10 @@ public sealed class MessagePopupTests : IDisposable
         Assert.False(Popup.IsShowing);
     }
 
-    [Fact]
-    public void The_back_key_says_no_and_closes_what_was_read()
+    [Theory]
+    [InlineData(Key.Back)]
+    [InlineData(Key.Confirm)]
+    public void Without_a_choice_keys_say_no_and_close_what_was_read(Key key)
     {
         new SceneObject("Services").Add<BackButtonHandler>();
         var answers = new List<string>();
@@ -79,8 +81,9 @@ public sealed class MessagePopupTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             _host.Advance(1);
-            _host.Press(Key.Back);
+            _host.Press(key);
         }
+        _host.Frame();
         Assert.Equal(["no", "read"], answers);
     }
 
