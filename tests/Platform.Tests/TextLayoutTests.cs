@@ -61,18 +61,31 @@ public sealed class TextLayoutTests
         Assert.InRange(layout.Size.Y, 0, 50);
     }
 
-    /// <summary>In the middle, a short last line would catch the eye.</summary>
+    /// <summary>A short last line would catch the eye.</summary>
     [Fact]
-    public void Lines_in_the_middle_are_of_a_length_and_no_more_than_elsewhere()
+    public void Lines_are_of_a_length()
     {
-        const string text = "Voilà tout le secret. Achète, fusionne, vole. Je fais du thé.";
-        var left = Layout(text, Wrapping);
-        var middle = Layout(text, Wrapping);
-        middle.AlignX = 0.5f;
-        float width = left.PreferredWidth * 0.48f;
-        Assert.Equal(left.PreferredHeight(width), middle.PreferredHeight(width));
-        Assert.Equal(3 * Wrapping.LineHeight * Wrapping.Size, middle.Size.Y, 0.01f);
-        Assert.InRange(middle.Size.X, left.PreferredWidth * 0.3f, left.PreferredWidth * 0.42f);
+        const string text = "Pelkan keeps a flower pot on the dashboard and it falls";
+        var layout = Layout(text, Wrapping);
+        float width = layout.PreferredWidth;
+        layout.Arrange(new Vector2(width * 0.9f, 100));
+        Assert.Equal(2 * Wrapping.LineHeight * Wrapping.Size, layout.Size.Y, 0.01f);
+        Assert.InRange(layout.Size.X, width * 0.45f, width * 0.6f);
+    }
+
+    [Theory]
+    [InlineData("Rennen verlassen? Das zählt als Niederlage.", "Das")]
+    [InlineData("Gerade kein Video. Die Belohnung gibt es trotzdem.", "Die")]
+    [InlineData("Merge two of this ship at Vexholt: Zephil Pan (6)", "Zephil")]
+    [InlineData("Tu as donc encore un demi-temps de retard", "demi-temps")]
+    public void Lines_end_rather_with_a_sentence_than_just_after_it_or_within_a_word(string text, string second)
+    {
+        var layout = Layout(text, Wrapping);
+        var area = new Rect(0, 0, layout.PreferredWidth * 0.8f, 100);
+        int start = text.IndexOf(second, StringComparison.Ordinal);
+        Assert.Equal(0, layout.PenBefore(start, area).X);
+        Assert.Equal(layout.PenBefore(text.Length, area).Y, layout.PenBefore(start, area).Y);
+        Assert.True(layout.PenBefore(start - 2, area).Y > layout.PenBefore(start, area).Y);
     }
 
     [Fact]

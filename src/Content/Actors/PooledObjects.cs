@@ -19,7 +19,7 @@ public static class PooledObjects
         (PooledObjectType.ACTOR_QUAKE, 14, [ProjectileTemplates.Quake]),
         (PooledObjectType.FX_LEECH_LINK, 3, [ActorEffects.LeechBeam]),
         (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 3, [ActorEffects.ShockBall]),
-        (PooledObjectType.FX_CHARGE_PLASMA_01, 3, [ProjectileTemplates.PlasmaCharge]),
+        (PooledObjectType.FX_CHARGE_PLASMA_01, 8, [ProjectileTemplates.PlasmaCharge]),
         (PooledObjectType.FX_IMPACT_MISSILE_01, 24, [() => ActorEffects.Explosion(size: 1), () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f)]),
         (PooledObjectType.FX_IMPACT_PLASMA_01, 6, [ActorEffects.PlasmaSplash]),
         (PooledObjectType.FX_IMPACT_MINE_01, 24, [() => ActorEffects.Explosion(size: 0.8f), () => ActorEffects.Explosion(size: 0.9f, soot: 1.8f)]),

@@ -92,8 +92,7 @@ public static partial class GameTables
         return WeaponOffer().Replace(offers, offer => string.Join(',', weapons.Select(weapon => offer.Value.Replace("{weapon}", $"{weapon}"))));
     }
 
-    /// <summary>Each offer has a line of its own.</summary>
-    [GeneratedRegex(@"\{.*\{weapon\}.*\}|""\w*\{weapon\}\w*""")]
+    [GeneratedRegex(@"\{[^{}]*(\{weapon\}[^{}]*)+\}|""\w*\{weapon\}\w*""")]
     private static partial Regex WeaponOffer();
 
     private static BlueprintManager Blueprints()

@@ -15,7 +15,7 @@ public sealed class CurrentRaceWidget : Component
     {
         bool isQuick = ControllerRace.IsQuick;
         TxtCup.Text = isQuick ? LocalisationFacade.Instance.GetString("UI.RACE.QUICK") : ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
-        TxtRace.Text = isQuick ? ControllerRace.Cup?.Track?.Name ?? "" : $"‘{ControllerRace.Race?.Name}’";
+        TxtRace.Text = isQuick ? ControllerRace.Cup?.Track?.Name ?? "" : LocalisationFacade.Instance.Quote(ControllerRace.Race?.Name ?? "");
         ImgTrackIcon.Sprite = ControllerRace.Cup?.Track?.Icon;
     }
 

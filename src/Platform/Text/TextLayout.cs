@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -13,6 +14,10 @@ public sealed class TextLayout
     private const float Rounding = 0.005f;
 
     private static readonly Markup Markup = new();
+
+    /// <summary>Cleared for each paragraph.</summary>
+    [NeedsNoReset]
+    private static readonly EvenLines EvenLines = new();
 
     private char[] _text = [];
     private int _textLength;
@@ -78,18 +83,8 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>0 left, 0.5 middle, 1 right. Lines in the middle are broken evenly: a last word alone below them would catch the eye.</summary>
-    public float AlignX
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            _arrangedFor = new Vector2(float.NaN);
-        }
-    }
+    /// <summary>0 left, 0.5 middle, 1 right.</summary>
+    public float AlignX { get; set; }
 
     /// <summary>0 top, 0.5 middle, 1 bottom. The middle is that of the capitals.</summary>
     public float AlignY { get; set; } = 0.5f;
@@ -147,9 +142,10 @@ public sealed class TextLayout
         FontSize = Style.Size;
         while (true)
         {
-            bool hasWholeWords = BreakLines(Style.Wraps ? room.X / FontSize + Rounding : float.PositiveInfinity);
-            if (Style.Wraps && AlignX == 0.5f && _lineCount > 1 && hasWholeWords)
-                BreakEvenly();
+            float width = Style.Wraps ? room.X / FontSize + Rounding : float.PositiveInfinity;
+            bool hasWholeWords = BreakLines(width);
+            if (Style.Wraps && _lineCount > 1 && hasWholeWords)
+                BreakEvenly(width);
             var size = Measure();
             float shrinking = size.X > room.X + Rounding * FontSize ? room.X / size.X : 1;
             // A single line may be higher than its place: what counts there are the capitals.
@@ -327,24 +323,66 @@ public sealed class TextLayout
         return hasWholeWords;
     }
 
-    /// <summary>As narrow as it goes without a further line.</summary>
-    private void BreakEvenly()
+    /// <summary>Each paragraph keeps its number of lines.</summary>
+    private void BreakEvenly(float room)
     {
-        const float precision = 0.1f;
-        int lines = _lineCount;
-        float tooNarrow = 0;
-        float room = Rounding;
-        for (int i = 0; i < lines; i++)
-            room = MathF.Max(room, _lines[i].Width + Rounding);
-        while (room - tooNarrow > precision)
+        int last;
+        for (int first = 0; first < _lineCount; first = last + 1)
         {
-            float middle = (room + tooNarrow) / 2;
-            if (BreakLines(middle) && _lineCount == lines)
-                room = middle;
-            else
-                tooNarrow = middle;
+            last = first;
+            while (last < _lineCount - 1 && _letters[_lines[last].End].Character != '\n')
+                last++;
+            if (last == first)
+                continue;
+            int end = _lines[last].End;
+            ReadWords(_lines[first].Start, end);
+            var starts = EvenLines.Break(last - first + 1, room);
+            for (int i = starts.Length - 1; i >= 0; i--)
+            {
+                _lines[first + i] = PutLetters(starts[i], WithoutSpaces(starts[i], end));
+                end = starts[i];
+            }
         }
-        BreakLines(room);
+    }
+
+    private void ReadWords(int start, int end)
+    {
+        EvenLines.Clear();
+        int word = start;
+        float wordStart = 0;
+        float wordEnd = 0;
+        float x = 0;
+        for (int i = start; i < end; i++)
+        {
+            char character = _letters[i].Character;
+            if (i > start && character != ' ' && _letters[i - 1].Character is ' ' or '-')
+            {
+                EvenLines.Add(word, wordStart, wordEnd, GapBefore(word));
+                word = i;
+                wordStart = x;
+            }
+            x += _letters[i].Advance;
+            if (character != ' ')
+                wordEnd = x;
+        }
+        EvenLines.Add(word, wordStart, wordEnd, GapBefore(word));
+    }
+
+    private EvenLines.Gap GapBefore(int letter) =>
+        letter < 2 ? EvenLines.Gap.Space
+        : _letters[letter - 1].Character == '-' ? EvenLines.Gap.Hyphen
+        : _letters[letter - 2].Character is '.' or '!' or '?' or ':' ? EvenLines.Gap.EndOfSentence
+        : EvenLines.Gap.Space;
+
+    private Line PutLetters(int start, int end)
+    {
+        float x = 0;
+        for (int i = start; i < end; i++)
+        {
+            _letters[i].X = x;
+            x += _letters[i].Advance;
+        }
+        return new Line(start, end, x, 0);
     }
 
     private int WithoutSpaces(int start, int end)

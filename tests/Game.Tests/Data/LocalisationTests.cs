@@ -109,12 +109,26 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_are_written_as_the_texts_around_them()
+    public void Numbers_and_titles_are_written_as_the_texts_around_them()
     {
         Assert.Equal("12.35M", GlobalDefines.DoubleToFormattedString(12_345_678, ""));
         Texts.ForceLanguage("de");
         Assert.Equal("12,35M", GlobalDefines.DoubleToFormattedString(12_345_678, ""));
         Assert.Equal("1.500", $"{1500:N0}");
+        Assert.Equal("„Ebbe“", Texts.Quote("Ebbe"));
+    }
+
+    /// <summary>No straight quotes and apostrophes; French marks never begin a line.</summary>
+    [Fact]
+    public void Texts_are_typeset()
+    {
+        var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation")!.AsObject();
+        table.Remove("Languages");
+        foreach (var leaf in Leaves(table))
+        {
+            Assert.DoesNotMatch("""["']""", Tag().Replace(string.Concat(leaf.Select(static text => $"{text.Value}\n")), ""));
+            Assert.DoesNotMatch("[^\u00A0!?][!?:;»%]|«[^\u00A0]", Tag().Replace($"{leaf["FR"]}", ""));
+        }
     }
 
     [Fact]
@@ -173,6 +187,9 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.Equal("", Texts.GetString("NO.SUCH/KEY"));
         Assert.Single(_host.Problems);
     }
+
+    [GeneratedRegex("<.*?>")]
+    private static partial Regex Tag();
 
     [GeneratedRegex(@"\{\d.*?\}")]
     private static partial Regex Placeholder();

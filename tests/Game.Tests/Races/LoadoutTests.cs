@@ -67,8 +67,8 @@ public sealed class LoadoutTests
     }
 
     [Theory]
-    [InlineData(WeaponType.MINES, "QUAKE")]
-    [InlineData(WeaponType.CANNON, "LEECH")]
+    [InlineData(WeaponType.CANNON, "MISSILE")]
+    [InlineData(WeaponType.MINES, "LEECH")]
     public void A_quick_start_takes_the_weapon_that_does_best_against_the_rivals(WeaponType rivals, string taken)
     {
         using var host = new HeadlessHost(GameContent.Register);

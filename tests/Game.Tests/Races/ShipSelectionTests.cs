@@ -99,6 +99,30 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_hurries_the_banner_on_still_chooses_a_weapon(bool hasKeys)
+    {
+        Scenes.Load("ScreenSelectShips one round");
+        _host.Advance(5);
+        _host.Drag("Token 1", onto: "Round");
+        _host.Advance(1);
+        GoOn();
+        _host.Advance(0.6);
+        Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
+        GoOn();
+        Assert.Equal((SelectionPhase.Weapon, true, false), (Screen.Loadout.Phase, Screen.Loadout.Weapons.IsEmpty, Screen.IsInputBlocked));
+
+        void GoOn()
+        {
+            if (hasKeys)
+                _host.Press(Key.Confirm);
+            else
+                _host.Tap("Confirm");
+        }
+    }
+
     [Fact]
     public void Keys_choose_a_ship_carry_it_to_a_round_and_leave_it_there()
     {

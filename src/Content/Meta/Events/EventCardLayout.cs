@@ -45,9 +45,9 @@ internal static class EventCardLayout
         float share = tile.Height / Height;
         float boxSize = 150 * share;
         Prize.Box(competition.Info.Reward).Thing(tile.Element("Box", Place.At(83 - boxSize / 2, 2, boxSize, boxSize)));
-        tile.Label("Reward", Place.BottomLeft(8, 8, 156, 26), competition.BoxText(), TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
+        tile.Label("Reward", Place.BottomLeft(12, 8, 142, 26), competition.BoxText(), TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
         tile.Text("Name", Place.At(172, 14 * share, 318, 40), competition.Info.TitleNode, TextStyles.Title.Sized(33).InCapitals().Shadowed(3));
-        tile.Label("Rule", Place.At(172, 56 * share, 330, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals()).Color = colour.Lighter(0.65f);
+        tile.Label("Rule", Place.At(172, 56 * share, 316, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals()).Color = colour.Lighter(0.65f);
         Note(tile, 172, 96 * share, "podium-gold", competition.TopText());
         Note(tile, 172, 128 * share, "clock-outline", "").CountDown(competition);
         Note(tile, 336, 128 * share, "ticket", $"{competition.Tickets.Left}");

@@ -146,7 +146,7 @@ internal static class LevelUpLayout
         var card = row.Panel($"{feature.Feature}", Place.Sized(FeatureSize.X, FeatureSize.Y), Styles.Card(Pal.Player)).StaysInSight();
         card.Object.Add<Entrance>().IsPopup = true;
         card.Icon("Icon", Place.At(12, 14, 52, 52), feature.Icon, shadow: 2);
-        card.Text("Name", Place.Fill(74, 0, 8, 0), $"FEATURE_{feature.Feature}", TextStyles.Button with { Size = 23, Wraps = true });
+        card.Text("Name", Place.Fill(72, 0, 14, 0), $"FEATURE_{feature.Feature}", TextStyles.Button with { Size = 23, Wraps = true });
         return card.Object;
     }
 
@@ -157,7 +157,8 @@ internal static class LevelUpLayout
             tile.Icon("Icon", Place.TopCentre(18, 66, 66), icon, Pal.Cyan, shadow: 2);
         else
             tile.Image("Picture", Place.TopCentre(10, 84, 84), picture);
-        tile.Text("Name", Place.Bottom(40, 8, 8, 8), $"SCREEN_LEVEL_UP.REWARDS.{reward}", TextStyles.Caption with { Size = 15, Wraps = true }, align: 0.5f);
-        return new ScreenLevelUpRewardsPanel.RewardWidget(tile.Object, tile.Label("Amount", Place.Bottom(44, 50), "", TextStyles.Number with { Size = 36 }, align: 0.5f));
+        var name = tile.Label("Name", Place.Bottom(40, 8, 8, 8), "", TextStyles.Caption with { Size = 15, Wraps = true }, align: 0.5f);
+        var amount = tile.Label("Amount", Place.Bottom(44, 50), "", TextStyles.Number with { Size = 36 }, align: 0.5f);
+        return new ScreenLevelUpRewardsPanel.RewardWidget(tile.Object, amount, name, $"SCREEN_LEVEL_UP.REWARDS.{reward}");
     }
 }

@@ -109,6 +109,9 @@ public sealed class LocalisationFacade
     public string Enumerate(params string[] names) =>
         names is [.. { Length: > 0 } others, var last] ? $"{string.Join(", ", others)} {GetString("TEXT_AND")} {last}" : string.Concat(names);
 
+    /// <summary>The name of a race or a song, in the quotation marks of the player's language.</summary>
+    public string Quote(string title) => string.Format(CultureInfo.InvariantCulture, GetString("TEXT_QUOTED"), title);
+
     /// <summary>Whether the player's language speaks of so many things as of one. French does so of none.</summary>
     public bool IsSingular(int count) =>
         _texts.TryGet("NumberSigns").TryGet("Singular").TryGetString(Language, "1").Split('|').Contains(count.ToString(CultureInfo.InvariantCulture));

@@ -94,7 +94,7 @@ public sealed partial class ControllerProgression
     /// price that its first ship has by then, which is better.
     /// </summary>
     private static double GetFirstCost(Ship ship) =>
-        ship.Class < ShipClass.S && GetHighestUnlockedShipLevel(ship.Class + 1) > 0
+        ship.Class + 1 < ShipClass.NUM_CLASSES && GetHighestUnlockedShipLevel(ship.Class + 1) > 0
             ? Math.Min(ship.BaseCost, GetShipPurchaseCost(GameData.Instance.ShipData.GetLowestShipLevelInClass(ship.Class + 1)))
             : ship.BaseCost;
 

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Screens;
@@ -46,8 +47,9 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         UncommonMemoryCards,
     }
 
+    /// <param name="Key">Of its names, for one and for several.</param>
     [Designer]
-    public sealed record RewardWidget(SceneObject Tile, Label Amount);
+    public sealed record RewardWidget(SceneObject Tile, Label Amount, Label Name, string Key);
 
     /// <summary>Until everything is there.</summary>
     public float Seconds => _featuresUnlocked.Length * SecondsForFeature + SecondsForRewards;
@@ -92,6 +94,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         var widget = RewardWidgets[(int)reward];
         widget.Tile.SetActive(amount > 0);
         widget.Amount.Text = $"{prefix}{amount}";
+        widget.Name.Text = ScreenBase.Localise($"{widget.Key}.{(LocalisationFacade.Instance.IsSingular(amount) ? "SINGLE" : "PLURAL")}");
     }
 
     private void AnnounceFeatures()

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -79,8 +80,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     protected override bool HasTabs => false;
 
-    /// <summary>What the player hasn't chosen can be left to the game, unless a lesson leads from choice to choice.</summary>
-    private bool CanStartAtOnce => !IsTaught && !Loadout.CanConfirm && Loadout.CanBeFilled;
+    /// <summary>
+    /// What the player hasn't chosen can be left to the game, unless a lesson leads from choice to choice. A press that only hurries
+    /// on the banner of the next phase doesn't mean that.
+    /// </summary>
+    private bool CanStartAtOnce => !IsTaught && !Loadout.CanConfirm && Loadout.CanBeFilled && (!IsIntroSequenceRunning || Loadout.Phase == SelectionPhase.Ship);
 
     private bool IsLastPhase => Loadout.Phase == SelectionPhase.Boosts || (!OffersBoosts && Loadout.NextPhase == SelectionPhase.Boosts);
 
@@ -191,6 +195,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
             }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
+            // A press that hurried it on isn't over yet.
+            yield return Wait.While(static () => Pointer.IsHeld);
             OfferFirstChoice();
         }
     }

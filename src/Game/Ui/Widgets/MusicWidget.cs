@@ -23,7 +23,6 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// </summary>
 public sealed class MusicWidget : Component
 {
-    private const string TitleFormat = "‘{0}’";
     private const float ShowDuration = 5;
     private const float PositionHiddenX = -500;
     private const float SlideInSeconds = 0.3f;
@@ -68,7 +67,7 @@ public sealed class MusicWidget : Component
             return;
         }
         _waiting?.Stop();
-        _waiting = StartRoutine(ShowWhenFree(string.Format(TitleFormat, title), LocalisationFacade.Instance.GetString(info.TrackArtistNode), delay));
+        _waiting = StartRoutine(ShowWhenFree(LocalisationFacade.Instance.Quote(title), LocalisationFacade.Instance.GetString(info.TrackArtistNode), delay));
     }
 
     public void OnTapped() => _didTap = true;

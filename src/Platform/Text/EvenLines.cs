@@ -1,0 +1,83 @@
+namespace Quennarvolt.Platform.Text;
+
+/// <summary>
+/// Chooses where the lines of a paragraph end: all are of a length if they can, for a last word alone would catch the eye, and
+/// they end rather with a sentence than with the first word of the next, and rarely within a word.
+/// </summary>
+internal sealed class EvenLines
+{
+    /// <summary>By which a line may exceed its room: whoever counted the lines has added up the widths in another way.</summary>
+    private const float Rounding = 0.001f;
+
+    private readonly List<Word> _words = [];
+    private float[] _costs = [];
+    private int[] _firstWords = [];
+    private int[] _starts = [];
+
+    /// <summary>What stands before a word.</summary>
+    public enum Gap
+    {
+        Space,
+        EndOfSentence,
+        Hyphen,
+    }
+
+    /// <summary>Its first letter, and where it lies in a paragraph of a single line.</summary>
+    private readonly record struct Word(int Letter, float Start, float End, Gap Gap);
+
+    public void Clear() => _words.Clear();
+
+    public void Add(int letter, float start, float end, Gap gap) => _words.Add(new Word(letter, start, end, gap));
+
+    /// <summary>The first letter of each line; none if so few have no room for the words.</summary>
+    public ReadOnlySpan<int> Break(int lines, float room)
+    {
+        int row = _words.Count + 1;
+        if (_costs.Length < (lines + 1) * row)
+        {
+            _costs = new float[(lines + 1) * row * 2];
+            _firstWords = new int[_costs.Length];
+        }
+        if (_starts.Length < lines)
+            _starts = new int[lines * 2];
+        Array.Fill(_costs, float.PositiveInfinity, 0, (lines + 1) * row);
+        _costs[0] = 0;
+
+        // For a good end, two lines may differ by as much as they are long.
+        float length = _words[^1].End / lines;
+        float worth = length * length / 2;
+        for (int line = 1; line <= lines; line++)
+            for (int next = line; next <= _words.Count; next++)
+            {
+                float end = _words[next - 1].End;
+                float price = next == _words.Count ? 0 : PriceOf(_words[next].Gap) * worth;
+                for (int first = next - 1; first >= line - 1 && end - _words[first].Start <= room + Rounding; first--)
+                {
+                    float width = end - _words[first].Start;
+                    float cost = _costs[(line - 1) * row + first] + width * width + price;
+                    if (cost >= _costs[line * row + next])
+                        continue;
+                    _costs[line * row + next] = cost;
+                    _firstWords[line * row + next] = first;
+                }
+            }
+
+        int word = _words.Count;
+        if (float.IsInfinity(_costs[lines * row + word]))
+            return [];
+        for (int line = lines; line > 0; line--)
+        {
+            word = _firstWords[line * row + word];
+            _starts[line - 1] = _words[word].Letter;
+        }
+        return _starts.AsSpan(0, lines);
+    }
+
+    private static float PriceOf(Gap gap) =>
+        gap switch
+        {
+            Gap.EndOfSentence => -1,
+            Gap.Hyphen => 1,
+            _ => 0,
+        };
+}
