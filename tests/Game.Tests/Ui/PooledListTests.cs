@@ -104,9 +104,13 @@ public sealed class PooledListTests : IDisposable
     [Fact]
     public void A_second_row_is_filled_only_when_the_first_has_no_room_for_all()
     {
-        var list = List<HorizontalScrollingPooledList>(count: 4, "column");
+        var list = List<HorizontalScrollingPooledList>(count: 1, "column");
         list.Lanes = 2;
-        Assert.Equal([(0, 250), (0, 0), (110, 250), (110, 0)], Places());
+        Assert.Equal([(0, 250)], Places());
+
+        _owner.ElementCount = 6;
+        list.OnElementCountChanged();
+        Assert.Equal([(0, 250), (0, 0), (110, 250), (110, 0), (220, 250), (220, 0)], Places());
 
         _owner.ElementCount = 1;
         list.OnElementCountChanged();

@@ -108,14 +108,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     public void DestroyAllActiveElementUIs() => KeepOnly(0, 0);
 
-    public void OnElementCountChanged()
-    {
-        if (!IsBuilt)
-            return;
-        RefreshPlaces();
-        RefreshActiveFirst();
-        RefreshActiveAllocation();
-    }
+    public void OnElementCountChanged() => ManualRefresh();
 
     public void ForEachActiveElement(Action<SceneObject, int> action)
     {
