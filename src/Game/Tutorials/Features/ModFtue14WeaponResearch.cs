@@ -37,7 +37,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         var bench = Lab.Bench;
         int filled = bench.Filled;
         var kind = bench.Kind is { } chosen && FuseBench.CanFuse(chosen) ? chosen : bench.Weapons[0];
-        int weapon = Enumerable.Range(0, bench.Weapons.Length).First(weapon => bench.Weapons[weapon] == kind && !bench.IsInSlot(weapon));
+        int weapon = bench.FindFree(kind)!.Value;
         int slot = Enumerable.Range(0, Lab.FuseSlots.Length).First(slot => !bench.IsFilled(slot));
         var token = FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? Lab.WeaponTokens;
         yield return ShowDrag(token, Lab.FuseSlots[slot], () => bench.Filled != filled || bench.IsInSlot(weapon));
