@@ -15,4 +15,7 @@ public static class LastInput
     static LastInput() => StaticState.OnReset(static () => Device = InputDevice.Mouse);
 
     public static InputDevice Device { get; internal set; }
+
+    /// <summary>The player has just pressed something, wherever and whichever key.</summary>
+    public static bool IsNew => Pointer.IsPressed || Keys.IsAnyPressed;
 }

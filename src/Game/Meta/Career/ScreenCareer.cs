@@ -70,7 +70,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     {
         base.OnUpdate();
         TxtSeasonEndsInValue.Text = ControllerCareer.TimeUntilCurrentCareerSeasonEnds.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true);
-        if (_progress is { IsOver: false } && (Pointer.IsPressed || Keys.IsAnyPressed))
+        if (_progress is { IsOver: false } && LastInput.IsNew)
             SkipToEnd();
     }
 

@@ -34,7 +34,7 @@ public sealed class PhaseBanner : Component
     {
         Move(-Away, 0, Easing.EaseType.EaseOut);
         double end = Clock.UnscaledTime + SweepSeconds + StaySeconds;
-        yield return Wait.For(() => Clock.UnscaledTime >= end || Pointer.IsPressed || Keys.IsAnyPressed);
+        yield return Wait.For(() => Clock.UnscaledTime >= end || LastInput.IsNew);
         StartRoutine(Leave());
     }
 

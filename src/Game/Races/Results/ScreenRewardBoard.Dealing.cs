@@ -27,8 +27,6 @@ public sealed partial class ScreenRewardBoard
     /// <summary>How many times faster than usual the cards move.</summary>
     internal float Pace { get; private set; } = 1;
 
-    private static bool IsPlayerInHurry => Pointer.IsPressed || Keys.IsAnyPressed;
-
     protected override void OnInitialise()
     {
         base.OnInitialise();
@@ -39,7 +37,7 @@ public sealed partial class ScreenRewardBoard
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (IsIntroSequenceRunning && IsPlayerInHurry)
+        if (IsIntroSequenceRunning && LastInput.IsNew)
             Pace = HurriedPace;
     }
 
@@ -58,7 +56,7 @@ public sealed partial class ScreenRewardBoard
         yield return ForAll((card, i) => card.MoveTo(_places[i], i * Stagger));
         yield return ForAll((card, i) => card.Flip(i * Stagger));
         double end = Clock.UnscaledTime + LookSeconds;
-        yield return Wait.For(() => Clock.UnscaledTime >= end || IsPlayerInHurry);
+        yield return Wait.For(() => Clock.UnscaledTime >= end || LastInput.IsNew);
         yield return ForAll((card, i) => card.Flip(i * Stagger));
         yield return ForAll((card, _) => card.MoveTo(middle));
         yield return ForAll(
