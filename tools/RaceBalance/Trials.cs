@@ -7,6 +7,7 @@ namespace Quennarvolt.RaceBalance;
 /// <summary>Lets ships race on a track so many times for each question, and writes the answers.</summary>
 internal sealed class Trials(Course course, int races)
 {
+    private const float CloseFinish = 0.15f;
     private const int ShipsOfClass = 12;
     private const int Ships = 60;
     private const float LongestStagger = 48;
@@ -103,12 +104,13 @@ internal sealed class Trials(Course course, int races)
         WriteWon("against", rounds.GroupBy(static round => round.Rivals));
     }
 
-    /// <summary>On each cup for whoever enters it, who first fires and manages every other start, and then does neither.</summary>
+    /// <summary>On each cup for whoever enters it, who fires after a perfect start, then only fires, and then does neither.</summary>
     public void QuickRaces(IEnumerable<CupRace> entered)
     {
         foreach (var (cup, entry) in OfTrack(entered).Where(static race => race.Entry.Index == 0))
         {
-            Write($"{cup.Id} good", Repeat(number => RunQuickRace(cup, entry, startsPerfectly: IsEven(number), fires: true)));
+            Write($"{cup.Id} perfect", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: true, fires: true)));
+            Write($"{cup.Id} firing", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: false, fires: true)));
             Write($"{cup.Id} careless", Repeat(_ => RunQuickRace(cup, entry, startsPerfectly: false, fires: false)));
         }
     }
@@ -214,17 +216,20 @@ internal sealed class Trials(Course course, int races)
 
     private static void Write(string name, IReadOnlyCollection<Result> results)
     {
-        double won = 100.0 * results.Count(static result => result.Margin > 0) / results.Count;
         double typical = results.Select(static result => MathF.Abs(result.Margin)).Order().ElementAt(results.Count / 2);
         Console.WriteLine(
-            $"{name, -28} wins {won, 3:0} % by {results.Average(static result => result.Margin), 5:0.00} s, "
+            $"{name, -28} wins {Share(static result => result.Margin > 0), 3:0} % by {results.Average(static result => result.Margin), 5:0.00} s, "
                 + $"{results.Average(static result => result.Seconds):0.0} s, typical margin {typical:0.00} s, "
+                + $"{Share(static result => MathF.Abs(result.Margin) < CloseFinish):0} % within {CloseFinish} s, "
+                + $"{Share(static result => result.Margin > 1):0} % won and {Share(static result => result.Margin < -1):0} % lost by more than 1 s, "
                 + $"{results.Average(static result => result.LeadChanges):0.0} lead changes, "
                 + $"near each other {100 * results.Average(static result => result.Near):0} %, "
                 + $"{results.Average(static result => result.Strikes):0.0} strikes, {results.Average(static result => result.Shots):0.0} shots of the left ship, "
-                + $"whose weapon lasts for {100 * results.Average(static result => result.Armed):0} %, "
+                + $"{results.Average(static result => result.Hits):0.0} of them hits, whose weapon lasts for {100 * results.Average(static result => result.Armed):0} %, "
                 + $"who waits for {results.Average(static result => result.Wait):0.0} s at most and fires last at {100 * results.Average(static result => result.LastShot):0} %"
         );
+
+        double Share(Func<Result, bool> isSo) => 100.0 * results.Count(isSo) / results.Count;
     }
 
     private static void WriteRow<THead, TCell>(THead head, IEnumerable<TCell> cells, string end = "") =>

@@ -19,6 +19,9 @@ internal static class ProjectileTemplates
     private static readonly Vector3 Slim = new(3, 3, 8);
     private static readonly Vector3 Round = new(4, 6, 4);
 
+    /// <summary>It aims at nobody: whom it nearly passes sets it off.</summary>
+    private static readonly Vector3 Wide = new(15, 10, 10);
+
     /// <summary>Wider than the bolt: its heat is enough.</summary>
     private static readonly Vector3 Hot = new(14, 8, 10);
 
@@ -32,7 +35,7 @@ internal static class ProjectileTemplates
 
     public static SceneObject Rocket()
     {
-        var rocket = Build("ROCKET", WeaponModels.Rocket, Slim, PooledObjectType.FX_IMPACT_MISSILE_01);
+        var rocket = Build("ROCKET", WeaponModels.Rocket, Wide, PooledObjectType.FX_IMPACT_MISSILE_01);
         rocket.SoundGroupIdTraveling = "ROCKET_FLIGHT";
         AddTrail(rocket, Pal.Amber, width: 0.8f, behind: 2.2f);
         return rocket.Object;

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
@@ -7,26 +8,23 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// Gives an armed player somebody to fire at until shortly before the finish, also one who leads: the rival flies to where the
-/// player's weapon reaches it, and comes back after each hit. At last it flies to where it would be without that, only nearer: the
-/// better racer still wins.
+/// Gives an armed player somebody to fire at, also one who leads: the rival flies to where the player's weapon reaches it, and comes
+/// back after each hit. It leaves in time to come in where it would without that, so whoever was better wins by as much, and a close
+/// race is fought to the end.
 /// </summary>
 internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 {
-    // Shares of the way. The start is the racers' own.
+    /// <summary>A share of the way. The start is the racers' own.</summary>
     private const float FightBegins = 0.06f;
-    private const float FightEnds = 0.9f;
 
-    /// <summary>What one of the two has won by the end counts for so much, so that the finish is close.</summary>
-    private const float ShareOfLead = 0.6f;
+    /// <summary>What the rival gets back for coming as a target: a player who hits nothing has given that away.</summary>
+    private const float WayKept = 185;
 
-    // What the rival gets back for having come as a target: a part of what shots cost it, and for a player who could have fired
-    // something besides.
-    private const float ShareOfHits = 0.4f;
-    private const float WayKept = 150;
+    /// <summary>Nobody who has led for most of the way shall see the winner vanish.</summary>
+    private const float FarthestAhead = 240;
 
     /// <summary>Where it comes as a target, the player may be right before its own weapon: it would hit all the time.</summary>
-    private const float PatienceOfTarget = 2;
+    private const float PatienceOfTarget = 3;
 
     private const float Slowest = 0.8f;
 
@@ -35,11 +33,14 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private const float OutOfSight = 250;
     private const float Fastest = 1.28f;
 
+    /// <summary>What the rival can gain or lose for each unit of the way that is left.</summary>
+    private const float GainOnWay = 0.17f;
+
     /// <summary>Each second. Faster changes would be seen.</summary>
     private const float MostChange = 0.5f;
 
     /// <summary>So far from its place the rival does all it can.</summary>
-    private const float Far = 60;
+    private const float Far = 30;
 
     /// <summary>Longer than a frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
@@ -48,7 +49,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
     private static readonly (float Least, float Most) BeforePlayer = (30, 70);
     private static readonly (float Least, float Most) BehindPlayer = (-70, -25);
 
-    /// <summary>Whoever only hides has nothing to aim at.</summary>
+    /// <summary>By its pace alone. Whoever only hides has nothing to aim at.</summary>
     private float _wayWon = player.Weapon is WeaponCloak ? 0 : -WayKept;
 
     private float _pace = 1;
@@ -61,30 +62,35 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 
     public void Update()
     {
-        if (rival.SpeedData is not { } speed || player.Fight.Progress >= 1 || rival.Fight.Progress >= 1)
+        if (rival.SpeedData is not { } speed || player.SpeedData is not { } playersSpeed || player.Fight.Progress >= 1 || rival.Fight.Progress >= 1)
             return;
-        _pace = Scalars.MoveTowards(_pace, WantedPace(), MostChange * Clock.Delta);
+        _pace = Scalars.MoveTowards(_pace, WantedPace(speed, playersSpeed), MostChange * Clock.Delta);
         speed.ApplyModifier(SpeedModifierType.SpeedBoost, _pace, isMultiplier: true, SecondsToNextUpdate);
         _wayWon += speed.Speed * (1 - 1 / _pace) * Clock.Delta;
-        _wayWon -= speed.Speed * (1 / speed.ShareLeftByWeapons - 1) * ShareOfHits * Clock.Delta;
     }
 
-    private float WantedPace()
+    private float WantedPace(SpeedManager speed, SpeedManager playersSpeed)
     {
-        float progress = rival.Fight.Progress;
-        if (progress < FightBegins)
+        if (rival.Fight.Progress < FightBegins)
             return 1;
         float lead = rival.DistTrackSpline - player.DistTrackSpline;
-        if (progress < FightEnds && player.Weapon is WeaponBase weapon)
-            return PaceTo(weapon.FireRangeMax > 0 ? BeforePlayer : BehindPlayer, lead);
-        float earned = (lead - _wayWon) * ShareOfLead;
-        return PaceTo((earned, earned), lead);
-    }
-
-    private static float PaceTo((float Least, float Most) place, float lead)
-    {
-        float missing = Scalars.Clamp(lead, place.Least, place.Most) - lead;
+        float missing = PlaceFor(lead) - lead;
+        // Hits are to be seen: nobody makes up for one while it lasts.
+        if (missing > 0 ? speed.ShareLeftByWeapons < 1 : playersSpeed.ShareLeftByWeapons < 1)
+            return 1;
         float slowest = Scalars.Lerp(Slowest, SlowestOutOfSight, Scalars.Clamp01(-missing / OutOfSight));
         return Scalars.Clamp(1 + missing / Far * (Fastest - 1), slowest, Fastest);
+    }
+
+    /// <summary>The lead that the rival heads for: in reach, but never farther from the one it has earned than it can still make up for.</summary>
+    private float PlaceFor(float lead)
+    {
+        float earned = MathF.Min(lead - _wayWon, FarthestAhead);
+        if (player.Weapon is not WeaponBase weapon)
+            return earned;
+        var (least, most) = weapon.FireRangeMax > 0 ? BeforePlayer : BehindPlayer;
+        float wayLeft = rival.DistTrackSpline * (1 / rival.Fight.Progress - 1);
+        float gain = wayLeft * GainOnWay;
+        return Scalars.Clamp(Scalars.Clamp(lead, least, most), earned - gain, earned + gain);
     }
 }

@@ -13,6 +13,9 @@ internal sealed class SetbackWatch
     /// <summary>Nobody loses for less.</summary>
     private const float LeastSeconds = 0.1f;
 
+    /// <summary>At the finish, against one right at the signal.</summary>
+    private const float GainOfPerfectStart = 0.9f;
+
     /// <summary>Until a player has seen that the weapon is ready, and fired.</summary>
     private const float SecondsToFire = 1;
 
@@ -65,7 +68,7 @@ internal sealed class SetbackWatch
     /// <param name="countingStat">Of the stretch.</param>
     public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat)
     {
-        Setback worst = new LateStart(_secondsLate);
+        Setback worst = new LateStart(_secondsLate > 0 ? _secondsLate + GainOfPerfectStart : 0, _secondsLate);
         if (_hits > 0)
             Weigh(new HitsTaken(_secondsSlowed, rival.Weapon, _hits));
         if (_ship.Weapon is WeaponBase { ShotsLeft: var left } && Math.Min(left, (int)_missedShots) is > 0 and var shots)

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Races;
 
 /// <summary>
 /// A rival that is to lose, however good its ship is. For most of the way it flies ahead, where the player's weapon reaches it; then it
-/// falls back little by little, and comes in close behind the player.
+/// falls back little by little, and comes in half a second behind the player.
 /// </summary>
 internal sealed class StagedDefeat(ActorLogicShip player, ActorLogicShip rival)
 {
@@ -19,7 +19,7 @@ internal sealed class StagedDefeat(ActorLogicShip player, ActorLogicShip rival)
 
     // Waypoints from the rival to the player.
     private const int AtFirst = -12;
-    private const int AtLast = 8;
+    private const int AtLast = 16;
 
     public bool MayFire => rival.Fight.Progress < LastShot;
 

@@ -85,7 +85,8 @@ public abstract partial class WeaponBase
 
         string Value(string key, float factor = 1) => Write(blueprint.GetFloat(key) * factor);
 
-        static string Write(float value) => value.ToString("0.##", CultureInfo.CurrentCulture);
+        // From one level to the next some change by a thousandth.
+        static string Write(float value) => value.ToString("0.###", CultureInfo.CurrentCulture);
     }
 
     private static string StatName(string path, bool getShortName)

@@ -35,6 +35,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>For the eye, from 0 to 1.</summary>
     public float Brightness => (R + 2 * G + 0.5f * B) / 3.5f;
 
+    /// <summary>As <see cref="FromHue"/> takes it; 0 for greys.</summary>
+    public float Hue => Scalars.Repeat(MathF.Atan2(MathF.Sqrt(3) * (G - B), 2 * R - G - B) / MathF.Tau, 1);
+
+    /// <summary>From 0 for greys to 1.</summary>
+    public float Colourfulness => MathF.Max(R, MathF.Max(G, B)) - MathF.Min(R, MathF.Min(G, B));
+
     /// <summary>Bytes R, G, B, A in memory order.</summary>
     public uint ToRgba()
     {

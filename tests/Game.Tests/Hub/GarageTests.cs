@@ -133,6 +133,23 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
+    public void The_colours_to_choose_from_begin_with_that_of_the_ship()
+    {
+        Assert.Equal(0.12f, FirstHueFor(ship: 3), 0.05f);
+        Assert.Equal(0.63f, FirstHueFor(ship: 8), 0.05f);
+
+        float FirstHueFor(int ship)
+        {
+            Row(ship).BtnShipPopup.Click();
+            _host.Advance(1);
+            float hue = ScreenShipPopup.Instance!.Rainbow.GetInChildren<Image>()!.Hue;
+            _host.Press(Key.Back);
+            _host.Advance(1);
+            return hue;
+        }
+    }
+
+    [Fact]
     public void The_ship_flies_in_the_colour_that_the_player_chose()
     {
         Row(8).BtnShipPopup.Click();

@@ -42,6 +42,21 @@ public sealed class WeaponLabTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_free_slot_adds_one_more_of_the_kind_that_lies_there()
+    {
+        OpenLab();
+        var bench = ScreenWeaponLab.Instance!.Bench;
+        for (int slot = 3; slot >= 1; slot--)
+            _host.Tap($"Slot {slot}");
+        Assert.Equal((new OwnedWeapon(WeaponType.MISSILE, 1), true), (bench.Kind, bench.IsFull));
+
+        _host.Tap("Remove all");
+        _host.Drag("Thing 4", onto: "Slot 1");
+        _host.Tap("Slot 2");
+        Assert.Equal((new OwnedWeapon(WeaponType.BOMB, 5), 1), (bench.Kind, bench.Filled));
+    }
+
+    [Fact]
     public void A_weapon_goes_back_to_the_shelf_when_the_game_is_put_away_or_the_player_thinks_better_of_it()
     {
         OpenLab();

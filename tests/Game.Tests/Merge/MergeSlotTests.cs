@@ -41,6 +41,21 @@ public sealed class MergeSlotTests : IDisposable
     }
 
     [Fact]
+    public void Only_where_a_next_track_builds_better_ships_the_player_hears_of_it()
+    {
+        var answers = new List<string>();
+        Show("12 12 0 0");
+        MergeManager.Refused += answers.Add;
+        _host.Drag("Slot 1", onto: "Slot 2");
+        MergeGrid.Of(TrackId.JANDREL)[0] = MergeGrid.Of(TrackId.JANDREL)[1] = new(ItemId.SHIP_60, MergeSlotState.InPlay);
+        MergeManager.Instance!.OnShow(TrackId.JANDREL);
+        _host.Drag("Slot 1", onto: "Slot 2");
+
+        Assert.Contains("next track", answers[0]);
+        Assert.DoesNotContain("next track", answers[1]);
+    }
+
+    [Fact]
     public void Keys_alone_are_enough_to_merge_and_to_change_places()
     {
         Show("4 4 0 0");

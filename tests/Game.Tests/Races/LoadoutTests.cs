@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
@@ -66,9 +67,19 @@ public sealed class LoadoutTests
         Assert.Equal(SelectionPhase.Ship, loadout.Phase);
     }
 
+    [Theory, InlineData(1), InlineData(3)]
+    public void Of_weapons_that_are_alike_no_more_are_offered_than_can_be_used(int rounds)
+    {
+        using var host = new HeadlessHost(GameContent.Register);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, 2, 4);
+        var race = GameData.Instance.GetCup(CupId.VEXHOLT_1)!.Races[0];
+        race = race with { Challenges = [.. Enumerable.Repeat(race.Challenges[0], rounds)] };
+        Assert.Equal(rounds, Loadout.For(race, RaceCriterion.Open).Weapons.Count);
+    }
+
     [Theory]
-    [InlineData(WeaponType.MINES, "QUAKE")]
-    [InlineData(WeaponType.CANNON, "LEECH")]
+    [InlineData(WeaponType.CANNON, "MISSILE")]
+    [InlineData(WeaponType.MINES, "LEECH")]
     public void A_quick_start_takes_the_weapon_that_does_best_against_the_rivals(WeaponType rivals, string taken)
     {
         using var host = new HeadlessHost(GameContent.Register);

@@ -31,6 +31,7 @@ public sealed class QuickRaceTests : IDisposable
             Assert.NotEqual(last.Challenges.Single().Icon, race.Challenges.Single().Icon);
             Assert.InRange(GameData.Instance.GetShipData(race.Opponent.ShipIdsForChallenges[0])!.ItemLevel, 2, strongestShip);
             Assert.Equal(WeaponType.NONE, race.Opponent.WeaponsForChallenges[0]);
+            Assert.InRange(race.Opponent.Level, 1, ControllerProgression.PlayerLevel + 1);
             last = race;
         }
     }

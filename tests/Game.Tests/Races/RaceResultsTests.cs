@@ -52,7 +52,7 @@ public sealed class RaceResultsTests : IDisposable
         _host.Advance(5);
         var lost = ControllerRace.GetRacer(isPlayer: true);
         _host.Tap("Remedy");
-        Assert.Equal(lost with { Weapon = WeaponType.LEECH, WeaponLevel = 5 }, ControllerRace.GetRacer(isPlayer: true));
+        Assert.Equal(lost with { Weapon = WeaponType.ROCKET, WeaponLevel = 5 }, ControllerRace.GetRacer(isPlayer: true));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -57,6 +58,22 @@ public sealed class RewardBoardTests : IDisposable
             _host.Restart();
             _host.StartOnHub();
         }
+    }
+
+    [Fact]
+    public void Who_is_in_a_hurry_still_sees_the_faces_of_the_cards_before_they_are_mixed()
+    {
+        _host.StartOnHub();
+        Earn(true);
+        Assert.True(_host.AdvanceUntil(static () => Board.IsShowing));
+        _host.Press(Key.Space);
+        Assert.True(_host.AdvanceUntil(AreOpen, 2));
+        _host.Advance(0.8);
+        Assert.True(AreOpen());
+        _host.Press(Key.Space);
+        Assert.True(_host.AdvanceUntil(static () => !Board.IsIntroSequenceRunning, 1));
+
+        static bool AreOpen() => Array.TrueForAll(Board.Cards, static card => card.IsOpen);
     }
 
     [Fact]

@@ -10,7 +10,6 @@ namespace Quennarvolt.Game.Tests.Races;
 public sealed class SetbackTests : IDisposable
 {
     private const float LongestRace = 120;
-    private const float SecondsLate = 3;
 
     private static readonly Racer Usual = new(ItemId.SHIP_11, 1);
 
@@ -18,15 +17,17 @@ public sealed class SetbackTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    [Fact]
-    public void Who_sleeps_at_the_start_has_started_late()
+    [Theory, InlineData(3), InlineData(0.2f)]
+    public void Who_misses_the_start_has_started_late_also_when_a_shot_has_hit_the_shield_since(float secondsLate)
     {
         var round = Begin(Usual, Usual);
         round.PlayerLaunched = false;
         _host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, LongestRace);
-        _host.Advance(SecondsLate);
+        _host.Advance(secondsLate);
         round.Launch();
-        Assert.Equal(SecondsLate, Assert.IsType<LateStart>(Lose(round)).Seconds, 0.1f);
+        _host.Advance(2);
+        round.PlayerShip!.TakeDamage(1, round.PlayerShip.Position);
+        Assert.Equal(secondsLate, Assert.IsType<LateStart>(Lose(round)).SecondsLate, 0.05f);
     }
 
     [Fact]

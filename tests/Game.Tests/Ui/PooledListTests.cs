@@ -11,11 +11,13 @@ namespace Quennarvolt.Game.Tests.Ui;
 public sealed class PooledListTests : IDisposable
 {
     private readonly HeadlessHost _host = new(static () =>
+    {
         AssetLibrary.Register(
             "row",
             static () => Building.NewElement("row", Place.Sized(200, 100)).Panel("face", Place.Fill(), ShapeStyle.Plain(Color.White)).Parent!.Object
-        )
-    );
+        );
+        AssetLibrary.Register("column", static () => Building.NewElement("column", Place.Left(100)).Object);
+    });
 
     private readonly Owner _owner = new();
 
@@ -99,6 +101,28 @@ public sealed class PooledListTests : IDisposable
         Assert.Equal(12 * 210, list.GetElementPosition(12));
     }
 
+    [Fact]
+    public void A_second_row_is_filled_only_when_the_first_has_no_room_for_all()
+    {
+        var list = List<HorizontalScrollingPooledList>(count: 4, "column");
+        list.Lanes = 2;
+        Assert.Equal([(0, 250), (0, 0), (110, 250), (110, 0)], Places());
+
+        _owner.ElementCount = 1;
+        list.OnElementCountChanged();
+        Assert.Equal([(0, 250)], Places());
+
+        list.Lanes = 1;
+        Assert.Equal(500, ((InterfaceRect)_owner.Shown[0].Transform).Height);
+
+        // From the lower left of the list.
+        IEnumerable<(float X, float Y)> Places()
+        {
+            var view = list.ScrollRectTrans!.GetScreenArea();
+            return _owner.Shown.OrderBy(static shown => shown.Key).Select(shown => ((InterfaceRect)shown.Value.Transform).GetScreenArea()).Select(area => (area.X - view.X, area.Y - view.Y));
+        }
+    }
+
     private void Scroll(ScrollingPooledListBase list, float distance)
     {
         list.ScrollRect.Content!.AnchoredPosition = new Vector2(0, distance);
@@ -106,7 +130,7 @@ public sealed class PooledListTests : IDisposable
     }
 
     /// <summary>A view of 200 x 500 units with rows of 100, 10 apart, and 20 units before the first and after the last.</summary>
-    private T List<T>(int count)
+    private T List<T>(int count, string element = "row")
         where T : ScrollingPooledListBase, new()
     {
         _owner.ElementCount = count;
@@ -114,7 +138,7 @@ public sealed class PooledListTests : IDisposable
         place.Object.SetActive(false);
         var list = place.Object.Add<T>();
         list.Owner = _owner;
-        list.ListElementUIPrefab = AssetLibrary.Find<SceneObject>("row");
+        list.ListElementUIPrefab = AssetLibrary.Find<SceneObject>(element);
         list.ListPadding = new Padding(Top: 20, Bottom: 20);
         list.ListElementSpacing = 10;
         list.ListElementUIPoolSize = 8;

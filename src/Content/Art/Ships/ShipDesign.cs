@@ -116,6 +116,9 @@ public sealed record ShipPaint(Color Main, Color Second, Color Glow, PaintPatter
     /// <summary>The best ship of the team wears this instead of the second colour.</summary>
     public Color Best { get; init; } = Color.Hex(0x1D212E);
 
+    /// <summary>What people call the ship's colour. White, grey and black give way to the second one.</summary>
+    public Color Signal => Main.Colourfulness > 0.15f ? Main : Second;
+
     /// <summary>Covers what is plain steel on other ships.</summary>
     public Color? Gilding { get; init; }
 

@@ -64,7 +64,7 @@ internal static class TrackCard
 
     private static void DrawFacts(InterfaceRect facts, Track track)
     {
-        double waiting = GetWaitingCoins(track.Id);
+        double waiting = track.Id == ScreenMergeTrackSelect.CurrentTrack ? 0 : WaitingCoins.At(track.Id);
         float top = waiting > 0 ? 0 : 42;
         facts.Image("Coin", Place.At(-2, top + 6, 62, 62), PropPictures.Of(CurrencyUnit.CREDIT));
         string earnings = GlobalDefines.DoubleToFormattedString(Earnings.GetEarningsPerSecond(track.Id), "");
@@ -99,15 +99,6 @@ internal static class TrackCard
         string count = $"{achievements.NumCompleted}/{achievements.All.Count}";
         facts.Label("Achievements", Place.TopRight(114, 132, 62, 24), count, TextStyles.Number.Sized(20), align: 1).Color = Pal.Body;
         facts.Stars("Stars", Place.TopRight(-4, 133, 110, 21), TrackAchievements.MaxProgressStars, achievements.ProgressStars);
-    }
-
-    /// <summary>None that aren't worth the way.</summary>
-    private static double GetWaitingCoins(TrackId track)
-    {
-        if (track == ScreenMergeTrackSelect.CurrentTrack)
-            return 0;
-        double coins = ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track) * ControllerOfflineEarnings.FreeMultiplier;
-        return ControllerOfflineEarnings.AreOfNote(coins) ? Math.Floor(coins) : 0;
     }
 
     private static void DrawWaitingCoins(InterfaceRect facts, double coins)

@@ -30,9 +30,10 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 
-    private static readonly AnimationClip Launch = LaunchTo(-220);
+    private static readonly AnimationClip Launch = LaunchTo(-220, -80);
 
-    private static readonly AnimationClip WideLaunch = LaunchTo(70);
+    /// <summary>Above the weapon's button: beside it the rival flies.</summary>
+    private static readonly AnimationClip WideLaunch = LaunchTo(325, 220);
 
     /// <summary>It slams in, and flies up after a second.</summary>
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.3f)
@@ -41,10 +42,10 @@ internal static class LaunchButtonLayout
         .With("", Animated.Y, new Curve(new(0, 0), new(1, 0), new(1.3f, 40)));
 
     /// <summary>It answers, and makes room for the weapon's button and the ships while it tells for a moment that the player is on the way.</summary>
-    private static AnimationClip LaunchTo(float x) =>
+    private static AnimationClip LaunchTo(float x, float y) =>
         new AnimationClip("Launch", 1.75f)
             .With("", Animated.X, new Curve(new(0, 0), new(0.1f, 0), new(0.35f, x)))
-            .With("", Animated.Y, new Curve(new(0, 0), new(0.1f, 0), new(0.35f, -80)))
+            .With("", Animated.Y, new Curve(new(0, 0), new(0.1f, 0), new(0.35f, y)))
             .With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 0.92f), new(0.12f, 1.04f), new(0.35f, 0.7f)))
             .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(1.5f, 1), new(1.75f, 0)));
 
@@ -73,8 +74,10 @@ internal static class LaunchButtonLayout
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());
         start.Face.Draw = face => DrawFace(face, start);
         start.Countdown = button.Arc("Countdown", 10, 0, 0, 14, Color.White.WithAlpha(0.85f));
-        button.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
-        start.Marker = button.Marker(0);
+        var aim = button.Element("Aim", Place.Fill());
+        aim.Arc("Perfect", 3, 1 - Perfect, 1, 28, Pal.Coin);
+        start.Marker = aim.Marker(0);
+        start.Aim = aim.Object;
         start.Key = button.SpaceKey(Place.BottomCentre(-14, 150, 42));
         AddVerdict(room, start);
     }

@@ -100,7 +100,7 @@ internal static class RaceResultsLayout
     private static string Tell(Setback setback) =>
         setback switch
         {
-            LateStart => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{setback.Seconds:0.0}"),
+            LateStart start => KitTexts.Filled("UI.RACE.STARTED_LATE", $"{start.SecondsLate:0.00}"),
             HitsTaken { Count: 1 } hit => KitTexts.Filled("UI.RACE.RIVAL_HIT_ONCE", hit.Weapon.ToStringPretty(), ControllerRace.Opponent.Name),
             HitsTaken hits => KitTexts.Filled("UI.RACE.RIVAL_HIT", hits.Weapon.ToStringPretty(plural: true), ControllerRace.Opponent.Name, hits.Count),
             MissedShots { Count: 1 } => KitTexts.Filled("UI.RACE.MISSED_SHOT"),

@@ -21,6 +21,17 @@ public sealed class FuseBench(int slots)
 
     public bool IsInSlot(int weapon) => _slots.Contains(weapon);
 
+    /// <summary>The weapon for the next slot: one more of the kind that lies there, or else the first that can be fused.</summary>
+    public int? Next
+    {
+        get
+        {
+            var kind = Kind ?? Array.Find(Weapons, CanFuse);
+            int next = Enumerable.Range(0, Weapons.Length).FirstOrDefault(weapon => Weapons[weapon] == kind && !IsInSlot(weapon), -1);
+            return next < 0 ? null : next;
+        }
+    }
+
     /// <summary>The player has enough of its kind.</summary>
     public static bool CanFuse(OwnedWeapon weapon) => ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level);
 

@@ -86,8 +86,13 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         _slotPlaces = Array.ConvertAll(FuseSlots, static slot => slot.Rect.LocalPosition);
         Bench = new FuseBench(FuseSlots.Length);
         WeaponTokens.CanTake = weapon => !IsInputBlocked && !Bench.IsInSlot(weapon);
-        WeaponTokens.Dropped += Put;
+        WeaponTokens.Dropped += (weapon, place) => Put(weapon, Array.FindIndex(FuseSlots, slot => slot.Object == place.Object));
         WeaponTokens.Tapped += ShowWeapon;
+        for (int slot = 0; slot < FuseSlots.Length; slot++)
+        {
+            int index = slot;
+            FuseSlots[slot].Get<DropPlace>()!.Tapped += () => FillSlot(index);
+        }
     }
 
     protected override void OnShowScreen()
@@ -115,10 +120,16 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Refresh();
     }
 
-    private void Put(int weapon, DropPlace place)
+    private void FillSlot(int slot)
+    {
+        if (!IsInputBlocked && !Bench.IsFilled(slot) && Bench.Next is { } weapon)
+            Put(weapon, slot);
+    }
+
+    private void Put(int weapon, int slot)
     {
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
-        Bench.Put(weapon, Array.FindIndex(FuseSlots, slot => slot.Object == place.Object));
+        Bench.Put(weapon, slot);
         Refresh();
     }
 

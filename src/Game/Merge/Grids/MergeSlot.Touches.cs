@@ -72,8 +72,9 @@ public sealed partial class MergeSlot
     {
         if (IsBeyondThisGrid(ship))
         {
+            bool isBestOfAll = ship.ItemLevel == GameData.Instance.ShipData.Ships.Length;
             string track = GameData.Instance.TrackData.GetTrack(_manager.CurrentlyLoadedGrid)!.Name;
-            MergeManager.Refuse("TEXT_TECH_LIMIT_CAP", track);
+            MergeManager.Refuse(isBestOfAll ? "TEXT_BEST_SHIP_OF_ALL" : "TEXT_TECH_LIMIT_CAP", track);
             return;
         }
         var result = MergeableObject!.Merge(ship);

@@ -26,6 +26,9 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
 
     public Slider ColorSlider = null!;
 
+    /// <summary>Behind the slider: what the ship looks like with each value.</summary>
+    public DrawnElement Rainbow = null!;
+
     public InterfaceRect Popup = null!;
 
     /// <summary>On which the ship stands.</summary>
@@ -56,6 +59,7 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
         TxtDescription.Text = shipData.Description;
         ShipModelViewer.SetShip(shipData);
         ColorSlider.SetSilently(SavedHue);
+        Rainbow.Redraw();
         if (TransColor.Object.IsActive != showColorSlider)
             Popup.Height += showColorSlider ? TransColor.Height : -TransColor.Height;
         TransColor.Object.SetActive(showColorSlider);

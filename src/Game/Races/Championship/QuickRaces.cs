@@ -50,8 +50,8 @@ public static class QuickRaces
     }
 
     /// <summary>
-    /// Nobody brings a better ship than to the cup itself, or a weapon against somebody who has none. Two ships of a kind could
-    /// hardly be told apart.
+    /// Nobody brings a better ship than to the cup itself, or a weapon against somebody who has none, and the rank is one for such a
+    /// ship. Two ships of a kind could hardly be told apart.
     /// </summary>
     private static Opponent Match(Opponent rival, ShipClass maxClass, Ship? playersShip)
     {
@@ -64,6 +64,7 @@ public static class QuickRaces
             level += level > 1 ? -1 : 1;
         return rival with
         {
+            Level = Math.Max(1, ControllerProgression.PlayerLevel + level - players.ItemLevel),
             ShipIdsForChallenges = [GameData.Instance.GetShipData(level)!.ItemId],
             ShipLevelsForChallenges = [Math.Min(ControllerShipUpgrades.GetShipLevel(players.ItemId), rival.ShipLevelsForChallenges[0])],
             WeaponsForChallenges = [OwnedWeapon.All().Any() ? rival.WeaponsForChallenges[0] : WeaponType.NONE],

@@ -6,7 +6,8 @@ namespace Quennarvolt.Game.Races.Championship;
 /// <param name="Seconds">What it has cost, as far as that can be told.</param>
 public abstract record Setback(float Seconds);
 
-public sealed record LateStart(float Seconds) : Setback(Seconds);
+/// <param name="SecondsLate">After the signal. Whoever is late has missed the perfect start, too, which counts for more than a moment.</param>
+public sealed record LateStart(float Seconds, float SecondsLate) : Setback(Seconds);
 
 /// <param name="Weapon">The rival's.</param>
 public sealed record HitsTaken(float Seconds, WeaponType Weapon, int Count) : Setback(Seconds);

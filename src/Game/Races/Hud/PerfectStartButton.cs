@@ -24,6 +24,9 @@ public sealed class PerfectStartButton : Component
     public ThumbButton BtnLaunch = null!;
     public FadeGroup Fade = null!;
     public Ring Countdown = null!;
+
+    /// <summary>The perfect moment on the ring, and the marker that runs towards it. Both are gone when it is.</summary>
+    public SceneObject Aim = null!;
     public InterfaceRect Marker = null!;
 
     /// <summary>Which key launches.</summary>
@@ -165,6 +168,7 @@ public sealed class PerfectStartButton : Component
     {
         Current = state;
         Face.Redraw();
+        Aim.SetActiveIfChanged((state == State.Launched ? Moment : state) != State.TooLate);
     }
 
     private void ShowCountdown(float secondsLeft)

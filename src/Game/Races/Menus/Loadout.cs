@@ -77,11 +77,13 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     /// <summary>The one that the player is asked about.</summary>
     public int? NextRound => Choice is { IsComplete: false } choice ? choice.NextRound : null;
 
-    /// <summary>With all that the player owns and the race admits, the best first.</summary>
+    /// <summary>With all that the player owns and the race admits, the best first. Of weapons that are alike each round can use one.</summary>
     public static Loadout For(Race race, RaceCriterion criterion)
     {
+        int rounds = race.Challenges.Length;
+        var weapons = OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type)).GroupBy(static weapon => weapon).SelectMany(alike => alike.Take(rounds));
         Ship[] ships = [.. GameData.Instance.ShipData.Ships.Reverse().Where(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel))];
-        return new(race.Challenges.Length, [.. ships.Where(criterion.Admits)], [.. OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type))])
+        return new(rounds, [.. ships.Where(criterion.Admits)], [.. weapons])
         {
             BarredShip = ships.FirstOrDefault() is { } best && !criterion.Admits(best) ? best : null,
         };

@@ -201,11 +201,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         }
     }
 
-    /// <summary>What the race doesn't admit only peeps in where three rounds need the room.</summary>
+    /// <summary>What the race doesn't admit only peeps in where three rounds need the room and there is a single row.</summary>
     private void ShowFirstTokens()
     {
         Tokens.ScrollRect.HorizontalPosition = 0;
-        if (Loadout.Rounds == 1 || BarredShip is null)
+        if (Loadout.Rounds == 1 || BarredShip is null || Tokens.Lanes > 1)
             return;
         var row = Tokens.ScrollRect.Content!;
         float away = Tokens.GetElementPosition(ElementOf(0)) - Tokens.GetElementPosition(0) - WidthOfPeep;

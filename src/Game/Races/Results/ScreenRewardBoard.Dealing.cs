@@ -1,17 +1,22 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
 
-/// <summary>The cards are dealt with their faces up, turned over, gathered, mixed and dealt again.</summary>
+/// <summary>
+/// The cards are dealt with their faces up, turned over, gathered, mixed and dealt again. A press hurries them on, but nobody misses
+/// the faces for it: they wait for a press of their own.
+/// </summary>
 public sealed partial class ScreenRewardBoard
 {
     private const float Stagger = 0.03f;
     private const float LookSeconds = 1;
+    private const float HurriedPace = 4;
 
     /// <summary>Of the cards of a stack, from one to the next.</summary>
     private const float StackStep = 2.5f;
@@ -19,11 +24,23 @@ public sealed partial class ScreenRewardBoard
     /// <summary>Of the grid, in its order. Each holds the card that lies there.</summary>
     private InterfaceRect[] _places = [];
 
+    /// <summary>How many times faster than usual the cards move.</summary>
+    internal float Pace { get; private set; } = 1;
+
+    private static bool IsPlayerInHurry => Pointer.IsPressed || Keys.IsAnyPressed;
+
     protected override void OnInitialise()
     {
         base.OnInitialise();
         _pickedPlace = PickedCard.Transform.LocalPosition;
         _places = Array.ConvertAll(Cards, static card => card.Rect.ParentRect!);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsIntroSequenceRunning && IsPlayerInHurry)
+            Pace = HurriedPace;
     }
 
     private IEnumerator ShowAndMix()
@@ -37,10 +54,11 @@ public sealed partial class ScreenRewardBoard
             Cards[i].Show(isOpen: false);
         }
         yield return Wait.While(() => IsTweening);
-        yield return Wait.RealSeconds(0.5);
+        yield return Wait.RealSeconds(0.5 / Pace);
         yield return ForAll((card, i) => card.MoveTo(_places[i], i * Stagger));
         yield return ForAll((card, i) => card.Flip(i * Stagger));
-        yield return Wait.RealSeconds(LookSeconds);
+        double end = Clock.UnscaledTime + LookSeconds;
+        yield return Wait.For(() => Clock.UnscaledTime >= end || IsPlayerInHurry);
         yield return ForAll((card, i) => card.Flip(i * Stagger));
         yield return ForAll((card, _) => card.MoveTo(middle));
         yield return ForAll(
@@ -52,13 +70,13 @@ public sealed partial class ScreenRewardBoard
         );
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));
-        (IsIntroSequenceRunning, CanPick) = (false, true);
+        (IsIntroSequenceRunning, CanPick, Pace) = (false, true, 1);
     }
 
     /// <summary>Over when the last card has done it.</summary>
-    private IEnumerator ForAll(Func<ScreenRewardBoardCard, int, Routine> move)
+    private Wait ForAll(Func<ScreenRewardBoardCard, int, Routine> move)
     {
-        foreach (var routine in Cards.Select(move).ToArray())
-            yield return routine;
+        var moves = Cards.Select(move).ToArray();
+        return Wait.For(() => Array.TrueForAll(moves, static move => move.IsOver));
     }
 }

@@ -41,15 +41,15 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         return AnimationHelper.Tween(
             Rect.AnchoredPosition,
             Vector2.Zero,
-            MoveSeconds,
+            MoveSeconds / Screen.Pace,
             position => Rect.AnchoredPosition = position,
             Easing.EaseType.EaseOut,
-            delay,
+            delay / Screen.Pace,
             associatedObject: Object
         );
     }
 
-    internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
+    internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds / Screen.Pace, () => Show(!IsOpen), delay / Screen.Pace);
 
     /// <summary>Out to one side and to the other, so that nobody can follow it.</summary>
     internal Routine Wiggle(Vector2 direction, float delay)
@@ -58,9 +58,9 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         return AnimationHelper.Tween(
             0,
             1,
-            WiggleSeconds,
+            WiggleSeconds / Screen.Pace,
             time => Rect.AnchoredPosition = place + direction * (WiggleDistance * MathF.Sin(time * MathF.Tau)),
-            delay: delay,
+            delay: delay / Screen.Pace,
             associatedObject: Object
         );
     }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
@@ -48,7 +49,7 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
     }
 
     /// <summary>
-    /// The first round of the cup, where its first pilot with another face than the player's has the first ship and a small missile.
+    /// The first round of the cup, where its first pilot with another face than the player's is a beginner with the first ship and a small missile.
     /// The player tries the best one.
     /// </summary>
     private static void ChooseRival(Race? race)
@@ -63,6 +64,7 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
             LentMissileLevel = GlobalDefines.WeaponLevels,
             Opponent = ControllerRace.Cup.Races.First(static race => !QuickRaces.HasPlayersFace(race.Opponent)).Opponent with
             {
+                Level = Math.Max(1, ControllerProgression.PlayerLevel - 1),
                 ShipIdsForChallenges = [ItemId.SHIP_01],
                 ShipLevelsForChallenges = [1],
                 WeaponsForChallenges = [WeaponType.MISSILE],

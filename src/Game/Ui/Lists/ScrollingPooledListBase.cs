@@ -50,6 +50,20 @@ public abstract partial class ScrollingPooledListBase : Component
 
     public abstract Axis ScrollAxis { get; }
 
+    /// <summary>
+    /// Rows of a list that moves sideways, columns of another. Only the first is filled where it has room for all elements. They have to
+    /// stretch from side to side.
+    /// </summary>
+    public int Lanes
+    {
+        get;
+        set
+        {
+            field = value;
+            ManualRefresh();
+        }
+    } = 1;
+
     public ScrollView ScrollRect => GivenScrollRect!;
 
     public float ListElementSize => _listElementSize;
@@ -62,13 +76,15 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private float ElementStep => _listElementSize + ListElementSpacing;
 
+    private int FilledLanes => Lanes > 1 && SizeOf(_ownerInt.OrNone()?.ElementCount ?? 0) > _viewportSize ? Lanes : 1;
+
     /// <summary>It was created. Before that, changes are only noted: everything is refreshed when it is switched on.</summary>
     private bool IsBuilt => _listElementUIPool;
 
     /// <summary>Where the element begins in the content; below the top is negative.</summary>
     public float GetElementPosition(int elementIdx)
     {
-        float inset = PaddingBefore + elementIdx * ElementStep;
+        float inset = InsetOf(elementIdx);
         return IsVertical ? -inset : inset;
     }
 
@@ -77,7 +93,7 @@ public abstract partial class ScrollingPooledListBase : Component
         if (!IsBuilt)
             return;
         RefreshViewportSize();
-        RefreshContentSize();
+        RefreshPlaces();
         RefreshActiveFirst();
         RefreshActiveCountTarget();
         RefreshActiveAllocation();
@@ -96,7 +112,7 @@ public abstract partial class ScrollingPooledListBase : Component
     {
         if (!IsBuilt)
             return;
-        RefreshContentSize();
+        RefreshPlaces();
         RefreshActiveFirst();
         RefreshActiveAllocation();
     }
@@ -112,8 +128,6 @@ public abstract partial class ScrollingPooledListBase : Component
         if (_listElementSize == newSize)
             return;
         _listElementSize = newSize;
-        foreach (var (view, index) in _activeElementUIs)
-            PlaceView(view, index);
         ManualRefresh();
     }
 
@@ -122,6 +136,7 @@ public abstract partial class ScrollingPooledListBase : Component
         if (_viewportSize == newSize)
             return;
         _viewportSize = newSize;
+        RefreshPlaces();
         RefreshActiveCountTarget();
     }
 
@@ -151,15 +166,22 @@ public abstract partial class ScrollingPooledListBase : Component
         RefreshActiveFirst();
     }
 
+    private float InsetOf(int element) => PaddingBefore + element / FilledLanes * ElementStep;
+
+    /// <summary>Of as many elements in one lane, with what is around them.</summary>
+    private float SizeOf(int elements) => ElementStep * elements + PaddingBefore + PaddingAfter - ListElementSpacing;
+
     private float SizeAlongAxis(InterfaceRect rect) => IsVertical ? rect.Height : rect.Width;
 
     private void RefreshViewportSize() => SetViewportSize(SizeAlongAxis(ScrollRectTrans!));
 
-    private void RefreshContentSize()
+    private void RefreshPlaces()
     {
         if (!_ownerInt.Exists() || _listElementSize <= 0)
             return;
-        float size = ElementStep * _ownerInt.ElementCount + PaddingBefore + PaddingAfter - ListElementSpacing;
+        foreach (var (view, index) in _activeElementUIs)
+            PlaceView(view, index);
+        float size = SizeOf((_ownerInt.ElementCount + FilledLanes - 1) / FilledLanes);
         if (IsVertical)
             ContentTrans!.Height = size;
         else
@@ -171,13 +193,13 @@ public abstract partial class ScrollingPooledListBase : Component
         if (ElementStep <= 0)
             return;
         float scrolled = IsVertical ? ContentTrans!.AnchoredPosition.Y : -ContentTrans!.AnchoredPosition.X;
-        SetActiveFirst((int)(scrolled / ElementStep) - ListElementAllocPadding);
+        SetActiveFirst(((int)(scrolled / ElementStep) - ListElementAllocPadding) * FilledLanes);
     }
 
     private void RefreshActiveCountTarget()
     {
         if (_listElementSize > 0 && _viewportSize > 0)
-            SetActiveCountTarget((int)MathF.Ceiling(_viewportSize / ElementStep) + 2 * ListElementAllocPadding + 1);
+            SetActiveCountTarget(((int)MathF.Ceiling(_viewportSize / ElementStep) + 2 * ListElementAllocPadding + 1) * FilledLanes);
     }
 
     /// <summary>Releases the views that left the window and makes those that are missing.</summary>
@@ -226,8 +248,17 @@ public abstract partial class ScrollingPooledListBase : Component
         _activeElementUIs.Add(new ActiveElementUI(view, index));
     }
 
-    private void PlaceView(SceneObject view, int index) =>
-        ((InterfaceRect)view.Transform).PlaceAtEdge(IsVertical ? Edge.Top : Edge.Left, PaddingBefore + index * ElementStep, _listElementSize);
+    private void PlaceView(SceneObject view, int index)
+    {
+        var rect = (InterfaceRect)view.Transform;
+        rect.PlaceAtEdge(IsVertical ? Edge.Top : Edge.Left, InsetOf(index), _listElementSize);
+        float lane = index % FilledLanes;
+        var (min, max) = (rect.AnchorMin, rect.AnchorMax);
+        if (IsVertical && min.X < max.X)
+            (rect.AnchorMin, rect.AnchorMax) = (min with { X = lane / Lanes }, max with { X = (lane + 1) / Lanes });
+        else if (!IsVertical && min.Y < max.Y)
+            (rect.AnchorMin, rect.AnchorMax) = (min with { Y = 1 - (lane + 1) / Lanes }, max with { Y = 1 - lane / Lanes });
+    }
 
     private readonly record struct ActiveElementUI(SceneObject Go, int Idx);
 }
