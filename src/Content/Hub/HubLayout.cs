@@ -71,8 +71,10 @@ internal static class HubLayout
         ((InterfaceRect)screen.WeaponControl.Transform).WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize));
         screen.WeaponControl.LaserButton = map.FireButton;
         DuelLayout.AddTo(page, PanelHeight);
-        screen.GoldenShipWarning = EventWarningLayout.AddTo(page, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
-        screen.DuelWarning = EventWarningLayout.AddTo(page, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
+        var warnings = page.Element("Warnings", Place.Fill()).WhenWide(WideView);
+        warnings.EndsWithPage();
+        screen.GoldenShipWarning = EventWarningLayout.AddTo(warnings, "TEXT_RIVAL_SHIP", "TEXT_APPROACHING", "spaceship", Pal.Amber, GlobalDefines.AudioGroupVoRivalShipApproaching);
+        screen.DuelWarning = EventWarningLayout.AddTo(warnings, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
     }
 
     /// <summary>On glass as wide as its longer line: what passes behind it is often white.</summary>

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -42,7 +43,7 @@ internal static class StoreLooks
 
     /// <summary>In the player's language. Only for things that have a rarity; weapons have names of their own and tell their type, too.</summary>
     public static string KindOf(PremiumStoreItem item) =>
-        item is PremiumStoreItemWeapon weapon ? $"{weapon.WeaponType.ToStringPretty()} · {RarityOf(item)}" : RarityOf(item);
+        item is PremiumStoreItemWeapon weapon ? WeaponBase.GetKind(weapon.WeaponType, weapon.Rarity) : RarityOf(item);
 
     /// <summary>The text key of a sentence about it.</summary>
     public static string DescriptionOf(PremiumStoreItem item) =>

@@ -21,8 +21,8 @@ public static class Kit
             OffsetMax = place.OffsetMax + new Vector2(Beyond, 0),
         };
 
-    /// <summary>In a wide window, what reaches across it elsewhere stays in the column of its page, beside the track.</summary>
-    internal static void EndsAtColumn(this InterfaceRect page)
+    /// <summary>In a wide window, what reaches across it elsewhere stays on its page, which has one side of it.</summary>
+    internal static void EndsWithPage(this InterfaceRect page)
     {
         var mask = page.Object.Add<Mask>();
         mask.IsEnabled = false;
@@ -33,7 +33,7 @@ public static class Kit
     internal static InterfaceRect SideColumn(this InterfaceRect page)
     {
         var column = page.Element("Column", Place.Right(Canvas.DesignSize.X));
-        column.EndsAtColumn();
+        column.EndsWithPage();
         return column;
     }
 

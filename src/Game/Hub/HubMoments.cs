@@ -77,7 +77,7 @@ public static class HubMoments
         || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
 
     /// <summary>In the middle of quick merges or purchases, the next of which would hit whatever comes up.</summary>
-    private static bool IsInFullSwing => _secondsSinceTouch < Pause && _secondsSincePause < LongestSwing;
+    internal static bool IsInFullSwing => _secondsSinceTouch < Pause && _secondsSincePause < LongestSwing;
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);

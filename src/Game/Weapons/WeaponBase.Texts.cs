@@ -25,6 +25,9 @@ public abstract partial class WeaponBase
 
     public static string GetName(WeaponType type, int level) => GetName(type, (Rarity)(level - 1));
 
+    /// <summary>To stand below its name, which doesn't tell.</summary>
+    public static string GetKind(WeaponType type, Rarity rarity) => $"{type.ToStringPretty()} · {rarity.ToStringPretty()}";
+
     public static string GetDescription(WeaponType type, Rarity rarity) => Text(GetLocalisationPath(type, rarity) + ".DESC");
 
     public static string GetDescription(WeaponType type, int level) => GetDescription(type, (Rarity)(level - 1));

@@ -120,6 +120,24 @@ public sealed class CharacterPopupTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_made_room_for_a_spotlight_does_not_come_back_when_it_goes_out()
+    {
+        Scenes.Load("ScreenSettings");
+        _host.Advance(1);
+        Speak("one");
+        _host.Advance(1);
+        var speaker = ScreenCharacterPopup.Instance!.CurrentPanel.Transform;
+        var usual = speaker.LocalPosition;
+        ScreenLayerSpotlight.ShowSpotlight(this, ((InterfaceRect)ScreenSettings.Instance!.Transform).Element("Prize", Place.BottomCentre(40, 300, 200)));
+        _host.Advance(1);
+        var aside = speaker.LocalPosition;
+        Assert.NotEqual(usual, aside);
+        ScreenLayerSpotlight.Withdraw(this);
+        _host.Advance(0.3);
+        Assert.Equal(aside, speaker.LocalPosition);
+    }
+
+    [Fact]
     public void The_white_name_of_every_speaker_can_be_read()
     {
         Scenes.Load("ScreenSettings");

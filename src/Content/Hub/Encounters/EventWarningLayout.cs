@@ -6,14 +6,13 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Hub.Encounters;
 
-/// <summary>A band across the window. Its message runs in from one side, its ground from the other.</summary>
+/// <summary>A band across its page. Its message runs in from one side, its ground from the other.</summary>
 internal static class EventWarningLayout
 {
     private const float Seconds = 2;
     private const float RunSeconds = 0.2f;
     private const float Beyond = 1600;
     private const float StripeSpacing = 56;
-    private const int Stripes = 60;
 
     private static readonly ShapeStyle Stripe = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.85f)).Leaning(1);
 
@@ -56,7 +55,7 @@ internal static class EventWarningLayout
         var edge = (InterfaceRect)band.Element<Mask>(name, place).Transform;
         edge.Decoration("Ground", Place.Fill(), ShapeStyle.Plain(Color.Hex(0xFFE27A)));
         var stripes = edge.Element("Stripes", Place.Fill());
-        for (int i = -5; i < Stripes; i++)
-            stripes.Decoration($"Stripe {i}", Place.Left(26, i * StripeSpacing), Stripe);
+        for (float x = -5 * StripeSpacing; x < band.Width + 5 * StripeSpacing; x += StripeSpacing)
+            stripes.Decoration("Stripe", Place.Left(26, x), Stripe);
     }
 }

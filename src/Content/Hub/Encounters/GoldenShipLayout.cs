@@ -36,7 +36,11 @@ internal static class GoldenShipLayout
         var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden).StaysInSight();
         screen.Reward = card;
         screen.ImgReward = card.Standing("Thing", Place.TopCentre(6, 226, 226), null);
-        screen.TxtReward = card.Label("Amount", Place.Bottom(84, 10, 16, 16), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);
+        var words = card.Element("Words", Place.Bottom(94, 14, 16, 16));
+        var lines = words.Line(Axis.Vertical, spacing: 0);
+        (lines.FillsWidth, lines.AlignY) = (true, 0.5f);
+        screen.TxtReward = words.Label("Amount", Place.Sized(0, 62), "", TextStyles.Number.Shadowed(5).Sized(58), align: 0.5f);
+        screen.TxtKind = words.Label("Kind", Place.Sized(0, 28), "", TextStyles.Tag.Sized(26).Shadowed(3), align: 0.5f);
         screen.PictureOf = static prize => AssetLibrary.Find<Sprite>(PictureOf(prize));
         page.Text("Body", Place.TopCentre(894, 620, 34), "UI.GOLDEN.BODY", TextStyles.Body.Sized(24), align: 0.5f).Color = Color.White;
 

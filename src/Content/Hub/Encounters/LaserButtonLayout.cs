@@ -39,7 +39,7 @@ internal static class LaserButtonLayout
         fire.BtnFire.Pressed += fire.OnBtnFire;
         fire.GoAcquiring = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
         fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero);
-        fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
+        fire.GoLaunched = Face("Launched", "TEXT_FIRED", ButtonLook.HeroDone);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
         fire.BtnFire.Rect.SpaceKey(Place.TopRight(20, -31, 130, 36));
         return fire;

@@ -15,7 +15,7 @@ internal static class Drelspire
         new("DRELSPIRE", Color.Hex(0x4DF0FF), Air())
         {
             Seed = 8,
-            OnMap = new Vector2(800, 305),
+            OnMap = new Vector2(800, 445),
             LandOnMap = Color.Hex(0xBFEFFF),
             Road = Color.Hex(0x2C3848),
             Wall = Color.Hex(0xF4FAFF),

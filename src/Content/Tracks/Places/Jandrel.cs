@@ -15,7 +15,7 @@ internal static class Jandrel
         new("JANDREL", Color.Hex(0xFF4A2E), Air())
         {
             Seed = 30,
-            OnMap = new Vector2(1290, 395),
+            OnMap = new Vector2(1290, 535),
             LandOnMap = Color.Hex(0xFF5A4A),
             Road = Color.Hex(0x2F2A2A),
             Frame = Color.Hex(0x3A2A2A),

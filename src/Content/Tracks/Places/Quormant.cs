@@ -17,7 +17,7 @@ internal static class Quormant
         new("QUORMANT", Color.Hex(0xFF8A2A), Air())
         {
             Seed = 5,
-            OnMap = new Vector2(560, 445),
+            OnMap = new Vector2(560, 585),
             LandOnMap = Color.Hex(0xFFC36B),
             Road = Color.Hex(0x2C2833),
             Frame = Color.Hex(0x33283C),

@@ -16,7 +16,7 @@ internal static class Torvenna
         new("TORVENNA", Color.Hex(0xFFC02E), Air())
         {
             Seed = 21,
-            OnMap = new Vector2(1010, 455),
+            OnMap = new Vector2(1010, 595),
             LandOnMap = Color.Hex(0xFF9A6A),
             Road = Color.Hex(0x343239),
             Wall = Color.Hex(0xFFF4E2),

@@ -15,7 +15,7 @@ internal static class Vexholt
         new("VEXHOLT", Color.Hex(0x19D3FF), Air())
         {
             Seed = 11,
-            OnMap = new Vector2(250, 400),
+            OnMap = new Vector2(250, 540),
             LandOnMap = Color.Hex(0x4BE695),
             Ground = (x, z) => (Noise.Layered(x * 0.0024f + 3, z * 0.0024f + 9) - 0.46f) * 260,
             Low = Color.Hex(0x6FA03C),

@@ -12,7 +12,7 @@ internal static class ScreenPage
     {
         var page = Building.NewElement(name, PlaceOf(depth));
         if (ScreenDepth.IsMenu(depth))
-            page.EndsAtColumn();
+            page.EndsWithPage();
         else if (ScreenDepth.IsPopup(depth) && depth != ScreenDepth.Comic)
             page.Object.Add<CentredInView>();
         return page;

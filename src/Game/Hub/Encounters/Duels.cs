@@ -76,11 +76,11 @@ internal sealed class Duels
             ControllerQte.Instance.OrNone()?.Begin(pair, GlobalDefines.QteWeapons.GetRandom());
     }
 
-    /// <summary>A ship under the player's finger comes first.</summary>
+    /// <summary>Somebody who merges or buys quickly would miss it, and a ship under the player's finger comes first.</summary>
     private void WaitForFire(ControllerQte duel)
     {
         _untilFire -= Clock.Delta;
-        if (_untilFire <= 0 && !HubMoments.AreHandsFull)
+        if (_untilFire <= 0 && !HubMoments.AreHandsFull && !HubMoments.IsInFullSwing)
             duel.LetFire();
     }
 }

@@ -110,7 +110,9 @@ public sealed class QteButton : Component
         var duel = ControllerQte.Instance.OrNone();
         if (!IsRunning || duel is not { IsHeld: true })
             _stateTime += Clock.UnscaledDelta;
-        if (_state != State.Idle && duel is not { IsActive: true })
+        // Another duel may begin as soon as one is over.
+        bool isOver = duel is not { IsActive: true } || (_state is State.Intro or State.Running && !duel.IsReadyForInput);
+        if (_state != State.Idle && isOver)
             Stop();
         else if (_state == State.Idle && duel is { IsReadyForInput: true })
             Appear(duel);

@@ -25,6 +25,9 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     public Image ImgReward = null!;
     public Label TxtReward = null!;
 
+    /// <summary>Of a weapon.</summary>
+    public Label TxtKind = null!;
+
     /// <summary>Weapons have pictures of their own.</summary>
     public Func<GoldenShipPrize, Sprite?> PictureOf = null!;
 
@@ -81,6 +84,9 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
             prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
             : prize.Type == RewardType.CRATES ? $"x{prize.Amount}"
             : GlobalDefines.DoubleToFormattedString(prize.Amount, "");
+        TxtKind.Object.SetActive(prize.Type == RewardType.WEAPON);
+        if (prize.Type == RewardType.WEAPON)
+            TxtKind.Text = WeaponBase.GetKind(prize.Weapon, (Rarity)((int)prize.Amount - 1));
         TxtGemsClaimAmount.Text = $"{Price.Amount}";
         GameObjNoAddButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);

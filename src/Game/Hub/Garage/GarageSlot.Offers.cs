@@ -52,6 +52,9 @@ public sealed partial class GarageSlot
             ? new(Ship.BaseGemCost, CurrencyUnit.GEM, CurrencySpendReason.PURCHASE_SHIP)
             : new(ControllerProgression.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
 
+    /// <summary>Somebody else pays for the ship.</summary>
+    public bool IsPresent { get; set; }
+
     public bool IsForSale => _state is PurchasableState.CoinPurchase or PurchasableState.GemPurchase;
 
     private bool CanBeUpgraded => IsKnown && ControllerShipUpgrades.CanBeUpgraded(Ship);
@@ -106,10 +109,13 @@ public sealed partial class GarageSlot
     {
         BtnBuyButton.IsInteractable = price.IsAffordable;
         BtnBuyButton.IsCareful = price.Currency == CurrencyUnit.GEM;
-        CoinIcon.SetActive(price.Currency == CurrencyUnit.CREDIT);
-        GemIcon.SetActive(price.Currency == CurrencyUnit.GEM);
-        if (_shownCost != price.Amount)
-            TxtCost.Text = GlobalDefines.DoubleToFormattedString(Math.Ceiling(_shownCost = price.Amount), "");
+        CoinIcon.SetActive(!IsPresent && price.Currency == CurrencyUnit.CREDIT);
+        GemIcon.SetActive(!IsPresent && price.Currency == CurrencyUnit.GEM);
+        double cost = IsPresent ? 0 : Math.Ceiling(price.Amount);
+        if (_shownCost == cost)
+            return;
+        _shownCost = cost;
+        TxtCost.Text = IsPresent ? ScreenBase.Localise("PREMIUM_STORE.FREE") : GlobalDefines.DoubleToFormattedString(cost, "");
     }
 
     private void ShowUpgrade()

@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -22,8 +23,21 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
         yield return Tell(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
         yield return Exit(ScreenShipPopup.Instance!);
         if (row.IsForSale && MergeManager.Instance!.IsThereFreeMergeSlot())
-            yield return Tell(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", Treat(row.Cost, Press(row.BtnBuyButton)));
+            yield return Tell(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", BuyPresent(row));
         MarkAsFinished();
         yield return LeadBack(Garage);
+    }
+
+    private static IEnumerator BuyPresent(GarageSlot row)
+    {
+        row.IsPresent = true;
+        try
+        {
+            yield return Treat(row.Cost, Press(row.BtnBuyButton));
+        }
+        finally
+        {
+            row.IsPresent = false;
+        }
     }
 }

@@ -41,6 +41,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private bool _allowTapToContinue;
     private float? _silence;
 
+    /// <summary>The line had a spotlight.</summary>
+    private bool _wasLit;
+
     /// <summary>Who speaks now.</summary>
     public UICharacterPanel CurrentPanel { get; private set; } = null!;
 
@@ -155,7 +158,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     private void GoTo(int index)
     {
-        _index = index;
+        (_index, _wasLit) = (index, false);
         var (character, text) = _lines[index];
         var panel = character == ComicCharacter.YSOLT_LARGE_JUMPING ? LargePanel : DefaultPanel;
         if (CurrentPanel != panel)
@@ -165,10 +168,13 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue);
     }
 
+    /// <summary>When the light goes out, its line is over, and nobody moves any more for the moment that it still takes to fade.</summary>
     private void StandWhereThereIsRoom()
     {
-        float shade = ScreenLayerSpotlight.BrightPlace is null ? 1 : 0;
-        ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, shade, Clock.UnscaledDelta / SecondsToShade));
-        SpeakersPlace.Take(CurrentPanel);
+        bool isLit = ScreenLayerSpotlight.BrightPlace is not null;
+        ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, isLit ? 0 : 1, Clock.UnscaledDelta / SecondsToShade));
+        if (isLit || !_wasLit)
+            SpeakersPlace.Take(CurrentPanel);
+        _wasLit |= isLit;
     }
 }

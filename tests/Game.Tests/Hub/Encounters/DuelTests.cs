@@ -178,6 +178,19 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void The_moment_waits_for_a_pause_between_quick_taps()
+    {
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
+        for (int tap = 0; tap < 14; tap++)
+        {
+            _host.TapAt(Vector2.One);
+            _host.Advance(0.3);
+            Assert.False(Duel.IsReadyForInput);
+        }
+        Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
+    }
+
+    [Fact]
     public void Who_merges_a_ship_away_that_was_to_fight_gets_another_duel_without_another_warning()
     {
         var warning = ScreenMainUI.Instance!.DuelWarning.Band.Object;
