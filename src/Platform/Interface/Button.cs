@@ -14,15 +14,15 @@ public sealed class Button : Control, IPointerClick
     [field: Designer]
     public event Action? Clicked;
 
-    /// <summary>A double click counts as one. For what costs the player something dear, or leads on step by step.</summary>
+    /// <summary>Quick clicks in a row count as one. For what costs the player something dear, or leads on step by step.</summary>
     public bool IsCareful { get; set; }
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (IsCareful && Clock.RealTime < _lastClick + DoubleClickSeconds)
-            return;
+        bool isRepeated = IsCareful && Clock.RealTime < _lastClick + DoubleClickSeconds;
         _lastClick = Clock.RealTime;
-        Click();
+        if (!isRepeated)
+            Click();
     }
 
     /// <summary>As if the player had clicked it, whatever covers it; nothing happens while it is off.</summary>

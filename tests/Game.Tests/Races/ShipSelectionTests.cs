@@ -151,14 +151,17 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
-    public void A_double_tap_on_the_last_weapons_does_not_begin_the_race()
+    public void Quick_taps_that_confirm_the_ships_or_weapons_lead_no_farther()
     {
         foreach (var phase in (SelectionPhase[])[SelectionPhase.Weapon, SelectionPhase.Boosts])
         {
             for (int round = 1; round <= 3; round++)
                 _host.Drag($"Token {round}", onto: $"Round {round}");
-            _host.Tap("Confirm");
-            _host.Tap("Confirm");
+            for (int tap = 0; tap < 5; tap++)
+            {
+                _host.Tap("Confirm");
+                _host.Advance(0.15);
+            }
             Assert.Equal(phase, Screen.Loadout.Phase);
             _host.Advance(2);
         }

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
@@ -81,7 +82,8 @@ public sealed class RaceEvent
     public void ChooseRace()
     {
         RaceEvents.Chosen = this;
-        ControllerRace.Choose(Cup, ControllerChampionship.GetRandomRace(Cup), ControllerGameMode.GameMode.Event, Criterion);
+        string name = LocalisationFacade.Instance.GetString(Info.TitleNode);
+        ControllerRace.Choose(Cup, ControllerChampionship.GetRandomRace(Cup), ControllerGameMode.GameMode.Event, Criterion, name);
     }
 
     /// <summary>The player has seen the result, and has his prize. Then there is none to be had any more: the next event begins.</summary>
