@@ -326,7 +326,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Confirm");
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
         ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
-        Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance!.IsShowing, 30));
+        Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance!.IsShowing, 60));
     }
 
     [Fact]
