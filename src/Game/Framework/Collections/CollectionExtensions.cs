@@ -8,6 +8,10 @@ public static class CollectionExtensions
     public static T? GetRandom<T>(this IReadOnlyList<T> list) =>
         list.Count == 0 ? default : list[SharedRandom.Range(0, list.Count)];
 
+    /// <summary>For what is only looked at, or has to come out the same again.</summary>
+    public static T? GetRandom<T>(this IReadOnlyList<T> list, RandomSource random) =>
+        list.Count == 0 ? default : list[random.Range(0, list.Count)];
+
     public static T? GetRandom<T>(this IReadOnlyList<T> list, Predicate<T> predicate)
     {
         int matches = 0;

@@ -1,6 +1,6 @@
-using System.Collections;
 using System.Net;
 using System.Net.Http.Headers;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Platform.Web;
 
@@ -16,7 +16,11 @@ public abstract class DownloadRequest(string address) : Wait
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2.5);
 
+    private IEnumerator<WebCall>? _steps;
     private bool _isOver;
+
+    /// <summary>Of the file that keeps what arrives.</summary>
+    public string Name { get; } = KeptDownload.NameOf(address);
 
     /// <summary>False: what was kept will do, whatever its age.</summary>
     public bool AsksServer { get; init; } = true;
@@ -31,7 +35,27 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>What stands for a file that the server hasn't got.</summary>
     protected virtual byte[] Missing => [];
 
-    internal IEnumerator Run()
+    /// <summary>One step in each frame, until it is over.</summary>
+    internal void Update()
+    {
+        _steps ??= Run();
+        if (_steps.Current is { IsOver: false })
+            return;
+        try
+        {
+            _isOver = !_steps.MoveNext();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Name);
+            _isOver = true;
+        }
+    }
+
+    /// <summary>False when it is no such file as was asked for.</summary>
+    protected abstract bool TryRead(byte[] file);
+
+    private IEnumerator<WebCall> Run()
     {
         var kept = KeptDownload.Read(address);
         bool isRead = false;
@@ -47,12 +71,6 @@ public abstract class DownloadRequest(string address) : Wait
         if (!isRead && kept is not null)
             TryRead(kept.File);
     }
-
-    /// <summary>Whatever has become of it.</summary>
-    internal void End() => _isOver = true;
-
-    /// <summary>False when it is no such file as was asked for.</summary>
-    protected abstract bool TryRead(byte[] file);
 
     private bool TryTake(WebCall call)
     {

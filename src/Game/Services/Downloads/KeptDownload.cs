@@ -22,6 +22,14 @@ internal sealed partial class KeptDownload
 
     public bool IsFresh { get; }
 
+    public static string NameOf(string address)
+    {
+        string name = UnsafeInNames().Replace(address.Replace("://", "_"), "_");
+        if (name.Length > LongestName)
+            name = $"{name[..LongestName]}_{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))}";
+        return name;
+    }
+
     /// <summary>None if there is nothing that can be read.</summary>
     public static KeptDownload? Read(string address)
     {
@@ -56,13 +64,7 @@ internal sealed partial class KeptDownload
         && (InternetTime.FallbackNow - arrival).TotalSeconds is >= 0 and var age
         && age < Math.Min(freshSeconds, LongestFreshTime.TotalSeconds);
 
-    private static string PathOf(string address)
-    {
-        string name = UnsafeInNames().Replace(address.Replace("://", "_"), "_");
-        if (name.Length > LongestName)
-            name = $"{name[..LongestName]}_{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))}";
-        return Path.Combine(Application.CacheFolder, name);
-    }
+    private static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));
 
     [GeneratedRegex(@"[^\w-]", RegexOptions.ECMAScript)]
     private static partial Regex UnsafeInNames();
