@@ -51,6 +51,7 @@ public static class DeveloperTools
         DeveloperPages.Register(
             "Machine",
             MachinePages.System(),
+            MachinePages.Build(),
             ServicePages.Make(),
             MachinePages.Language(),
             InputPages.Make(),

@@ -84,14 +84,10 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
         _timeNormalized = MathF.Min(1, _timeNormalized + time / _moveDuration);
         Place();
         if (_timeNormalized >= 1)
-            _destroyer?.DestroyObject(this);
+            _destroyer.OrNone()?.DestroyObject(this);
     }
 
-    private static Vector2 RandomInCircle()
-    {
-        var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
-        return new Vector2(cosine, sine) * MathF.Sqrt(SharedRandom.Range(0f, 1f));
-    }
+    private static Vector2 RandomInCircle() => SharedRandom.OnUnitCircle * MathF.Sqrt(SharedRandom.Range(0f, 1f));
 
     private void Wear(RewardLook look)
     {

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -10,6 +11,8 @@ namespace Quennarvolt.Game.Actors.Ai;
 public abstract class BrainActorBase
 {
     protected const int NoTarget = -1;
+
+    private static readonly EnumUtils.FromStringMap<BehaviourProject> Behaviours = new(BehaviourProject.NONE);
 
     private static readonly (string Key, BehaviourKind Type)[] DefaultKeys =
     [
@@ -118,10 +121,10 @@ public abstract class BrainActorBase
 
     private static BehaviourProject BehaviourOf(string name)
     {
-        if (Enum.TryParse(name, out BehaviourProject behaviour))
+        if (Behaviours.TryLookup(name, out var behaviour))
             return behaviour;
         Log.Warning($"A brain's blueprint names an unknown behaviour: {name}");
-        return BehaviourProject.NONE;
+        return behaviour;
     }
 
     private void UpdateTarget()

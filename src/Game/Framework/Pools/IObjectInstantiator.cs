@@ -13,14 +13,14 @@ public interface IObjectInstantiator
     void DestroyInstance(SceneObject instance);
 }
 
-/// <summary>Makes a new copy each time.</summary>
+/// <summary>Makes a new copy each time, which its user activates.</summary>
 public sealed class BasicPrefabInstantiator : Component, IObjectInstantiator
 {
     public SceneObject? Prefab;
 
     public bool CanReuseInstances => false;
 
-    public SceneObject? CreateInstance() => Prefab.OrNone()?.Copy();
+    public SceneObject? CreateInstance() => Prefab.OrNone()?.Copy(isActive: false);
 
     public void DestroyInstance(SceneObject instance) => instance.OrNone()?.Destroy();
 }

@@ -79,7 +79,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
 
     private bool TryPark(int instanceId, PooledKind kind)
     {
-        if (kind.Find(instanceId) is not { } copy)
+        if (kind.Find(instanceId).OrNone() is not { } copy)
             return false;
         if (copy.Get<IPooledActor>() is { } actor)
             actor.IsActorAlive = actor.IsInUse = false;

@@ -169,8 +169,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     {
         var flights = (InterfaceRect)Flights.Transform;
         bool isFound = flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out ship);
-        var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
-        outside = ship + new Vector2(cosine, sine) * (ShardDistance / flights.LocalScale.X);
+        outside = ship + SharedRandom.OnUnitCircle * (ShardDistance / flights.LocalScale.X);
         return isFound;
     }
 

@@ -25,6 +25,9 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>False: what was kept will do, whatever its age.</summary>
     public bool AsksServer { get; init; } = true;
 
+    /// <summary>What the server gets to read; without any it is only asked.</summary>
+    public IReadOnlyDictionary<string, string>? Form { get; init; }
+
     public override bool IsOver => _isOver;
 
     /// <summary>Why the server's answer can't be used, if it was asked.</summary>
@@ -62,7 +65,7 @@ public abstract class DownloadRequest(string address) : Wait
         if (AsksServer && kept is not { IsFresh: true })
             for (int attempt = 0; attempt <= MaxRetries; attempt++)
             {
-                using var call = WebCall.Get(address).Within(Patience, LongestFile).Send();
+                using var call = (Form is { } form ? WebCall.PostForm(address, form) : WebCall.Get(address)).Within(Patience, LongestFile).Send();
                 yield return call;
                 isRead = TryTake(call);
                 if (isRead || call.Status == (int)HttpStatusCode.NotFound)

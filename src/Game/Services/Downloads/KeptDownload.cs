@@ -1,15 +1,15 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.RegularExpressions;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>What an address has brought the last time. Its file begins with a line about when that was and how long it stays fresh.</summary>
-internal sealed partial class KeptDownload
+internal sealed class KeptDownload
 {
     private const int LongestName = 120;
 
@@ -24,7 +24,7 @@ internal sealed partial class KeptDownload
 
     public static string NameOf(string address)
     {
-        string name = UnsafeInNames().Replace(address.Replace("://", "_"), "_");
+        string name = SafeTexts.MakeSafeIdStr(address.Replace("://", "_"));
         if (name.Length > LongestName)
             name = $"{name[..LongestName]}_{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))}";
         return name;
@@ -65,7 +65,4 @@ internal sealed partial class KeptDownload
         && age < Math.Min(freshSeconds, LongestFreshTime.TotalSeconds);
 
     private static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));
-
-    [GeneratedRegex(@"[^\w-]", RegexOptions.ECMAScript)]
-    private static partial Regex UnsafeInNames();
 }
