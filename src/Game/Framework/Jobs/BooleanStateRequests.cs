@@ -12,6 +12,7 @@ public class BooleanStateRequests
 {
     private const string LogTag = "[BooleanStateRequests] ";
 
+    [NeedsNoReset]
     private static readonly List<NullableWeakRef<BooleanStateRequests>> _all = [];
 
     private readonly Action<bool> _setState;
