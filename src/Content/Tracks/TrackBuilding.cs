@@ -50,7 +50,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
             traffic.AddTo(place.AddToScene());
             yield return ShareOfPlace;
         }
-        Road = race is { } route ? TrackPaths.BuildLap(Line, route.LeftOut) : TrackPaths.Build(Line);
+        Road = race is { } route ? TrackPaths.BuildForRace(Line, route.LeftOut) : TrackPaths.Build(Line);
         if (race is not null)
             new SceneObject("Cameras").Add<GameCameraManager>();
         else

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
@@ -25,6 +26,7 @@ public class ActorVisualBase : Component
     {
         ActorData.EnsureBlueprint();
         MovementSystem ??= MovementSystemFactory.Create(this, ActorData.MoveSystClassName);
+        MovementSystem?.AnimatorOwner = GetInChildren<StateAnimator>(includeInactive: true);
     }
 
     protected override void OnUpdate() => MovementSystem?.Update();

@@ -39,6 +39,8 @@ internal static class ShipLines
     private static string Describe(ActorLogicShip ship)
     {
         string speed = $"{ship.Speed:0} u/s";
+        if (ship.MovementSystem is { CurrentMove: { } move } moves)
+            speed += $"   {move.GetType().Name}{(moves.AnimatorOwner ? $" {moves.CurrentStateNormalisedTime:P0}" : "")}";
         if (ship.Weapon is not WeaponBase weapon)
             return speed;
         string aim = !weapon.HasTarget ? "no target" : weapon.IsLockedOn ? "locked on" : $"aims {weapon.LockOnTimeNormalised:P0}";

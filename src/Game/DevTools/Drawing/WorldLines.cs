@@ -13,10 +13,12 @@ public sealed class WorldLines : Component
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
     private static readonly Color Touch = Color.Hex(0x4DE06A);
 
-    static WorldLines() => StaticState.OnReset(static () => Marked = null);
+    static WorldLines() => StaticState.OnReset(static () => (Marked, ShowsColliders) = (null, true));
 
     /// <summary>To be found in the view.</summary>
     public static SceneObject? Marked { get; set; }
+
+    public static bool ShowsColliders { get; set; } = true;
 
     protected override void OnEnabled() => DebugDraw.Switch(isOn: true);
 
@@ -33,8 +35,9 @@ public sealed class WorldLines : Component
         foreach (var shot in World.FindAll<ActorLogicProjectile>())
             if (shot.IsActorAlive && shot.BlastRadius > 0)
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
-        foreach (var collider in World.FindAll<Collider>())
-            DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);
+        if (ShowsColliders)
+            foreach (var collider in World.FindAll<Collider>())
+                DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);
         if (Marked.OrNone() is { } marked)
             MarkedLines.Draw(marked);
     }
