@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -58,6 +59,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
                 yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
         new CrashBarriers(Line).AddTriggers();
         PooledObjects.AddToScene();
+        new SceneObject("Squad").Add<SquadShip>();
     }
 
     private static Parts MakeParts(TrackLayout layout, TrackLine line)

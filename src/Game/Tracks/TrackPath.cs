@@ -136,14 +136,9 @@ public sealed class TrackPath : TrackPathBase
         float share = FindSegment(pos, out var a, out var b);
         if (a == b)
             return (a.Position, a.Tangent);
-        float rest = 1 - share;
         var leave = a.Position + a.Tangent;
         var arrive = b.Position - b.Tangent;
-        var tangent =
-            3 * rest * rest * (leave - a.Position)
-            + 6 * rest * share * (arrive - leave)
-            + 3 * share * share * (b.Position - arrive);
-        return (Lines.Bend(a.Position, leave, arrive, b.Position, share), tangent);
+        return (Lines.Bend(a.Position, leave, arrive, b.Position, share), Lines.SlopeOfBend(a.Position, leave, arrive, b.Position, share));
     }
 
     /// <summary>Forward along the track, up as the road is banked. Paths without a road only know their roll.</summary>

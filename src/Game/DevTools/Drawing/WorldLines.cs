@@ -10,6 +10,8 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 /// <summary>What players don't see in the 3D view: paths, the camera's sections, aims, reaches, blasts and colliders.</summary>
 public sealed class WorldLines : Component
 {
+    private const float ReachOfBlasts = 500;
+
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
     private static readonly Color Touch = Color.Hex(0x4DE06A);
 
@@ -32,8 +34,8 @@ public sealed class WorldLines : Component
         foreach (var ship in ActorDataShip.ListShips)
             if (ship.IsActorAlive)
                 ShipLines.Draw(ship);
-        foreach (var shot in World.FindAll<ActorLogicProjectile>())
-            if (shot.IsActorAlive && shot.BlastRadius > 0)
+        foreach (var shot in ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, ReachOfBlasts))
+            if (shot.BlastRadius > 0)
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
         if (ShowsColliders)
             foreach (var collider in World.FindAll<Collider>())
