@@ -11,5 +11,9 @@ public abstract class BrainFlyer(ActorLogicFlyer owner, DataBlueprint blueprint)
     /// <summary>Of whoever it accompanies.</summary>
     public virtual Vector3 Pace => Vector3.Zero;
 
-    protected override void OnUpdated() => DestinationPos += Pace * Clock.Delta;
+    protected override void UpdateKnowledge()
+    {
+        DestinationPos += Pace * Clock.Delta;
+        base.UpdateKnowledge();
+    }
 }

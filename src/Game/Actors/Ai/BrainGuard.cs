@@ -86,7 +86,6 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
 
     protected override void OnUpdated()
     {
-        base.OnUpdated();
         bool isHomeGone = _homeBefore is not null && !Home;
         if (isHomeGone)
             Flee();
