@@ -1,6 +1,8 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
@@ -9,7 +11,7 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
 {
     /// <summary>Not much is left to do once the shield is gone.</summary>
-    private const float HullPoints = 30;
+    private const float Health = 30;
 
     /// <summary>Where roads part, it may have taken the other one.</summary>
     private const float Farthest = 600;
@@ -22,7 +24,9 @@ internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
     {
         var ship = Get<ActorLogicShip>()!;
         Range.SetUp(ship, Allegiance.Enemy);
-        ship.HullPoints = HullPoints;
+        ship.ActorData.HealthMaxBase = Health;
+        ship.Health = Health;
+        ship.ActorVisual!.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
         ship.Damaged += Range.CountHit;
         ship.Died += _ => Range.ShotDownCount++;
     }

@@ -81,9 +81,6 @@ public sealed class ScreenFlow
             onComplete.Raise();
     }
 
-    /// <summary>As if the player had come from there.</summary>
-    public void LeadBackTo(ScreenBase screen) => _screenHistory.Add(screen);
-
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
         DoScreenTransition(doClearHistory, doAddCurrentScreenToHistory && !doClearHistory, null, onComplete);
 
