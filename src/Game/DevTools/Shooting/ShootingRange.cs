@@ -14,7 +14,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
