@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
@@ -56,12 +57,14 @@ public static class RoundScene
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
 
+        new SceneObject("Rules").Add<RaceRules>();
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
         var race = new SceneObject("Race").Add<ChallengeBehaviour>();
         race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
         float ahead = route.LeftPlaceAhead / 2;
         race.StartingGrid.Places = [GridPlace("Place 1", -HalfGrid, ahead), GridPlace("Place 2", HalfGrid, -ahead)];
         race.FinishLine = LineAt<FinishLine>("Finish line", route.Finish);
+        race.Object.CloseRoads(road, route.LeftOut);
         new GridStage(race.StartingGrid, line, route.Start).Add();
         FinishStage.AddTo(race.FinishLine, line, gate);
 
@@ -72,8 +75,9 @@ public static class RoundScene
             where T : RaceLine, new()
         {
             var placed = new SceneObject(name, race.Transform);
+            var raceLine = placed.Add<T>();
             placed.PlaceOnTrack(road, line, distance);
-            return placed.Add<T>();
+            return raceLine;
         }
 
         Transform GridPlace(string name, float side, float ahead)

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
@@ -57,8 +57,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public override bool IsInPack => BrainShip is { PackSize: > 1 };
 
-    public bool IsAllowedToCollectPickups =>
-        Allegiance == Allegiance.Player && ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
+    public bool IsAllowedToCollectPickups => Allegiance == Allegiance.Player && TrackRules.Instance!.HasPickups;
+
+    public override bool IsTargetable => true;
 
     public override bool IsCloaked => ActorDataShip.CheckFlagShip(ShipFlags.CloakOn);
 
@@ -113,10 +114,10 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         base.InitialiseActor(initData);
         _shipShieldMultiplier = 1;
-        HullPoints = float.PositiveInfinity;
         ActorDataShip.ClearFlagsShip();
         _timerRevealShowcase = 0;
         _timerDeath = 0;
+        SquadShip.Instance.OrNone()?.AddMember(this);
         _bankManager ??= new BankManager(this);
         if (Model.OrNone() is { } model)
             _bankManager.Initialise(model);
@@ -231,7 +232,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
             return;
         bool wasFull = bank.BankAmountNormalised >= 1;
         bank.Update(Speed, MovementSystem is { MoveControllingOrientation: true });
-        if (!wasFull && bank.BankAmountNormalised >= 1 && ControllerGameMode.GameModeIsMerge)
+        if (!wasFull && bank.BankAmountNormalised >= 1 && TrackRules.Instance!.HasSpeedWords)
             ActorVisualShip.OrNone()?.ShowSpeedWord();
     }
 
