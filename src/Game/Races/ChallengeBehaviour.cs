@@ -126,11 +126,6 @@ public sealed partial class ChallengeBehaviour : Component
         StartingGrid.ShowCount(null);
         StartingGrid.Play(StartingGrid.Intro);
         _music.Begin();
-        if (ControllerRace.IsRematch)
-        {
-            StartingGrid.SkipIntroSequence();
-            StartCountdown();
-        }
         ControllerRace.OnChallengeStarted();
         return true;
     }
