@@ -117,6 +117,10 @@ public sealed class ShootingRange : Component
         _targets.Spawned += target => Prepare(target.Get<ActorLogicShip>()!);
     }
 
+    protected override void OnEnabled() => ActorLogicBase.AnyDied += OnAnyDied;
+
+    protected override void OnDisabled() => ActorLogicBase.AnyDied -= OnAnyDied;
+
     protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
 
     protected override void OnUpdate()
@@ -145,6 +149,12 @@ public sealed class ShootingRange : Component
         }
     }
 
+    private void OnAnyDied(int idActor)
+    {
+        if (ActorDataBase.FindActor(idActor, out var actor) && actor is ActorLogicShip { Allegiance: Allegiance.Enemy })
+            ShotDownCount++;
+    }
+
     private void Arm(ActorLogicShip target)
     {
         target.AttachWeapon(Type, Level, isPilotToFire: false);
@@ -157,7 +167,6 @@ public sealed class ShootingRange : Component
         target.Health = TargetHealth;
         target.ActorVisual!.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
         target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
-        target.Died += _ => ShotDownCount++;
     }
 
     /// <summary>Else the faster one would soon be out of reach, and both would part where roads do.</summary>
