@@ -30,7 +30,7 @@ internal sealed class SkyWays
             route.PlotNodes(Nodes);
         }
         Lines = [.. routes.Select((_, side) => Nodes.PathNodes.Skip(side * count).Take(count).ToArray())];
-        var overStands = Nodes.GetNearestNode(line.At(line[Stretch.Straight].Middle).Position)!;
+        var overStands = Nodes.GetNearestNode(line.At(line[Stretch.Straight].Middle).Position);
         int stand = Array.IndexOf([.. Nodes.PathNodes], overStands) % count;
         for (int i = 0; i < count; i++)
         for (int side = 0; side < Lines.Length; side++)
