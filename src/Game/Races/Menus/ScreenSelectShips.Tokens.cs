@@ -125,7 +125,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         _secondsIdle = isIdle ? before + Clock.UnscaledDelta : 0;
         if (before > SecondsUntilHint && !isIdle)
             ScreenLayerTutorialHand.Withdraw(this);
-        else if (before <= SecondsUntilHint && _secondsIdle > SecondsUntilHint && FindFreeToken() is { } token)
+        else if (before <= SecondsUntilHint && _secondsIdle > SecondsUntilHint && FindFreeToken().OrNone() is { } token)
             ScreenLayerTutorialHand.DoDragAnim(this, token.Transform, Slots[PromptedRound!.Value].NextPlace);
     }
 

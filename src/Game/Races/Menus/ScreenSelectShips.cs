@@ -228,7 +228,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>For keys, which would otherwise begin at a round: it is larger, but there is nothing to take from it yet.</summary>
     private void OfferFirstChoice()
     {
-        if (FindFreeToken() is { } token)
+        if (FindFreeToken().OrNone() is { } token)
             Focus.Offer(token.Get<FocusSpot>()!);
     }
 
