@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
@@ -103,8 +104,6 @@ public static partial class ControllerRace
     /// <summary>The last round is over: nothing can be lost any more.</summary>
     public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
 
-    public static bool IsQuick => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.QuickRace;
-
     /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
 
@@ -166,7 +165,7 @@ public static partial class ControllerRace
     }
 
     /// <summary>In the scene of the round, as soon as it is there. Where nobody can race the player goes back, and has paid nothing.</summary>
-    public static bool StartChallenge()
+    public static void StartChallenge()
     {
         var challenge = World.FindFirst<ChallengeBehaviour>();
         if (challenge is null)
@@ -174,14 +173,16 @@ public static partial class ControllerRace
         if (challenge?.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)) != true)
         {
             Leave();
-            return false;
+            return;
         }
         challenge.Finished += Settle;
-        if (ChallengeIndex > 0)
-            return true;
-        _boostInUse = _boost;
-        RaceStarted.Raise();
-        return true;
+        Facades<ScreenFacade>.Instance.OrNone()?.ShowScreen(ScreenRace.Instance!);
+        if (ChallengeIndex == 0)
+        {
+            _boostInUse = _boost;
+            RaceStarted.Raise();
+        }
+        ChallengeStarted.Raise();
     }
 
     /// <summary>A rival whose face the player has taken wears the one that the player began with.</summary>
@@ -223,8 +224,6 @@ public static partial class ControllerRace
         InitializeForNewRace();
         RaceLeft.Raise();
     }
-
-    internal static void OnChallengeStarted() => ChallengeStarted.Raise();
 
     private static void SpendBoost()
     {
