@@ -29,7 +29,6 @@ public enum HubMoment
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
-    GoldenShip,
     Duel,
     DailyGoals,
     Remark,

@@ -152,7 +152,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         if (owner is not ActorLogicShip ship)
             return;
         if (ControllerGameMode.GameModeIsMerge)
-            ship.ActorVisualShip.OrNone()?.ShowSpeedWord();
+            ship.ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
         else if (ship.Fight.Progress is >= RaceShareBeforeRemarks and < 1)
             ship.ShowSpeechBubble(positive: true);
     }

@@ -38,7 +38,7 @@ internal static class ShipLines
 
     private static string Describe(ActorLogicShip ship)
     {
-        string speed = $"{ship.Speed:0} u/s";
+        string speed = $"{ship.Speed:0} u/s{(ship == ActorDataShip.GetSlowestShip() ? ", the slowest" : "")}";
         if (ship.Weapon is not WeaponBase weapon)
             return speed;
         string aim = !weapon.HasTarget ? "no target" : weapon.IsLockedOn ? "locked on" : $"aims {weapon.LockOnTimeNormalised:P0}";

@@ -22,6 +22,7 @@ internal static class TrackLines
     private const int WaypointsBetweenNumbers = 10;
     private const float ArrowSize = 2.5f;
 
+    private static readonly List<ActorLogicShip> _shipsHere = [];
     private static readonly Color PathColor = Color.Hex(0xFFFA53);
     private static readonly Color RacingLineColor = Color.Hex(0xFF4FD8);
 
@@ -87,8 +88,11 @@ internal static class TrackLines
         string ahead = "";
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
             ahead = $"   {path.GetDistanceBetween(player.DistTrackSpline, path.FromPathNativeUnits(index, PositionUnits.Distance), isForward: true):0} u ahead";
+        string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
+            ? $"   {string.Join(", ", _shipsHere.Select(static ship => ship.Name))}"
+            : $"   next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
         float bend = Lines.FindBendRadius(point.Position, point.DirForward, next.Position);
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{ahead}", PathColor);
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{ahead}{ships}", PathColor);
     }
 
     private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? PathColor : GlobalDefines.TrackSectionIdToColor(section);
