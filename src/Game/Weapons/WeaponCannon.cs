@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -38,7 +37,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     public override bool? HasHit => _hasBurstHit;
 
-    private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && duel.Attacker == Owner;
+    private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && ReferenceEquals(duel.Attacker, Owner);
 
     /// <param name="targetOverride">All shots of the magazine hit it, or those that leave while a duel lasts.</param>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
@@ -120,9 +119,6 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         _hasBurstHit = true;
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
-        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
-            ship.TumbleFromHit();
-        else
-            ship.TakeDamage(Damage, ship.TargetPos);
+        TrackRules.Instance!.Hit(ship, Damage, ship.TargetPos);
     }
 }

@@ -210,6 +210,9 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Golden.Progress > 0.02 && !Golden.IsUnderCover, 40));
         _host.Advance(0.5);
         _host.Tap("Laser/Moving/Fire");
+        // Nothing comes over the daily goals, which show themselves.
+        if (ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded)
+            _host.Tap("Slider/Tab");
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 12));
     }
 }
