@@ -58,7 +58,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return null;
         var request = new SpawnRequest(objToSpawn, allegiance, onSpawn);
         controller._queueSpawn.Enqueue(request);
-        Log.Info($"{DebugLogPrefix}{objToSpawn.Name} waits for a tube, {allegiance}");
+        Log.Info($"{DebugLogPrefix}Spawn Request received and enqueued: {objToSpawn.Name}, {allegiance}");
         return request;
     }
 
@@ -99,6 +99,8 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return;
         var request = _queueSpawn.Dequeue();
         var tube = point.TransSpawn;
+        string details = $"{request.Obj.Name}, {request.Allegiance}, at: {tube.Object.Name}";
+        Log.Info($"{DebugLogPrefix}Attempting Spawn: {details}");
         if (ActorDataBase.CreateActor(request.Obj, tube.Position, tube.Rotation) is not ActorLogicShip { Brain: { } brain } ship)
         {
             Log.Warning($"{DebugLogPrefix}{request.Obj.Name} is no ship with a brain", this);
@@ -107,6 +109,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         brain.Allegiance = request.Allegiance;
         if (SpawnTarget && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!) == true)
             point.ActorIdAssigned = ship.IdActor;
+        Log.Info($"{DebugLogPrefix}Spawn Success: {details}");
         request.OnComplete?.Invoke(ship);
         _timerSpawnAny = TimeBetweenSpawnsAny;
     }

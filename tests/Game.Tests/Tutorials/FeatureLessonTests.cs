@@ -137,7 +137,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_quits_while_the_first_golden_ship_is_there_leaves_no_error_behind()
     {
         BeginWith(MODFTUE_15);
-        PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.Band.Object.IsActive);
         _host.Restart();
         _host.AssertNoErrors();
     }
@@ -209,7 +209,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void The_laser_is_explained_once_the_player_has_let_go_of_a_ship()
     {
         BeginWith(MODFTUE_15);
-        PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.Band.Object.IsActive);
         var wasHeld = new List<bool>();
         ScreenLayerSpotlight.Instance!.Showing += () => wasHeld.Add(Pointer.IsHeld);
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 15);
