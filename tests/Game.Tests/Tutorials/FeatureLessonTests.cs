@@ -6,6 +6,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
@@ -137,7 +138,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void Who_quits_while_the_first_golden_ship_is_there_leaves_no_error_behind()
     {
         BeginWith(MODFTUE_15);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.Band.Object.IsActive);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
         _host.Restart();
         _host.AssertNoErrors();
     }
