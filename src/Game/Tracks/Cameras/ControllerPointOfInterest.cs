@@ -39,7 +39,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
 
     public void UnregisterPointOfInterest(IWatchable target, PointOfInterestType type) => UnregisterPointOfInterest(new PoI(target, type));
 
-    /// <summary>Listeners hear of it even if nobody had registered it.</summary>
+    /// <summary>Listeners hear of it also when nobody had registered the point.</summary>
     public void UnregisterPointOfInterest(PoI poi)
     {
         PointsOf(poi.Type).Remove(poi);
