@@ -42,20 +42,9 @@ public sealed class RaceTravel : Component
     private void GoBack()
     {
         if (ControllerRace.Race is not null)
-            SceneLoaderHelper.LoadTrackSceneShipSelection(onArrived: () => StartRoutine(PayEarnings()));
+            SceneLoaderHelper.LoadTrackSceneShipSelection();
         else
-            SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () =>
-            {
-                StartRoutine(PayEarnings());
-                StartRoutine(Arrive());
-            });
-    }
-
-    /// <summary>The ships on the merge track haven't rested meanwhile.</summary>
-    private static IEnumerator PayEarnings()
-    {
-        yield return Wait.RealSeconds(Pause);
-        ScreenLayerReward.Instance!.PayLittleEarnings();
+            SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
     }
 
     private IEnumerator Arrive()
@@ -91,9 +80,6 @@ public sealed class RaceTravel : Component
     {
         var screens = Facades<ScreenFacade>.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
-        // They would drop in over it.
-        if (ControllerAchievements.HasCompletedAchievementsToShowPlayer)
-            yield return Wait.While(static () => ScreenLayerReward.Instance is { EarningsNotice.IsPlaying: true });
         while (ControllerAchievements.HasCompletedAchievementsToShowPlayer && !HubMoments.IsCalm && !ScreenHelper.HudOnTop)
         {
             if (menu is not { IsShowing: true, IsTweening: false } || !screens.IsScreenOnTop(menu))

@@ -24,11 +24,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
 
-    /// <summary>Around both offers.</summary>
-    public SceneObject Multipliers = null!;
-
     public Button BtnRewardBonusRewardVid = null!;
     public Label TxtRewardVidBonus = null!;
+    public Label TxtAdBtnClaim = null!;
+
+    /// <summary>Not there where nobody has to watch anything.</summary>
+    public SceneObject AdBtnIcon = null!;
     public RewardAdButtonStateController AdBtnStateController = null!;
 
     public Button BtnRewardBonusGems = null!;
@@ -49,14 +50,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private static GameData Tuning => GameData.Instance;
 
-    private static bool HasMultiplier => Controller.Multiplier > ControllerOfflineEarnings.FreeMultiplier;
-
-    /// <summary>Nothing in the shop brings more coins for as many gems.</summary>
-    private static bool IsMultiplierWorthItsGems =>
-        Tuning
-            .PremiumStoreData.Items.OfType<PremiumStoreItemEarningsForHours>()
-            .Where(static coins => coins.HCCost <= Tuning.OfflineEarningsBonusMultiplierGemsCost)
-            .All(static coins => GetBonus(Tuning.OfflineEarningsBonusMultiplierGems) >= TableRewards.CoinsWithAllShips(coins.Hours));
+    private static bool HasMultiplier => Controller.Multiplier > 1;
 
     private static Price PriceOfMultiplier =>
         new(
@@ -71,8 +65,8 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         if (!andUpdateUI)
             return coins;
         TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColourString);
-        TxtRewardVidBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierRewardVid);
-        TxtGemsBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierGems);
+        TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
+        TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
         return coins;
     }
 
@@ -110,6 +104,9 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
+        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        AdBtnIcon.SetActive(!isFree);
+        TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
         TimeLimitPanel.OnShowScreen();
         MoreHours.SetActive(LongerAbsence is not null);
         OfferMultipliers();
@@ -121,30 +118,20 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         Controller.SessionEnded -= CollectAtOnce;
     }
 
-    /// <summary>What the player gets on top of what is the player's anyway.</summary>
-    private static double GetBonus(float multiplier) => Controller.OfflineEarnings * (multiplier - ControllerOfflineEarnings.FreeMultiplier);
-
-    private static string BonusText(float multiplier) =>
-        string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS"), GlobalDefines.DoubleToFormattedString(GetBonus(multiplier), ""));
+    /// <summary>With the sum that it makes.</summary>
+    private static string DescribeMultiplier(float multiplier) =>
+        string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
+        + $"<size=50%> {GlobalDefines.DoubleToFormattedString(Controller.OfflineEarnings * multiplier, "")}";
 
     /// <summary>Unless one was taken before the game ended, and its coins still wait.</summary>
     private void OfferMultipliers()
     {
-        bool areForVideo = !ProjectAdFacade.HaveAdsBeenRemoved;
-        bool areForGems = HasMultiplier || IsMultiplierWorthItsGems;
-        BtnRewardBonusRewardVid.Object.SetActive(areForVideo);
-        BtnRewardBonusGems.Object.SetActive(areForGems);
-        Multipliers.SetActive(areForVideo || areForGems);
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
-        if (HasMultiplier)
-        {
+        BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
+        if (HasMultiplier || ProjectAdFacade.HaveAdsBeenRemoved)
             AdBtnStateController.PauseController();
-            BtnRewardBonusRewardVid.IsInteractable = false;
-        }
         else
-        {
             AdBtnStateController.RunController();
-        }
     }
 
     /// <summary>It counts for the absence that has just ended, too.</summary>
