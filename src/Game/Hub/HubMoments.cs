@@ -21,7 +21,6 @@ public enum HubMoment
     Comic,
     Praise,
     NewRank,
-    SeasonOver,
     DailyGift,
     Achievement,
     Lesson,

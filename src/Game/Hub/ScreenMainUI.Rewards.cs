@@ -20,15 +20,6 @@ public sealed partial class ScreenMainUI
     private void PrepareRewards()
     {
         HubMoments.Add(
-            HubMoment.SeasonOver,
-            static () => ControllerCareer.Rest.Length > 0,
-            static () =>
-            {
-                ScreenMessagePopup.ShowPopup(string.Format(Localise("MESSAGE_SEASON_OVER"), ControllerCareer.Rest));
-                ControllerCareer.Rest = "";
-            }
-        );
-        HubMoments.Add(
             HubMoment.DailyGift,
             static () => ControllerDailyLoginRewards.IsGiftWaiting,
             () => ShowPopupOverlay(ScreenDailyLoginRewards.Instance)

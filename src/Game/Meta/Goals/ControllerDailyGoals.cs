@@ -57,8 +57,9 @@ public static class ControllerDailyGoals
     public static bool AreAllGoalsCompleteAndClaimed() => ActiveDailyGoals.All(static goal => goal.IsClaimed);
 
     /// <param name="place">Where the player sees the reward, in window pixels. None if nobody looks.</param>
-    /// <returns>False when there is nothing to get.</returns>
-    public static bool Claim(AchievementProgress goal, Vector2? place) => goal.Claim(place);
+    /// <returns>False when there is nothing to get, or no longer.</returns>
+    public static bool Claim(AchievementProgress goal, Vector2? place) =>
+        ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement) && goal.Claim(place);
 
     /// <summary>Three other goals for today, for a video, as often as the player likes.</summary>
     public static void Exchange()
