@@ -39,22 +39,10 @@ public sealed class RaceTravel : Component
         );
     }
 
-    private void GoBack()
-    {
-        if (ControllerRace.Race is not null)
-            SceneLoaderHelper.LoadTrackSceneShipSelection();
-        else
-            SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
-    }
+    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
 
     private IEnumerator Arrive()
     {
-        if (ControllerRace.WayOut is { } aim)
-        {
-            ControllerRace.WayOut = null;
-            Features.Open(aim);
-            yield break;
-        }
         var victory = ScreenChampionshipRaceSelect.Instance is { IsShowing: true } ? _newVictory : null;
         _newVictory = null;
         UIInputBlocker.RequestInputBlocked(victory is not null, this);

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Items;
@@ -19,6 +20,9 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 {
     private const int FlyingCoins = 16;
 
+    /// <summary>The panel on which it was bought is gone by then.</summary>
+    private const float SecondsUntilNewLimit = 0.5f;
+
     public InterfaceRect GameObjectReward = null!;
     public Label TextOfflineEarnings = null!;
     public ParticleSystem CoinEffect = null!;
@@ -36,15 +40,14 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public Label TxtGemsBonus = null!;
     public Label TxtGemsBonusCost = null!;
 
-    /// <summary>To the next longer absence that is for sale.</summary>
+    /// <summary>To the longer absences that are for sale.</summary>
     public SceneObject MoreHours = null!;
 
     protected override Action BackAction => OnBtnCollect;
 
-    private static StoreOffer? LongerAbsence =>
-        Features.IsOpen(Feature.PREMIUM_STORE)
-            ? Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>().Select(StoreOffer.Of).FirstOrDefault(static offer => offer is not null)
-            : null;
+    private static IEnumerable<PremiumStoreItem> LongerAbsences => Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>();
+
+    private static bool AreMoreHoursForSale => Features.IsOpen(Feature.PREMIUM_STORE) && LongerAbsences.Any(static item => StoreOffer.Of(item) is not null);
 
     private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
 
@@ -82,8 +85,8 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnView()
     {
-        if (!IsInputBlocked && LongerAbsence is { } offer)
-            ScreenStoreItemPopup.Instance!.Show(offer, OnLimitRaised);
+        if (!IsInputBlocked)
+            ScreenStorePanel.Instance!.Offer(LongerAbsences, onClosed: () => this.DoWithDelay(ShowNewLimit, SecondsUntilNewLimit));
     }
 
     public void OnBtnCollect()
@@ -108,7 +111,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         AdBtnIcon.SetActive(!isFree);
         TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
         TimeLimitPanel.OnShowScreen();
-        MoreHours.SetActive(LongerAbsence is not null);
+        MoreHours.SetActive(AreMoreHoursForSale);
         OfferMultipliers();
     }
 
@@ -135,9 +138,9 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     }
 
     /// <summary>It counts for the absence that has just ended, too.</summary>
-    private void OnLimitRaised()
+    private void ShowNewLimit()
     {
-        MoreHours.SetActive(LongerAbsence is not null);
+        MoreHours.SetActive(AreMoreHoursForSale);
         Controller.RecalculateOfflineEarningsAfterCapChanged(out bool hasEarnedMore);
         TimeLimitPanel.AnimateValues((float)Controller.TimeSinceLastSessionCapped.TotalHours, Controller.EarningsCapHours);
         if (!hasEarnedMore)
