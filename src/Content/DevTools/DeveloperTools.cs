@@ -33,6 +33,7 @@ public static class DeveloperTools
             PlacePages.Tracks(),
             PlacePages.Races(),
             RoutePages.Make(),
+            AuthoringPages.Make(),
             EncounterPages.Make(),
             ObjectPages.Make(),
             values.Make(),

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Input;
@@ -22,6 +23,9 @@ internal static class TrackLines
     private const int WaypointsBetweenNumbers = 10;
     private const float ArrowSize = 2.5f;
 
+    /// <summary>Those that are only tried lie above the road's own lines.</summary>
+    private const float HeightOfWays = 2;
+
     private static readonly Color PathColor = Color.Hex(0xFFFA53);
     private static readonly Color RacingLineColor = Color.Hex(0xFF4FD8);
 
@@ -31,10 +35,35 @@ internal static class TrackLines
             Draw(path, camera);
     }
 
+    public static void DrawEdges(TrackPath path, Color colour)
+    {
+        for (int i = path.IsLoop ? 0 : 1; i < path.WayPoints.Count; i++)
+        {
+            var (from, to) = (path.WayPoints[(i + path.IndexWpMax) % path.WayPoints.Count], path.WayPoints[i]);
+            DebugDraw.DrawLine(Above(from.PosEdgeLeft), Above(to.PosEdgeLeft), colour);
+            DebugDraw.DrawLine(Above(from.PosEdgeRight), Above(to.PosEdgeRight), colour);
+        }
+    }
+
+    /// <summary>Which way a path leads, where its up is, and where the best racing line passes.</summary>
+    public static void DrawDirections(TrackPath path, Color colour)
+    {
+        for (int i = 0; i < path.WayPoints.Count; i += WaypointsBetweenNumbers)
+        {
+            var point = path.WayPoints[i];
+            DebugDraw.DrawArrow(Above(point.Position), Rotations.Look(point.DirForward, point.UpNormal), ArrowSize * 2, colour);
+            DebugDraw.DrawLine(Above(point.Position), Above(point.Position + point.UpNormal * 6), colour);
+            DebugDraw.DrawStar(Above(point.PosRacingLines[(int)PathType.RacingLineOptimal]), radius: 1, RacingLineColor);
+        }
+    }
+
+    public static void Mark(WayPoint point, string text, Color colour) => DebugDraw.DrawText(Above(point.Position), text, colour);
+
+    private static Vector3 Above(Vector3 place) => place + Vector3.UnitY * HeightOfWays;
+
     private static void Draw(TrackPath path, Camera camera)
     {
         int count = path.WayPoints.Count;
-        var racingLine = RacingLine.Of(path);
         for (int i = 0; i < count; i++)
         {
             var point = path.WayPoints[i];
@@ -45,7 +74,8 @@ internal static class TrackLines
             {
                 DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, PathColor);
                 DebugDraw.DrawLine(path.GetMiddle(i), path.GetMiddle(i + 1), PathColor.WithAlpha(0.3f));
-                DebugDraw.DrawLine(racingLine[i], racingLine[(i + 1) % count], RacingLineColor);
+                foreach (var line in RacingLines.Of(path))
+                    DebugDraw.DrawLine(line.WayPoints[i].Position, line.WayPoints[(i + 1) % count].Position, RacingLineColor.WithAlpha(line.Type == PathType.RacingLineOptimal ? 1 : 0.3f));
             }
             DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.6f));
             if (i % WaypointsBetweenNumbers != 0)
@@ -87,8 +117,11 @@ internal static class TrackLines
         string ahead = "";
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
             ahead = $"   {path.GetDistanceBetween(player.DistTrackSpline, path.FromPathNativeUnits(index, PositionUnits.Distance), isForward: true):0} u ahead";
+        string aside = "";
+        if (TrackPath.FindClosestTrackPath(point.Position, [PathType.RacingLineOptimal], out float pos).OrNone() is { } line)
+            aside = $"   best line {Vector3.Dot(line.EvaluatePosition(pos) - point.Position, point.Right):+0;-0;0} u aside";
         float bend = Lines.FindBendRadius(point.Position, point.DirForward, next.Position);
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{ahead}", PathColor);
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{aside}{ahead}", PathColor);
     }
 
     private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? PathColor : GlobalDefines.TrackSectionIdToColor(section);

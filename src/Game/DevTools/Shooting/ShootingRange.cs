@@ -7,11 +7,13 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
@@ -28,7 +30,7 @@ public sealed class ShootingRange : Component
     private const float TargetGap = 20;
 
     /// <summary>Not much is left to do once the shield is gone.</summary>
-    private const float TargetHullPoints = 30;
+    private const float TargetHealth = 30;
 
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
@@ -151,7 +153,9 @@ public sealed class ShootingRange : Component
 
     private void Prepare(ActorLogicShip target)
     {
-        target.HullPoints = TargetHullPoints;
+        target.ActorData.HealthMaxBase = TargetHealth;
+        target.Health = TargetHealth;
+        target.ActorVisual!.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
         target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
         target.Died += _ => ShotDownCount++;
     }

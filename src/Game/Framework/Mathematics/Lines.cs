@@ -34,6 +34,13 @@ public static class Lines
         return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
     }
 
+    /// <summary>The direction of the same curve, as long as it is fast there.</summary>
+    public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
+    {
+        float rest = 1 - share;
+        return 3 * rest * rest * (leave - start) + 6 * rest * share * (arrive - leave) + 3 * share * share * (end - arrive);
+    }
+
     /// <summary>False when the ray leads past the plane or away from it.</summary>
     public static bool TryHit(this Ray ray, Vector3 pointOfPlane, Vector3 normal, out Vector3 hit)
     {
