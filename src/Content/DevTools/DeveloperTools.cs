@@ -52,6 +52,7 @@ public static class DeveloperTools
         DeveloperPages.Register(
             "Machine",
             MachinePages.System(),
+            MachinePages.Build(),
             ServicePages.Make(),
             MachinePages.Language(),
             InputPages.Make(),

@@ -58,8 +58,9 @@ internal sealed class TrackBuilding(TrackLayout layout)
             foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
                 yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
         new CrashBarriers(Line).AddTriggers();
-        PooledObjects.AddToScene();
         new SceneObject("Squad").Add<SquadShip>();
+        foreach (var _ in PooledObjects.AddToScene())
+            yield return 1;
     }
 
     private static Parts MakeParts(TrackLayout layout, TrackLine line)

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -13,8 +12,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     private const float FloatDuration = 0.625f;
     private const float FloatDurationVariation = 0.125f;
 
-    public InterfaceRect TransParent = null!;
-    public PrefabPool UiRewardPool = null!;
+    public RewardFlights Flights = null!;
 
     /// <summary>Of all that flies.</summary>
     public RewardLook[] Looks = [];
@@ -25,7 +23,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        UiRewardPool.Initialize();
+        Flights.Initialize();
         foreach (var kind in Owed)
             kind.PayInterrupted();
         Rewards.Flight = TryLaunch;
@@ -34,24 +32,24 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        UiRewardPool.ReturnAllToPool();
+        Flights.DestroyAllInstances();
     }
 
     /// <summary>False without a place to fly to or in.</summary>
     private bool TryLaunch(Reward reward)
     {
+        var sky = (InterfaceRect)Flights.Transform;
         if (
             !IsShowing
             || Array.Find(Looks, look => look.Kind == reward.Kind) is not { } look
             || RewardCounter.Of(reward.Kind).OrNone() is not { } counter
-            || !TransParent.ScreenToLocal(reward.Place, out var from)
-            || !TransParent.ScreenToLocal(counter.Place, out var to)
+            || !sky.ScreenToLocal(reward.Place, out var from)
+            || !sky.ScreenToLocal(counter.Place, out var to)
         )
             return false;
         for (int i = 0; i < reward.Icons; i++)
-            UiRewardPool
-                .AllocateFromPool(parent: TransParent)!
-                .Get<UIReward>()!
+            Flights
+                .CreateInstance()!
                 .Initialise(look, from, to, Land, reward.Impulse, FloatDuration + FloatDurationVariation * SharedRandom.Range(-1f, 1f));
         return true;
 

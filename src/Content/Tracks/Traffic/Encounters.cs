@@ -6,6 +6,7 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Pickups;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -75,7 +76,7 @@ internal static class Encounters
         {
             float place = line.Length * (i + 0.5f) / PickupPadCount;
             foreach (float boost in boosts)
-                if (MathF.Abs(place - boost) < PickupToBoost)
+                if (MathHelper.ApproxEquals(place, boost, PickupToBoost))
                     place = boost + MathF.CopySign(PickupToBoost, place - boost);
             AddWeapon(line.At(place));
         }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -12,6 +13,8 @@ public abstract partial class BrainActorBase
 {
     protected const int NoTarget = Knowledge.NoActor;
     private const string DebugLogPrefix = "BrainActorBase - ";
+
+    private static readonly EnumUtils.FromStringMap<BehaviourProject> Behaviours = new(BehaviourProject.NONE);
 
     private static readonly (string Key, BehaviourKind Type)[] DefaultKeys =
     [
@@ -170,7 +173,7 @@ public abstract partial class BrainActorBase
 
     private static BehaviourProject BehaviourOf(string name)
     {
-        if (Enum.TryParse(name, out BehaviourProject behaviour) || name.Length == 0)
+        if (Behaviours.TryLookup(name, out var behaviour) || name.Length == 0)
             return behaviour;
         Log.Warning($"{DebugLogPrefix}GetBehaviourEnumFromNameString - enum entry not found: {name}");
         return BehaviourProject.NONE;

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -7,7 +8,11 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>A ship as another one's radar sees it. The distance counts waypoints, negative behind.</summary>
-public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway);
+public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway) : IComparable<RadarObject>
+{
+    /// <summary>The nearest first.</summary>
+    public int CompareTo(RadarObject other) => Math.Abs(WpsDistanceAway).CompareTo(Math.Abs(other.WpsDistanceAway));
+}
 
 /// <summary>
 /// Who flies ahead and behind within reach of the radar, and which enemy is the best target: the nearer the better, and those
@@ -92,14 +97,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         return 0;
     }
 
-    private static void AddSorted(List<RadarObject> list, RadarObject added)
-    {
-        int index = list.Count;
-        while (index > 0 && Math.Abs(list[index - 1].WpsDistanceAway) > Math.Abs(added.WpsDistanceAway))
-            index--;
-        list.Insert(index, added);
-    }
-
     private void Look()
     {
         ClearAllKnowledge();
@@ -109,9 +106,9 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             if (ReferenceEquals(ship, owner) || !here.Reaches(ship, out int distance) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
             if (distance >= 0)
-                AddSorted(_objectsInFront, new RadarObject(ship, distance));
+                _objectsInFront.AddSorted(new RadarObject(ship, distance));
             if (distance <= 0)
-                AddSorted(_objectsBehind, new RadarObject(ship, distance));
+                _objectsBehind.AddSorted(new RadarObject(ship, distance));
         }
     }
 
