@@ -1,10 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Goals;
 using Quennarvolt.Game.Meta.Achievements;
-using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Hub;

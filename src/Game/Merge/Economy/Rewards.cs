@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Economy;

@@ -1,7 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Purchases;
