@@ -143,7 +143,7 @@ public sealed partial class ChallengeBehaviour
     private void HoldRivalBack()
     {
         _pace = null;
-        OpponentShip?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, WaypointsBehindWinner, PlayerShip!);
+        OpponentShip?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, WaypointsBehindWinner, PlayerShip!);
     }
 
     private static void StartPerfectly(ActorLogicShip? ship)

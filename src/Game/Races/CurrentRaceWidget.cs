@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Names the cup or the event and the race that the player has chosen.</summary>
+/// <summary>Names the cup and the race that the player has chosen.</summary>
 public sealed class CurrentRaceWidget : Component
 {
     public Label TxtCup = null!;
@@ -13,7 +13,7 @@ public sealed class CurrentRaceWidget : Component
 
     public void UpdateText()
     {
-        TxtCup.Text = (ControllerRace.EventName ?? ControllerRace.Cup?.Name)?.ToUpperInvariant() ?? "";
+        TxtCup.Text = ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
         TxtRace.Text = LocalisationFacade.Instance.Quote(ControllerRace.Race?.Name ?? "");
         ImgTrackIcon.Sprite = ControllerRace.Cup?.Track?.Icon;
     }
