@@ -5,8 +5,8 @@ public sealed class ActorDataProjectile : ActorDataSpliner
 {
     private const float AngVelDegMaglock = 1000;
 
-    /// <summary>Degrees a second, instead of the tuned turn rate: a missile fired before its lock turns slowly.</summary>
-    public float? AngVelOverride { get; set; }
+    /// <summary>From 0 to 1. The less of a lock a missile was fired with, the slower it turns, and the later it sees its target.</summary>
+    public float ShareOfLock { get; set; } = 1;
 
-    public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVelOverride ?? AngVel;
+    public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVel * ShareOfLock;
 }

@@ -48,11 +48,17 @@ public sealed partial class ActorLogicShip
             SlowAfterHullHit(amount);
         Damaged.Raise(amount);
         ActorVisualShip.OrNone()?.ShowHit(amount);
-        HullPoints -= amount;
-        if (HullPoints > 0)
+        HurtHull(amount);
+    }
+
+    /// <summary>By what has hit the ship already and still is upon it. That costs no more speed, or the ship would soon stand.</summary>
+    public void TakeMoreDamage(float amount)
+    {
+        if (IsDead)
             return;
-        OnDeath(quiet: false);
-        Explode();
+        if (_healthShield > 0)
+            amount = WearShield(amount);
+        HurtHull(amount);
     }
 
     /// <summary>Nothing of it can be seen any more.</summary>
@@ -130,12 +136,22 @@ public sealed partial class ActorLogicShip
             canStack: false,
             immediate: true
         );
+        amount = WearShield(amount);
+        if (_healthShield > 0)
+        {
+            Wobbler.OrNone()?.ShieldHitJolt();
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldHit, pos);
+        }
+        return amount;
+    }
+
+    /// <summary>Returns what is left for the hull.</summary>
+    private float WearShield(float amount)
+    {
         if (amount < _healthShield)
         {
             _healthShield -= amount;
-            Wobbler.OrNone()?.ShieldHitJolt();
             ActorVisualShip.OrNone()?.OnShieldHit(ShieldHealthNorm);
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldHit, pos);
             return 0;
         }
         amount -= _healthShield;
@@ -143,6 +159,15 @@ public sealed partial class ActorLogicShip
         Wobbler.OrNone()?.ShieldDestroyedJolt();
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldBreak, TargetTrans);
         return amount;
+    }
+
+    private void HurtHull(float amount)
+    {
+        HullPoints -= amount;
+        if (HullPoints > 0)
+            return;
+        OnDeath(quiet: false);
+        Explode();
     }
 
     private void SlowAfterHullHit(float amount)

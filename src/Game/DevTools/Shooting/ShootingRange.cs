@@ -71,6 +71,17 @@ public sealed class ShootingRange : Component
         }
     }
 
+    /// <summary>The computer fires any weapon at whoever is ahead, in place of using each in its own way.</summary>
+    public bool HasPlainPilot
+    {
+        get;
+        set
+        {
+            field = value;
+            Equip();
+        }
+    }
+
     /// <summary>Targets behind the ship fire the same weapon at it.</summary>
     public bool TargetsShootBack { get; set; }
 
@@ -100,7 +111,9 @@ public sealed class ShootingRange : Component
         if (!Shooter)
             return;
         Shooter.RemoveWeapon();
-        Shooter.AttachWeapon(Type, Level);
+        Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);
+        if (HasPlainPilot)
+            Shooter.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: true, Shooter.Weapon!);
         foreach (var target in Targets)
             target.RemoveWeapon();
     }
@@ -139,14 +152,8 @@ public sealed class ShootingRange : Component
             if (!TargetsShootBack)
                 targets[i].RemoveWeapon();
             else if (!targets[i].HasWeaponValid)
-                Arm(targets[i]);
+                targets[i].AttachWeapon(Type, Level);
         }
-    }
-
-    private void Arm(ActorLogicShip target)
-    {
-        target.AttachWeapon(Type, Level, isPilotToFire: false);
-        target.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: true, target.Weapon!);
     }
 
     private void Prepare(ActorLogicShip target)
