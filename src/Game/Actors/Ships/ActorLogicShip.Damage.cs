@@ -4,7 +4,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -15,12 +14,6 @@ public sealed partial class ActorLogicShip
 {
     private float _healthShield;
     private float _shipShieldMultiplier = 1;
-
-    /// <summary>How much of it the shield let through.</summary>
-    public event Action<float>? Damaged;
-
-    /// <summary>What its hull can take before it explodes. Racers have no such end: hits only cost them speed.</summary>
-    public float HullPoints { get; set; } = float.PositiveInfinity;
 
     public float ShieldHealthNorm
     {
@@ -38,7 +31,7 @@ public sealed partial class ActorLogicShip
     }
 
     /// <param name="pos">Where it is heard.</param>
-    public void TakeDamage(float amount, Vector3 pos)
+    public override void TakeDamage(float amount, Vector3 pos, bool quiet = false)
     {
         if (IsDead)
             return;
@@ -46,9 +39,10 @@ public sealed partial class ActorLogicShip
             amount = HitShield(amount, pos);
         if (amount > 0)
             SlowAfterHullHit(amount);
-        Damaged.Raise(amount);
-        ActorVisualShip.OrNone()?.ShowHit(amount);
-        HurtHull(amount);
+        // Hits only cost racers speed, but others want to know of them.
+        if (HealthMax < 0)
+            RaiseDamaged(amount);
+        HurtHull(amount, pos, quiet);
     }
 
     /// <summary>By what has hit the ship already and still is upon it. That costs no more speed, or the ship would soon stand.</summary>
@@ -58,7 +52,8 @@ public sealed partial class ActorLogicShip
             return;
         if (_healthShield > 0)
             amount = WearShield(amount);
-        HurtHull(amount);
+        if (amount > 0 && HealthMax > 0)
+            HurtHull(amount, Position, quiet: false);
     }
 
     /// <summary>Nothing of it can be seen any more.</summary>
@@ -67,6 +62,11 @@ public sealed partial class ActorLogicShip
     public void Explode()
     {
         PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, TargetPos, Rotation);
+        HideWreck();
+    }
+
+    private void HideWreck()
+    {
         ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, this);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupNpcShipExplode, TargetTrans);
         Model.OrNone()?.Object.SetActive(false);
@@ -161,13 +161,11 @@ public sealed partial class ActorLogicShip
         return amount;
     }
 
-    private void HurtHull(float amount)
+    private void HurtHull(float amount, Vector3 pos, bool quiet)
     {
-        HullPoints -= amount;
-        if (HullPoints > 0)
-            return;
-        OnDeath(quiet: false);
-        Explode();
+        base.TakeDamage(amount, pos, quiet);
+        if (IsDead)
+            HideWreck();
     }
 
     private void SlowAfterHullHit(float amount)

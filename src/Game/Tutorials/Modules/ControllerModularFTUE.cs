@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
@@ -34,7 +35,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     /// <summary>For developers: all else is learnt, and this begins anew.</summary>
     public static void TeachAgain(ModularFtueIds id)
     {
-        _finished.Values = [.. Enum.GetValues<ModularFtueIds>().Where(other => other != id)];
+        _finished.Values = EnumUtils.CreateValueArray(id);
         Guidance.Begin();
         if (Instance is { } lessons)
             lessons._restsUntil = 0;

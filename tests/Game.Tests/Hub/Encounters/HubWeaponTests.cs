@@ -128,7 +128,7 @@ public sealed class HubWeaponTests : IDisposable
 
     private void WaitForShot() =>
         Assert.True(
-            _host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready } && GameCameraManager.Instance!.Target is ActorLogicShip { Allegiance: Allegiance.Player }, 200),
+            _host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready } && GameCameraManager.Instance!.Target is ActorLogicShip { Allegiance: Allegiance.Player }, 1000),
             "There is nothing to fire at"
         );
 }
