@@ -7,7 +7,6 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
@@ -36,7 +35,7 @@ public static partial class ControllerRace
         {
             CupChanged = null;
             RaceChanged = null;
-            ChallengeDue = RaceStarted = ChallengeStarted = RaceLeft = null;
+            ChallengeDue = ChallengeReady = RaceStarted = ChallengeStarted = RaceLeft = null;
             ChallengeFinished = null;
             CupRaceFinished = null;
             RaceCompleted = null;
@@ -53,6 +52,9 @@ public static partial class ControllerRace
 
     /// <summary>The player is ready for the next round; its scene has to be loaded.</summary>
     public static event Action? ChallengeDue;
+
+    /// <summary>Both ships stand on the grid, and the race can be shown.</summary>
+    public static event Action? ChallengeReady;
 
     public static event Action? RaceStarted;
 
@@ -173,7 +175,7 @@ public static partial class ControllerRace
             return;
         }
         challenge.Finished += Settle;
-        Facades<ScreenFacade>.Instance.OrNone()?.ShowScreen(ScreenRace.Instance!);
+        ChallengeReady.Raise();
         if (ChallengeIndex == 0)
         {
             _boostInUse = _boost;
