@@ -89,7 +89,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon.</summary>
     private void LookElsewhere()
     {
-        var next = OwnedWeapon.All().Any() ? ModularFtueIds.MODFTUE_06 : ModularFtueIds.MODFTUE_08;
+        var next = OwnedWeapon.All().Any() ? ModularFtueIds.MODFTUE_23 : ModularFtueIds.MODFTUE_08;
         bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(next);
         if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)
             Press("Quick race");
