@@ -47,7 +47,6 @@ internal static class RaceScreens
                 new("won", Fill: static _ => SampleRace.Finish(1250, -980, 1180)),
                 new("lost", Fill: static _ => SampleRace.Finish(-230)),
                 new("outflown", Fill: static _ => SampleRace.LoseToBetterShip()),
-                new("advised", Fill: static _ => SampleRace.LoseWithWrongWeapon()),
             ]
         );
         Register<ScreenRewardBoard>(ScreenDepth.Menu, RewardBoardLayout.Build, samples: [new(Fill: static _ => SampleRace.EarnCards())]);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Places;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
@@ -56,6 +57,7 @@ public static class RoundScene
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
 
+        new SceneObject("Rules").Add<RaceRules>();
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
         var race = new SceneObject("Race").Add<ChallengeBehaviour>();
         race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge;
@@ -50,6 +51,7 @@ public static class TrackScene
         LaunchTubes.AddToScene(site);
         Encounters.AddToScene(track.Line);
         RevealStage.AddToScene(track.Line);
+        new SceneObject("Rules").Add<HubRules>();
         new SceneObject("Music").Add<MergeModeMusicStarter>();
         // Not earlier: all threads were needed for the track.
         if (Screen.IsWatched)

@@ -36,15 +36,6 @@ public static class KitButtons
         return button;
     }
 
-    /// <summary>With words that stand in no table, such as a name.</summary>
-    public static Button FilledButton(this InterfaceRect parent, string name, Place place, ButtonLook look, string text, Action? onClick = null)
-    {
-        var button = parent.Button(name, place, look, onClick);
-        float size = TextSize(button);
-        button.Content(size * 0.3f).ButtonText("", size, look).Text = text;
-        return button;
-    }
-
     /// <summary>Buys something: the currency's picture and the price.</summary>
     public static Button PriceButton(
         this InterfaceRect parent,

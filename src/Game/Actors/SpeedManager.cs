@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
@@ -220,6 +219,6 @@ public sealed class SpeedManager(IFlyer owner)
         if (turn <= AngleTurnSpeedReductionStart)
             return 1;
         float kept = 1 - Scalars.InverseLerp(AngleTurnSpeedReductionStart, AngleTurnSpeedReductionStop, turn);
-        return ControllerGameMode.GameModeIsMerge ? kept : kept * ship.StatBasedSpeedOnTurnProportion;
+        return TrackRules.Instance!.SpeedKeptInTurn(kept, ship);
     }
 }

@@ -39,17 +39,12 @@ public sealed class RaceTravel : Component
         );
     }
 
-    private void GoBack()
-    {
-        if (ControllerRace.Race is not null)
-            SceneLoaderHelper.LoadTrackSceneShipSelection(onArrived: () => StartRoutine(PayEarnings()));
-        else
-            SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () =>
-            {
-                StartRoutine(PayEarnings());
-                StartRoutine(Arrive());
-            });
-    }
+    private void GoBack() =>
+        SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () =>
+        {
+            StartRoutine(PayEarnings());
+            StartRoutine(Arrive());
+        });
 
     /// <summary>The ships on the merge track haven't rested meanwhile.</summary>
     private static IEnumerator PayEarnings()
@@ -60,12 +55,6 @@ public sealed class RaceTravel : Component
 
     private IEnumerator Arrive()
     {
-        if (ControllerRace.WayOut is { } aim)
-        {
-            ControllerRace.WayOut = null;
-            Features.Open(aim);
-            yield break;
-        }
         var victory = ScreenChampionshipRaceSelect.Instance is { IsShowing: true } ? _newVictory : null;
         _newVictory = null;
         UIInputBlocker.RequestInputBlocked(victory is not null, this);

@@ -115,19 +115,6 @@ public static class SceneLoaderHelper
         GoToMergeTrack(null, nameof(ScreenRewardBoard), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 0);
     }
 
-    /// <summary>To the merge grid again, there to the choice of ships, and back from it to the menu that led to the race.</summary>
-    public static void LoadTrackSceneShipSelection(Action onArrived)
-    {
-        var menu = Facades<ScreenFacade>.Instance.FindScreen(ScreenAfter(ControllerGameMode.Current))!;
-        GoToMergeTrack(null, nameof(ScreenSelectShips), showLoadingScreen: true, LeadBack, audioFadeOutDuration: 0);
-
-        void LeadBack()
-        {
-            Facades<ScreenFacade>.Instance.MainScreenFlow.LeadBackTo(menu);
-            onArrived();
-        }
-    }
-
     /// <summary>To a track's merge grid with the store open.</summary>
     public static void LoadTrackScenePremiumStore(
         TrackId? trackId = null,

@@ -34,8 +34,8 @@ public static partial class ControllerRace
     }
 
     /// <summary>
-    /// What was won is the player's from now on, whatever happens to the game before it is shown. A boss has a single round, and
-    /// only his first defeat is worth a whole race: else nothing would pay as well as the first boss, again and again.
+    /// What was won is the player's from now on, whatever happens to the game before it is shown. A boss has a single round, which
+    /// is worth a whole race.
     /// </summary>
     private static void SettleRace()
     {
@@ -51,9 +51,8 @@ public static partial class ControllerRace
         else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
         {
             bool isNewlyWon = isWon && !ControllerChampionship.GetRaceWon(Cup!.Id, Race!.IndexInCup);
-            int starsOfBoss = isNewlyWon ? GlobalDefines.ChallengesPerRace : 1;
             if (Scoreboard.NumRacesWonByPlayer > 0)
-                RewardPicks.Earn(Cup!, Race!, Race!.IsBoss ? Enumerable.Repeat(isWon, starsOfBoss) : Scoreboard.GetRacesWon());
+                RewardPicks.Earn(Cup!, Race!, Race!.IsBoss ? Enumerable.Repeat(isWon, GlobalDefines.ChallengesPerRace) : Scoreboard.GetRacesWon());
             if (isNewlyWon)
             {
                 ControllerChampionship.SetRaceWon(Cup!.Id, Race!.IndexInCup);

@@ -41,7 +41,6 @@ public static partial class ControllerRace
             InitializeForNewRace();
             _challengeBehaviour = null;
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;
-            WayOut = null;
             Player = null;
             Opponent = new PilotCard();
         });
@@ -57,7 +56,7 @@ public static partial class ControllerRace
 
     public static event Action? ChallengeStarted;
 
-    /// <summary>The player has seen all of the race, or has had enough of it. If it is still chosen it begins anew, with something else.</summary>
+    /// <summary>The player has seen all of the race, or has had enough of it.</summary>
     public static event Action? RaceLeft;
 
     public static Cup? Cup
@@ -100,9 +99,6 @@ public static partial class ControllerRace
 
     public static bool IsFinalChallenge => ChallengeIndex + 1 == Race?.Challenges.Length;
 
-    /// <summary>Its result is that of the race.</summary>
-    public static bool HasOneRound => Race is { Challenges.Length: 1 };
-
     /// <summary>The last round is over: nothing can be lost any more.</summary>
     public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
 
@@ -111,18 +107,11 @@ public static partial class ControllerRace
     /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
 
-    /// <summary>Whoever lost a single round may want it back at once. An event takes a ticket for that.</summary>
-    public static bool CanRepeat =>
-        HasOneRound && !Scoreboard.IsPlayerWinningOverall && GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event;
-
     /// <summary>The player has flown this race just now, and wants to fly at once: nobody is introduced again.</summary>
     public static bool IsRematch { get; private set; }
 
     /// <summary>Before the first round both racers are presented.</summary>
     public static bool IsOpening => ChallengeIndex == 0 && !IsRematch;
-
-    /// <summary>Where the player goes from the race, if not to the menu that led there.</summary>
-    public static Feature? WayOut { get; set; }
 
     /// <summary>What is told when the last round is over.</summary>
     public static ComicStrip StoryAfter =>
@@ -232,13 +221,6 @@ public static partial class ControllerRace
         IsRematch = false;
         Scoreboard.Reset();
     }
-
-    /// <summary>The same round again. Boosts don't last.</summary>
-    /// <param name="racer">With the same ship and weapon, if none is given.</param>
-    public static void Repeat(Racer? racer = null) => Begin([(racer ?? _playersRacers[0]) with { StatBoost = 1 }]);
-
-    /// <summary>To the choice of ships, for the same race.</summary>
-    public static void Change() => RaceLeft.Raise();
 
     /// <summary>A race that isn't over is lost, and nothing more.</summary>
     public static void Leave()

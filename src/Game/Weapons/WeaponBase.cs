@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
@@ -24,7 +23,6 @@ public abstract partial class WeaponBase : IWeapon
 
     /// <summary>Lock and charge are lost faster than they were won.</summary>
     private const float DecreaseValMultiplier = 2;
-    private const float AllAiStatMultiplier = 0.25f;
 
     private float _chargeTimer;
     private float _lockOnTimer;
@@ -76,12 +74,12 @@ public abstract partial class WeaponBase : IWeapon
 
     public float ChargeTimeNormalised => ChargeTime > 0 ? Scalars.Clamp01(_chargeTimer / ChargeTime) : 1;
 
-    public float TimeCharge => ChargeTime * TimeFactor;
+    public float TimeCharge => ChargeTime * TrackRules.Instance!.WeaponPace;
 
-    public float TimeLockOn => LockOnTime * TimeFactor;
+    public float TimeLockOn => LockOnTime * TrackRules.Instance!.WeaponPace;
 
     /// <summary>From the end of a shot until the next one, so that nobody has spent all before the race is half over.</summary>
-    public float TimeReload => ReloadTime * TimeFactor;
+    public float TimeReload => ReloadTime * TrackRules.Instance!.WeaponPace;
 
     public ActorLogicShip? TargetShip { get; protected set; }
 
@@ -149,8 +147,6 @@ public abstract partial class WeaponBase : IWeapon
     [Expose("FireBeforeLockOn")]
     private bool CanFireBeforeLockOn { get; set; }
 
-    private static float TimeFactor => ControllerGameMode.Current == ControllerGameMode.GameMode.Merge ? AllAiStatMultiplier : 1;
-
     public static DataBlueprint? GetWeaponBlueprint(WeaponType type, int level)
     {
         string name = $"{type}_{level:00}";
@@ -203,7 +199,7 @@ public abstract partial class WeaponBase : IWeapon
         Owner.Wobbler.OrNone()?.RecoilJolt();
         GameCamera.ShakeWhereWatched(Owner, decayLambda: 0.05f, intensity: 0.25f, frequency: 10);
         Owner.ShowSpeechBubble(positive: true);
-        if (_playedVo || !ControllerGameMode.GameModeIsRaceType)
+        if (_playedVo || !TrackRules.Instance!.AnnouncesWeapons)
             return;
         Announce();
         _playedVo = true;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -107,9 +106,6 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         _hasBurstHit = true;
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
-        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
-            ship.TumbleFromHit();
-        else
-            ship.TakeDamage(Damage, ship.TargetPos);
+        TrackRules.Instance!.Hit(ship, Damage, ship.TargetPos);
     }
 }

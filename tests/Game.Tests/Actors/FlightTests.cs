@@ -1,6 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
-using Quennarvolt.Game.App;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Tracks;
@@ -31,7 +31,6 @@ public sealed class FlightTests : IDisposable
     [Theory, MemberData(nameof(TracksAndQualities))]
     public void Good_and_bad_ships_race_a_lap_in_30_to_60_seconds_and_touch_no_wall(string track, bool takesSideRoads, float quality)
     {
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Championship;
         var ship = AddShip(track, takesSideRoads, quality);
         float lap = 0;
         float fullestBank = 0;
@@ -75,6 +74,12 @@ public sealed class FlightTests : IDisposable
         Assert.Equal(0, ship.Speed.Speed);
     }
 
+    private static TestShip AddShip()
+    {
+        new SceneObject("Rules").Add<RaceRules>();
+        return new SceneObject("Ship").Add<TestShip>();
+    }
+
     private static TestShip AddShipOnStraightRoad()
     {
         Scenes.Register("Straight road", () =>
@@ -83,7 +88,7 @@ public sealed class FlightTests : IDisposable
             TestRoad.Straight(manager.Transform, "Road", Vector3.Zero, Vector3.UnitZ, 500);
         });
         Scenes.Load("Straight road");
-        var ship = new SceneObject("Ship").Add<TestShip>();
+        var ship = AddShip();
         ship.Quality = 1;
         return ship;
     }
@@ -94,7 +99,7 @@ public sealed class FlightTests : IDisposable
         Scenes.Register(track, () => { TrackPaths.BuildLap(line, closed: takesSideRoads ? [] : [.. line.SideRoads.Select(road => road.Name)]); });
         Scenes.Load(track);
         var start = line.At(300);
-        var ship = new SceneObject("Ship").Add<TestShip>();
+        var ship = AddShip();
         ship.Quality = quality;
         ship.Transform.SetPose(start.Position + start.Up * 3, start.Rotation);
         return ship;

@@ -61,17 +61,25 @@ internal sealed class Contender(HeadlessHost host)
         while (!IsBackInMenu)
         {
             HearOut();
-            if (ScreenRewardBoard.Instance is not { IsShowing: true, IsIntroSequenceRunning: false })
-            {
-                host.Advance(0.5);
-                continue;
-            }
-            for (; RewardPicks.AreWaiting; cards++)
-            {
-                Tap($"Card {cards + 1}");
-                Tap("Collect");
-            }
+            cards += PickCards();
+            host.Advance(0.5);
         }
+        return cards;
+    }
+
+    /// <summary>Those of the board that lies there, if there is one. Wants more if that is offered.</summary>
+    public int PickCards()
+    {
+        if (ScreenRewardBoard.Instance is not { IsShowing: true, IsIntroSequenceRunning: false } board)
+            return 0;
+        int cards = 0;
+        while (RewardPicks.AreWaiting)
+        {
+            Tap($"Card {++cards}");
+            Tap("Collect");
+        }
+        if (board.RewardVideoPanel.IsActive)
+            Tap("Yes");
         return cards;
     }
 

@@ -33,7 +33,7 @@ public sealed class RewardBoardTests : IDisposable
     public void Cards_wait_for_the_player_while_the_game_is_closed_and_one_that_was_turned_over_is_the_players()
     {
         _host.StartOnHub();
-        Earn(true, false);
+        Earn(true, true);
         ComeBack();
         WaitForCards();
         ComeBack();
@@ -76,18 +76,23 @@ public sealed class RewardBoardTests : IDisposable
         static bool AreOpen() => Array.TrueForAll(Board.Cards, static card => card.IsOpen);
     }
 
-    [Fact]
-    public void A_video_brings_as_many_cards_again_but_only_once()
+    /// <param name="hasAds">Then a video brings them.</param>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Who_would_like_more_gets_as_many_picks_again_but_only_once(bool hasAds)
     {
-        ProjectAdFacade.Connect(new TestAds());
+        if (hasAds)
+            ProjectAdFacade.Connect(new TestAds());
         _host.StartOnHub();
         Earn(true);
         WaitForCards();
         PickAndCollect();
         _host.Advance(2);
         _host.Tap("Yes");
-        _host.Advance(7);
-        _host.Tap("ScreenFakeAd/Close");
+        if (hasAds)
+        {
+            _host.Advance(7);
+            _host.Tap("ScreenFakeAd/Close");
+        }
         WaitForCards();
         Assert.Equal(1, RewardPicks.Left);
 
@@ -99,7 +104,7 @@ public sealed class RewardBoardTests : IDisposable
     public void Who_may_pick_more_than_there_are_cards_gets_new_ones()
     {
         _host.StartOnHub();
-        Earn([.. Enumerable.Repeat(true, Board.Cards.Length / 2 + 1)]);
+        Earn([.. Enumerable.Repeat(true, Board.Cards.Length + 1)]);
         WaitForCards();
         for (int card = 1; card <= Board.Cards.Length; card++)
             PickAndCollect(card);

@@ -8,7 +8,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -86,11 +85,9 @@ public sealed class WayThroughRaceTests : IDisposable
         WinRace();
         Assert.Equal(0, ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3));
         Assert.Equal(1, ControllerProgression.NumQuickRaceWins);
-        for (int card = 1; card <= 2; card++)
-        {
-            _player.Tap($"Card {card}");
-            _player.Tap("Collect");
-        }
+        _player.PickCards();
+        _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
+        _player.PickCards();
         _player.WaitFor(static () => ScreenAchievementEarned.Instance is { IsShowing: true, IsTweening: false });
         Assert.IsType<AchievementCompleteQuickRaces>(ScreenAchievementEarned.Instance!.Achievement!.Achievement);
         Assert.True(ScreenRaceMenu.Instance!.IsShowing);
@@ -108,11 +105,9 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Equip();
         _player.Tap("Confirm");
         WinRace();
-        for (int card = 1; card <= 2; card++)
-        {
-            _player.Tap($"Card {card}");
-            _player.Tap("Collect");
-        }
+        _player.PickCards();
+        _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
+        _player.PickCards();
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         _host.Advance(4);
 
@@ -149,19 +144,19 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Equip();
         _player.Tap("Confirm");
         WinRace();
-        Assert.Equal(6, RewardPicks.Left);
+        Assert.Equal(3, RewardPicks.Left);
         if (isRestarted)
         {
             _host.Restart();
             _host.StartOnHub();
             _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
         }
-        for (int card = 1; card <= 6; card++)
+        for (int card = 1; card <= 3; card++)
         {
             _player.Tap($"Card {card}");
-            _host.Tap("Collect");
-            _host.Advance(card < 6 ? 2 : 0);
+            _player.Tap("Collect");
         }
+        _host.Tap("No");
 
         if (isRestarted)
         {
@@ -317,57 +312,6 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRace.Instance!.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true });
         _host.Press(Key.Back);
         _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
-    }
-
-    [Fact]
-    public void After_the_only_round_the_results_of_the_race_come_by_themselves()
-    {
-        _player.Tap("Quick race");
-        _player.Tap("Confirm");
-        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
-        ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
-        Assert.True(_host.AdvanceUntil(static () => ScreenRaceResults.Instance!.IsShowing, 30));
-    }
-
-    [Fact]
-    public void Who_loses_a_quick_race_can_fly_it_again_at_once_with_something_else_or_look_for_a_better_ship()
-    {
-        _player.Tap("Quick race");
-        _player.Tap("Confirm");
-        Lose();
-        var race = ControllerRace.Race;
-        var music = new List<string?>();
-        SoundFacade.Instance!.MusicInfoChanged += piece => music.Add(piece?.MusicGroupName);
-        _player.Tap("Again");
-        Assert.True(_host.AdvanceUntil(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 2 }, 3), "Nobody wants to be introduced again");
-        Assert.DoesNotContain("MUSIC_RACE_COMPLETE", music);
-        Lose();
-        _host.Tap("Change");
-        Assert.True(_host.AdvanceUntil(static () => ScreenRaceMenu.Instance!.IsShowing || ScreenSelectShips.Instance!.IsShowing, 60));
-        Assert.False(ScreenRaceMenu.Instance!.IsShowing);
-        _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsIntroSequenceRunning: false, Loadout.Ships.IsFull: true });
-        Assert.Same(race, ControllerRace.Race);
-        _player.Tap("Back");
-        Assert.True(ScreenRaceMenu.Instance!.IsShowing);
-        _player.Tap("Quick race");
-        _player.Tap("Confirm");
-        Lose(isOutflown: true);
-        _player.Tap("Better ships");
-        _player.WaitFor(static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
-
-        void Lose(bool isOutflown = false)
-        {
-            _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-            ControllerRace.ChallengeBehaviour!.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
-            Assert.True(new RacingPlayer(_host).Race());
-            _host.Advance(1);
-            if (isOutflown)
-                ControllerRace.Scoreboard.SetResult(ControllerRace.Scoreboard.ChallengeResults[0]! with { Setback = new WeakerShip(1, ControllerRace.Challenge!.Stat, 1, 2) }, 0);
-            // A double tap ends the counting, and not the look at the result.
-            _host.Tap("Continue");
-            _host.Tap("Continue");
-            _player.WaitFor(static () => ScreenRaceResults.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
-        }
     }
 
     /// <summary>Until the cards lie there.</summary>

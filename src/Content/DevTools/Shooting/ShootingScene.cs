@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
@@ -21,6 +22,7 @@ internal static class ShootingScene
             yield return progress;
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
+        new SceneObject("Rules").Add<RaceRules>();
         var range = new SceneObject("Shooting range").Add<ShootingRange>();
         (range.Road, range.Start) = (track.Road, track.Line[Stretch.Straight].From);
         var camera = new SceneObject("Range camera").Add<Camera>().Object.Add<RangeCamera>();

@@ -1,5 +1,4 @@
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
@@ -66,24 +65,8 @@ internal static class RaceResultsLayout
     {
         if (!screen.IsDecided)
             return;
-        var place = room.Composition().Element("Place", Place.TopCentre(1036, 680, 150));
         string reason = TellReason(ScreenRaceResults.Scoreboard);
-        var remedy = screen.Remedy;
-        place.Label("Reason", remedy is null ? Place.Top(40, 6) : Place.Top(30), reason, TextStyles.Label.Sized(remedy is null ? 28 : 24).Shadowed(3), align: 0.5f);
-        if (remedy is not null)
-            place.Label("Advice", Place.Top(30, 29), KitTexts.Filled("UI.RACE.BETTER_WITH", remedy.Name), TextStyles.Label.Sized(24).Shadowed(3), align: 0.5f).Color = Pal.GoodTop;
-        if (screen.IsIntroSequenceRunning || !ControllerRace.CanRepeat)
-            return;
-        var (left, right) = (Place.BottomLeft(0, 0, 334, 88), Place.BottomRight(0, 0, 334, 88));
-        bool canChange = ScreenRaceResults.CanChange;
-        bool hasGarage = Features.IsOpen(Feature.GARAGE);
-        place.TextButton("Again", remedy is not null || canChange || hasGarage ? right : Place.BottomCentre(0, 334, 88), ButtonLook.Primary, "UI.RACE.AGAIN", screen.OnBtnAgain);
-        if (remedy is not null)
-            place.FilledButton("Remedy", left, ButtonLook.Secondary, KitTexts.Filled("UI.RACE.TRY", remedy.Name.ToUpperInvariant()), screen.OnBtnRemedy);
-        else if (canChange)
-            place.TextButton("Change", left, ButtonLook.Secondary, "UI.RACE.CHANGE", screen.OnBtnChange);
-        else if (hasGarage)
-            place.TextButton("Better ships", left, ButtonLook.Secondary, "UI.RACE.BETTER_SHIPS", screen.OnBtnBetterShips);
+        room.Composition().Label("Reason", Place.TopCentre(1042, 680, 40), reason, TextStyles.Label.Sized(28).Shadowed(3), align: 0.5f);
     }
 
     /// <summary>Nothing after a race that was won by its rounds: their stars stand below.</summary>

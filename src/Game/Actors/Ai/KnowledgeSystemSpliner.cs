@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -151,7 +150,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     {
         if (owner is not ActorLogicShip ship)
             return;
-        if (ControllerGameMode.GameModeIsMerge)
+        if (TrackRules.Instance!.HasSpeedWords)
             ship.ActorVisualShip.OrNone()?.ShowSpeedWord();
         else if (ship.Fight.Progress is >= RaceShareBeforeRemarks and < 1)
             ship.ShowSpeechBubble(positive: true);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -11,7 +10,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>Hit hard, the ship rolls across the track and loses its speed. On a merge track that is its end.</summary>
+/// <summary>Hit hard, the ship rolls across the track and loses its speed. On the hub that is its end.</summary>
 public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 790562301;
@@ -35,8 +34,6 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
 
     public override bool HasCompleted => TimeSinceStart >= _timeMove;
 
-    private static bool IsOnMergeTrack => ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
-
     /// <param name="parameters">None, or a factor for the strength.</param>
     protected override bool OnStart(object[] parameters)
     {
@@ -49,7 +46,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
         _onRight = Ship.TrackData!.OnRightSideOfTrack;
         _rotationZ = Rotations.ToEuler(Ship.Rotation).Z;
         _forwardCurrent = Ship.Forward;
-        if (IsOnMergeTrack)
+        if (TrackRules.Instance!.IsRollOutDeadly)
         {
             Ship.SetPointOfInterest(PointOfInterestType.ShipAboutToExplode, true);
             Ship.OnDeath(quiet: false);
@@ -72,7 +69,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
 
     protected override void OnFinishAndAbort()
     {
-        if (IsOnMergeTrack && Ship.Allegiance == Allegiance.Enemy)
+        if (TrackRules.Instance!.IsRollOutDeadly && Ship.Allegiance == Allegiance.Enemy)
             Ship.Explode();
         else
             LeaveAtIdleSpeed();

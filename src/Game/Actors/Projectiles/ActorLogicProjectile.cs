@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -49,9 +48,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private AudioSource? _travelingAudioSource;
     private float _travelingVolume;
     private bool _active;
-
-    /// <summary>Also when it has outlived the rival that it was meant for.</summary>
-    private bool _sparesOwnSide;
     private float _timeDeath;
 
     static ActorLogicProjectile() =>
@@ -79,11 +75,12 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public bool HasHit { get; private set; }
 
-    /// <summary>On a merge track a shot that is meant for somebody hits nobody else, and nothing else stops it.</summary>
+    /// <summary>It is meant for a rival, also when it outlives that one.</summary>
+    public bool SparesOwnSide { get; private set; }
+
+    /// <summary>The shot hits nobody else, and nothing else stops it.</summary>
     public ActorLogicShip? SureTarget =>
-        ControllerGameMode.Current == ControllerGameMode.GameMode.Merge && !IsTimeOver && _target.OrNone() is ActorLogicShip { IsDead: false } ship
-            ? ship
-            : null;
+        TrackRules.Instance!.AreShotsSure && !IsTimeOver && _target.OrNone() is ActorLogicShip { IsDead: false } ship ? ship : null;
 
     protected float TimeLived { get; private set; }
 
@@ -122,7 +119,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;
             brain.IdActorBestTarget = launch.TargetActorId;
         }
-        _sparesOwnSide = _target.OrNone() is { } target && target.Allegiance != Allegiance;
+        SparesOwnSide = _target.OrNone() is { } target && target.Allegiance != Allegiance;
         _active = true;
         if (SoundGroupIdTraveling.Length > 0)
             StartSound();
@@ -132,13 +129,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
-    public bool CanHit(ActorLogicShip ship) =>
-        ship.IdActor != OwnerActorId
-        && (
-            ControllerGameMode.Current == ControllerGameMode.GameMode.Merge
-                ? (SureTarget.OrNone() is { } sure ? sure == ship : !_sparesOwnSide || Allegiance != ship.Allegiance)
-                : Allegiance != ship.Allegiance
-        );
+    public bool CanHit(ActorLogicShip ship) => ship.IdActor != OwnerActorId && TrackRules.Instance!.CanHit(this, ship);
 
     /// <param name="ship">Who was hit, if anybody.</param>
     public virtual void Detonate(ActorLogicShip? ship)
@@ -219,14 +210,10 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected void Age() => TimeLived += TrackClock.Delta;
 
-    /// <summary>In races a hit hurts; on a merge track it makes a spectacle.</summary>
     protected void Hit(ActorLogicShip ship)
     {
         HasHit = true;
-        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Merge)
-            ship.TumbleFromHit();
-        else
-            ship.TakeDamage(_launch.Damage, Position);
+        TrackRules.Instance!.Hit(ship, _launch.Damage, Position);
     }
 
     private bool IsCloseTo(ActorLogicShip ship) =>

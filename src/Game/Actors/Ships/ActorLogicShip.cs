@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
@@ -57,8 +56,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public override bool IsInPack => BrainShip is { PackSize: > 1 };
 
-    public bool IsAllowedToCollectPickups =>
-        Allegiance == Allegiance.Player && ControllerGameMode.Current == ControllerGameMode.GameMode.Merge;
+    public bool IsAllowedToCollectPickups => Allegiance == Allegiance.Player && TrackRules.Instance!.HasPickups;
 
     public override bool IsCloaked => ActorDataShip.CheckFlagShip(ShipFlags.CloakOn);
 
@@ -231,7 +229,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
             return;
         bool wasFull = bank.BankAmountNormalised >= 1;
         bank.Update(Speed, MovementSystem is { MoveControllingOrientation: true });
-        if (!wasFull && bank.BankAmountNormalised >= 1 && ControllerGameMode.GameModeIsMerge)
+        if (!wasFull && bank.BankAmountNormalised >= 1 && TrackRules.Instance!.HasSpeedWords)
             ActorVisualShip.OrNone()?.ShowSpeedWord();
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -52,7 +51,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
         PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
         Owner.ShowSpeechBubble(positive: false);
         other.ShowSpeechBubble(positive: false);
-        bool isFreight = other.Allegiance == Allegiance.Enemy && ControllerGameMode.GameModeIsMerge;
+        bool isFreight = other.Allegiance == Allegiance.Enemy && TrackRules.Instance!.DoesRammedFreightSpin;
         if (isFreight && Owner.Speed > other.Speed)
             other.MovementSystem?.PlayMove(MoveShipSpinOut.MoveStaticHash, abortCurrentIfPoss: false, queueOtherwise: false);
     }

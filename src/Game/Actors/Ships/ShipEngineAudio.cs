@@ -76,7 +76,7 @@ public sealed class ShipEngineAudio : Component
             return;
         }
         float speed = Vector3.Distance(_ship.Velocity, SoundFacade.Instance.ListenerVelocity);
-        float presence = ControllerGameMode.GameModeIsMerge ? PresenceOf(speed, distance) : InRace;
+        float presence = TrackRules.Instance!.DoShipsPassCamera ? PresenceOf(speed, distance) : InRace;
         float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
             SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying) * presence);

@@ -15,13 +15,12 @@ namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
 /// After each round: who won it and for how many points, which go to the winner's total. A tap jumps to the end of that, the
-/// next one goes on. After the only round it goes on by itself: the results of the race tell the same, and wait.
+/// next one goes on.
 /// </summary>
 public sealed class ChallengeResultPanel : Component
 {
     private const double SecondsBeforeWord = 0.6;
     private const float CountSeconds = 1;
-    private const double SecondsToRead = 1;
 
     public HudRacerInfo Player = null!;
     public HudRacerInfo Opponent = null!;
@@ -102,16 +101,7 @@ public sealed class ChallengeResultPanel : Component
         _intro = null;
         ShowPoints(Result.PointsWinner);
         StarBar.Redraw();
-        if (ControllerRace.HasOneRound)
-            StartRoutine(GoOn());
-        else
-            TxtTapToContinue.SetActive(true);
-    }
-
-    private IEnumerator GoOn()
-    {
-        yield return Wait.RealSeconds(SecondsToRead);
-        Left.Raise();
+        TxtTapToContinue.SetActive(true);
     }
 
     private void ShowPoints(int points)

@@ -62,9 +62,6 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
             _ => true,
         };
 
-    /// <summary>The player can fly with something else, too.</summary>
-    public bool HasAlternatives => Ships.Count > rounds || Weapons.Count > rounds;
-
     /// <summary>Each round can have a ship.</summary>
     public bool CanBeFilled => Ships.Count >= rounds;
 
@@ -121,9 +118,6 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
                 return true;
         }
     }
-
-    /// <summary>With all that is chosen.</summary>
-    public void StartOver() => (Phase, Boost) = (SelectionPhase.Ship, null);
 
     /// <summary>A second time takes it off.</summary>
     public void Toggle(StatTier boost) => Boost = Boost == boost ? null : boost;

@@ -22,8 +22,6 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     public ScreenChampionshipCupSelectButton[] Buttons = null!;
     public DrawnElement TotalRacesWon = null!;
 
-    /// <summary>Below the last cup, once that is won.</summary>
-    public DrawnElement GoalsLeft = null!;
     public UnlockStage UnlockStage = null!;
 
     protected override string Title => Localise("TITLE_CHAMPIONSHIP");
@@ -42,12 +40,9 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
         TotalRacesWon.Redraw();
         foreach (var button in Buttons)
             button.Show();
-        GoalsLeft.Object.SetActive(ControllerChampionship.IsWon);
-        if (ControllerChampionship.IsWon)
-            GoalsLeft.Redraw();
         var newCup = ControllerChampionship.NewCup;
         var focused = Buttons[(int)(newCup ?? ControllerChampionship.GetHighestUnlockedCup())];
-        CupScrollRect.CentreOn(ControllerChampionship.IsWon ? GoalsLeft.Rect : focused.Rect);
+        CupScrollRect.CentreOn(focused.Rect);
         if (newCup is null)
             return;
         ControllerChampionship.NewCup = null;

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -22,8 +21,8 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     private const float FadeInSeconds = 1;
     private const float FadeOutSeconds = 2;
 
-    /// <summary>For a look at the result. Whoever taps the counting away may tap twice.</summary>
-    private const float SecondsToSee = 0.8f;
+    /// <summary>The winner steps forward before the word of the moment comes.</summary>
+    private const float SecondsToStepForward = 1;
 
     public RacerResult RacerInfoPlayer = null!;
     public RacerResult RacerInfoOpponent = null!;
@@ -32,7 +31,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     public DrawnElement RaceWonLost = null!;
     public DrawnElement StarBar = null!;
 
-    /// <summary>What has decided the race, and after a defeat how to do better.</summary>
+    /// <summary>What has decided the race.</summary>
     public DrawnElement Verdict = null!;
     public SceneObject TxtTapToContinue = null!;
     public SceneObject ImgBlackout = null!;
@@ -42,64 +41,30 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
 
     public static RaceScoreboard Scoreboard => ControllerRace.Scoreboard;
 
-    /// <summary>After a defeat that the player can repeat at once.</summary>
-    public Remedy? Remedy { get; private set; }
-
-    /// <summary>Another ship or weapon might do. Against a better ship only a better one does.</summary>
-    public static bool CanChange => Scoreboard.WorstSetback is not WeakerShip && Loadout.For(ControllerRace.Race!, ControllerRace.Criterion).HasAlternatives;
-
-    /// <summary>The points are counted. The player can go on a moment later, when the intro is over.</summary>
+    /// <summary>The points are counted, and the player can go on.</summary>
     public bool IsDecided { get; private set; }
 
     protected override Action BackAction => OnBtnContinue;
 
     public void OnBtnContinue()
     {
-        if (!IsDecided)
-        {
-            _intro?.Stop();
-            _intro = StartRoutine(Decide(isAnimated: false));
-        }
-        else if (!IsIntroSequenceRunning && !IsInputBlocked)
+        if (IsInputBlocked)
+            return;
+        if (IsDecided)
         {
             StartRoutine(FadeOut());
+            return;
         }
-    }
-
-    public void OnBtnAgain() => Repeat();
-
-    public void OnBtnRemedy() => Repeat(Remedy!.Racer);
-
-    /// <summary>To what the player had, where each choice can be taken back.</summary>
-    public void OnBtnChange()
-    {
-        if (IsInputBlocked)
-            return;
-        BlockInput();
-        ScreenSelectShips.Instance!.Loadout.StartOver();
-        ControllerRace.Change();
-    }
-
-    public void OnBtnBetterShips()
-    {
-        if (IsInputBlocked)
-            return;
-        ControllerRace.WayOut = Feature.GARAGE;
-        StartRoutine(FadeOut());
-    }
-
-    private void Repeat(Racer? racer = null)
-    {
-        if (IsInputBlocked)
-            return;
-        BlockInput();
-        ControllerRace.Repeat(racer);
+        _intro?.Stop();
+        foreach (var entry in _entries)
+            entry.Stop();
+        StepForward(isAnimated: false);
+        Decide();
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Remedy = ControllerRace.CanRepeat ? Remedy.For(Scoreboard.WorstSetback) : null;
         (IsDecided, IsIntroSequenceRunning) = (false, true);
         ImgBlackout.SetActive(false);
         TxtTapToContinue.SetActive(false);
@@ -121,21 +86,14 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         TxtTapToContinue.SetActiveIfChanged(!IsIntroSequenceRunning && !IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this));
     }
 
-    /// <summary>The points of a single round have been counted where they were won.</summary>
     private IEnumerator Intro()
     {
-        if (ControllerRace.HasOneRound)
-        {
-            ShowScore(float.MaxValue);
-            _entries = [Enter(RacerInfoOpponent, delay: 0), Enter(RacerInfoPlayer, delay: 0)];
-            yield return Wait.RealSeconds(FadeInSeconds);
-            yield return Decide(isAnimated: true);
-            yield break;
-        }
         _entries = [Enter(RacerInfoOpponent, delay: 1), Enter(RacerInfoPlayer, delay: 1.5f)];
-        yield return Wait.RealSeconds(2.5);
+        yield return Wait.RealSeconds(2);
         yield return AnimationHelper.Tween(0, Math.Max(Scoreboard.TotalPointsPlayer, Scoreboard.TotalPointsOpponent), CountSeconds, ShowScore, associatedObject: Object);
-        yield return Decide(isAnimated: true);
+        StepForward(isAnimated: true);
+        yield return Wait.RealSeconds(SecondsToStepForward);
+        Decide();
     }
 
     private static Routine Enter(RacerResult racer, float delay) => AnimationHelper.Fade(racer, InOrOut.In, FadeInSeconds, delay);
@@ -148,24 +106,24 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         RacerInfoOpponent.ShowScore(upTo);
     }
 
-    private IEnumerator Decide(bool isAnimated)
+    private void StepForward(bool isAnimated)
     {
-        bool isWon = Scoreboard.IsPlayerWinningOverall;
-        ShowScore(float.MaxValue);
-        IsDecided = true;
-        foreach (var entry in _entries)
-            entry.Stop();
         foreach (var racer in (RacerResult[])[RacerInfoPlayer, RacerInfoOpponent])
         {
             AnimationHelper.ResetFade(racer);
-            racer.Scale(isWinner: racer == RacerInfoPlayer == isWon, isAnimated);
+            racer.Scale(isWinner: racer == RacerInfoPlayer == Scoreboard.IsPlayerWinningOverall, isAnimated);
         }
+    }
+
+    private void Decide()
+    {
+        ShowScore(float.MaxValue);
+        (IsDecided, IsIntroSequenceRunning) = (true, false);
         RaceWonLost.Redraw();
         Verdict.Redraw();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(isWon ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed);
-        yield return Wait.RealSeconds(SecondsToSee);
-        IsIntroSequenceRunning = false;
-        Verdict.Redraw();
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(
+            Scoreboard.IsPlayerWinningOverall ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed
+        );
     }
 
     private IEnumerator FadeOut()

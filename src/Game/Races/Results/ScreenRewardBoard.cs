@@ -16,8 +16,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Results;
 
 /// <summary>
-/// After a race: cards with rewards are shown, turned over and mixed, and the player picks one for each star. A video brings
-/// as many again, once; where there are none, they are there from the start.
+/// After a race: cards with rewards are shown, turned over and mixed, and the player picks one for each star. Whoever would like
+/// more gets other cards and as many picks again, once, and where there are ads, for a video.
 /// </summary>
 public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBoard>
 {
@@ -33,7 +33,6 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     public DrawnElement PickedCard = null!;
     public SceneObject RewardVideoPanel = null!;
     public DrawnElement RewardVideoOffer = null!;
-    public Label TxtGetMoreButton = null!;
 
     private Action? _onOver;
 
@@ -109,8 +108,6 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (ProjectAdFacade.HaveAdsBeenRemoved && RewardPicks.CanHaveBonus)
-            RewardPicks.TakeBonus();
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardBoard);
         DealAnew();
     }
@@ -158,7 +155,6 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
             yield break;
         }
         RewardVideoOffer.Redraw();
-        TxtGetMoreButton.Text = string.Format(Localise("REWARD_BOARD.GET_MORE_BUTTON"), RewardPicks.Earned);
         yield return AnimationHelper.Fade(RewardVideoPanel, InOrOut.In, FadeSeconds);
     }
 

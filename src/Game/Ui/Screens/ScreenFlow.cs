@@ -90,9 +90,6 @@ public sealed class ScreenFlow
             Log.Error(LogTag + "Null prevScreen");
     }
 
-    /// <summary>As if the player had come from there.</summary>
-    public void LeadBackTo(ScreenBase screen) => _screenHistory.Add(screen);
-
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
         DoScreenTransition(doClearHistory, doAddCurrentScreenToHistory && !doClearHistory, null, onComplete);
 

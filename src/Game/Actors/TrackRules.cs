@@ -1,0 +1,42 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Services;
+
+namespace Quennarvolt.Game.Actors;
+
+/// <summary>What flying and fighting is like on a track. Its scene says whether that is as on the hub or as in a race.</summary>
+public abstract class TrackRules : OneInScene<TrackRules>
+{
+    /// <summary>Factor for the time that pilots give a weapon to charge and to lock on.</summary>
+    public abstract float WeaponPace { get; }
+
+    /// <summary>The speaker names a weapon at its first shot.</summary>
+    public abstract bool AnnouncesWeapons { get; }
+
+    /// <summary>Nothing else stops a shot that is meant for somebody.</summary>
+    public abstract bool AreShotsSure { get; }
+
+    /// <summary>Weapons and boosts lie on the road.</summary>
+    public abstract bool HasPickups { get; }
+
+    /// <summary>Ships that overtake or lie deep in a bend have a comic's word to say about it.</summary>
+    public abstract bool HasSpeedWords { get; }
+
+    /// <summary>A ship that rolls off the road is lost.</summary>
+    public abstract bool IsRollOutDeadly { get; }
+
+    /// <summary>Freight spins when somebody faster rams it.</summary>
+    public abstract bool DoesRammedFreightSpin { get; }
+
+    /// <summary>Ships rush past the camera instead of flying beside it all the time.</summary>
+    public abstract bool DoShipsPassCamera { get; }
+
+    /// <param name="kept">Share of its speed that even the worst ship keeps in such a bend.</param>
+    public abstract float SpeedKeptInTurn(float kept, IFlyingShip ship);
+
+    /// <summary>Nobody is hit by a shot of their own.</summary>
+    public abstract bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship);
+
+    public abstract void Hit(ActorLogicShip ship, float damage, Vector3 place);
+}
