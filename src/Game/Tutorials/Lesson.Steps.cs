@@ -145,10 +145,16 @@ public abstract partial class Lesson
             if (CanBeTouched(target))
             {
                 light();
-                yield return Wait.For(() => ScreenCharacterPopup.Instance is not { IsWaitingForTap: true } || IsOver());
-                if (!IsOver())
-                    hand();
-                yield return Wait.For(IsOver);
+                bool isShown = false;
+                do
+                {
+                    if (!isShown && ScreenCharacterPopup.Instance is not { IsWaitingForTap: true })
+                    {
+                        hand();
+                        isShown = true;
+                    }
+                    yield return null;
+                } while (!IsOver());
                 CloseFinger();
                 CloseSpotlight();
             }

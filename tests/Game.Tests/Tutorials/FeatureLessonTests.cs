@@ -42,7 +42,7 @@ public sealed class FeatureLessonTests : IDisposable
     private const int FirstShipOfSecondTrack = 13;
 
     /// <summary>These come later than their features: with a new rank, the second track and the first weapon.</summary>
-    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_23] = 14 };
+    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_23] = 13 };
 
     /// <summary>What the player learns with each rank.</summary>
     private static (int Rank, ModularFtueIds[] Lessons)[] Ranks =>
@@ -172,7 +172,7 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 20));
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
         ScreenBaseProject.GoToTopLevelMenu();
-        Assert.True(_host.AdvanceUntil(() => ControllerModularFTUE.CurrentFtue == lesson));
+        PlayUntil(new ObedientPlayer(_host), () => ControllerModularFTUE.CurrentFtue == lesson);
         Learn([lesson]);
     }
 

@@ -86,15 +86,18 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Tap(name);
     }
 
-    /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon.</summary>
+    /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon. Others look at their own page.</summary>
     private void LookElsewhere()
     {
-        var next = OwnedWeapon.All().Any() ? ModularFtueIds.MODFTUE_23 : ModularFtueIds.MODFTUE_08;
-        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(next);
+        bool isNewToRaces = !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08) && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_07);
+        bool isNewToWeapons = !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_23) && OwnedWeapon.All().Any();
+        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && (isNewToRaces || isNewToWeapons);
         if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)
             Press("Quick race");
         else if (wantsRace && ScreenHelper.HudOnTop)
             Press("Tab RACE_AREA");
+        else if (ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE && ScreenHelper.HudOnTop && Features.IsOpen(Feature.PROFILE))
+            Press("Tab PROFILE");
         else if (ScreenMainUI.Instance is not { IsShowing: true, DailyGoalsDrawer.IsExpanded: false })
             host.Press(Key.Back);
     }

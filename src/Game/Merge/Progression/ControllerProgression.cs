@@ -92,12 +92,11 @@ public sealed partial class ControllerProgression : InitialisationObject
         _tryShowScreenLevelUp.Value = PlayerLevel > level;
     }
 
-    public static bool IsFeatureUnlocked(Feature feature) => PlayerLevel >= Levels.GetMinPlayerLevelForFeature(feature);
-
     protected override void StartInitialising()
     {
         Object.KeepAcrossScenes();
         Screen.StaysOn = true;
+        KeepFormerFeatures();
         CurrentState = InitialisationState.Finished;
     }
 }

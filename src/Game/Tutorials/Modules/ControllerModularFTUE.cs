@@ -1,7 +1,9 @@
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -29,6 +31,10 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     public static ModularFtueIds CurrentFtue => Instance?._active?.Id ?? ModularFtueIds.NONE;
 
     public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Contains(id);
+
+    /// <summary>Printers need keys, which are won in races: they come after the first one.</summary>
+    public static bool IsWayShown(Feature feature) =>
+        feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompletedFtue(ModularFtueIds.MODFTUE_08) || ControllerProgression.KeepsFeature(feature);
 
     /// <summary>For developers: all else is learnt, and this begins anew.</summary>
     public static void TeachAgain(ModularFtueIds id)

@@ -15,6 +15,9 @@ public static class Features
     /// <summary>The pilot has the rank for a feature.</summary>
     public static readonly Hook<Func<Feature, bool>> IsUnlocked = new("Features.IsUnlocked");
 
+    /// <summary>The hub has a button for it; players who are still to be led there don't see it yet.</summary>
+    public static readonly Hook<Func<Feature, bool>> IsOnHub = new("Features.IsOnHub");
+
     private static readonly Dictionary<Feature, FeatureScreen> Screens = [];
     private static readonly Dictionary<Feature, Func<int>> News = [];
 
