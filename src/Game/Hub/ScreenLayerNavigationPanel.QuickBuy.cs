@@ -73,12 +73,6 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public Button BtnQuickBuy { get; set; } = null!;
 
-    /// <summary>The player gets the most for the coins there; none while they are too few.</summary>
-    public Transform? WayToNextShip =>
-        IsGarageWorthTheWay ? FindTab(Feature.GARAGE).OrNone()?.Transform
-        : BtnQuickBuy.CanBeUsed ? BtnQuickBuy.Transform
-        : null;
-
     private static bool IsGarageWorthTheWay => Features.IsOpen(Feature.GARAGE) && Bargain.WorthTheWay is not null;
 
     public void OnBtnQuickBuy()

@@ -200,8 +200,6 @@ public sealed class GarageTests : IDisposable
         ScreenBaseProject.GoToTopLevelMenu();
         _host.Advance(3);
         CoinsRemove(Coins - ControllerProgression.GetShipPurchaseCost(quickBuy - 2), CurrencySpendReason.DEBUG);
-        var bar = ScreenLayerNavigationPanel.Instance!;
-        Assert.Equal(bar.FindTab(Feature.GARAGE)!.Transform, bar.WayToNextShip);
 
         _host.Tap("Quick buy");
         _host.Advance(1);

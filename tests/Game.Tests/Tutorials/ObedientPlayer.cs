@@ -42,6 +42,11 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     /// <summary>Whether the player uses the weapon in races, which no hand shows.</summary>
     public bool Fires { get; init; } = true;
 
+    /// <summary>The player reads every line of the trainer and of comics first; 0 for somebody who taps them away.</summary>
+    public double LettersPerSecond { get; init; }
+
+    private string _read = "";
+
     private int _idleSteps;
     private int _cards;
     private readonly RacingPlayer _racer = new(host);
@@ -55,9 +60,21 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
     }
 
+    /// <summary>After a moment to notice it. Nobody reads the same twice.</summary>
+    private void Read()
+    {
+        const double secondsToNotice = 0.7;
+        InterfaceRect? page = ScreenComicPopup.Instance is { IsShowing: true } comic ? comic.ComicParent : (ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.Balloon: var balloon } ? balloon : null);
+        string text = page is null ? "" : string.Concat(page.GetAllInChildren<Label>().Select(static label => label.Text));
+        if (LettersPerSecond > 0 && text != "" && text != _read)
+            host.Advance(secondsToNotice + text.Length / LettersPerSecond);
+        _read = text;
+    }
+
     /// <summary>Does what is shown, or what leads on; false if there is nothing to do.</summary>
     private bool FindsWayOn()
     {
+        Read();
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
             Follow(hand);
         else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
