@@ -50,8 +50,6 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         Begin();
         double secondsInLessons = 0;
         var current = NONE;
-        string lastAt = "";
-        var times = new Dictionary<string, double>();
         var reader = new ObedientPlayer(_host) { LettersPerSecond = 20 };
         var merger = new SensiblePlayer(_host);
         while (ControllerRace.ChallengeBehaviour is null && Clock.RealTime - _start < 600)
@@ -63,15 +61,9 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
                 reader.Act();
             if (current != NONE)
                 secondsInLessons += Clock.RealTime - before;
-            string where = current != NONE ? "lesson" : Quennarvolt.Game.Framework.Services.Facades<ScreenFacade>.Instance.CurrentLocation;
-            times[where] = times.GetValueOrDefault(where) + Clock.RealTime - before;
             if (current != ControllerModularFTUE.CurrentFtue && (current = ControllerModularFTUE.CurrentFtue) != NONE)
                 Note($"  lesson {current}");
-            string at = $"{Quennarvolt.Game.Framework.Services.Facades<ScreenFacade>.Instance.CurrentLocation} {current}";
-            if (at != lastAt) Note($"        {at}");
-            lastAt = at;
         }
-        foreach (var (w, t) in times) output.WriteLine($"{t:0.0} {w}");
         Note($"The first race begins, {secondsInLessons:0} s of that in lessons");
         Assert.Equal(LessonsBeforeFirstRace, _learnt);
         Assert.InRange(Clock.RealTime - _start, 240, 360);

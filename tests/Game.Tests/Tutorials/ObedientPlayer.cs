@@ -36,8 +36,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         "Leave",
     ];
 
-    /// <summary>So many times the player waits for something to happen before going back.</summary>
+    /// <summary>So many times the player waits for something to happen on the hub, or before leaving another screen.</summary>
     private const int Patience = 12;
+    private const int PatienceElsewhere = 4;
 
     /// <summary>Whether the player uses the weapon in races, which no hand shows.</summary>
     public bool Fires { get; init; } = true;
@@ -55,7 +56,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     {
         if (FindsWayOn())
             _idleSteps = 0;
-        else if (++_idleSteps % Patience == 0)
+        else if (++_idleSteps % (ScreenHelper.HudOnTop ? Patience : PatienceElsewhere) == 0)
             LookElsewhere();
         host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
     }

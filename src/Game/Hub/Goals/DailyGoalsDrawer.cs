@@ -47,6 +47,9 @@ public sealed class DailyGoalsDrawer : Component
     /// <summary>Until the player shuts it.</summary>
     public void Open() => SetExpanded(true);
 
+    /// <summary>Its size has changed with the window.</summary>
+    public void Fit() => SlideTo(IsExpanded ? -Content.Width : 0);
+
     public void OnBtnTab() => SetExpanded(!IsExpanded);
 
     public void OnBtnRefresh() => ControllerDailyGoals.Exchange();
