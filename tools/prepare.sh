@@ -49,7 +49,11 @@ publish_game() {
     if [ "$(uname)" = Linux ] && need_packages g++:g++; then
         kind=(-p:PublishAot=true -p:CppCompilerAndLinker=gcc -p:LinkerFlavor=bfd)
     fi
-    publish src/Desktop "$1" "${kind[@]}" -p:SourceRevision="$(git log -1 --format='%cs %h' 2>/dev/null)"
+    publish src/Desktop "$1" "${kind[@]}" \
+        -p:BuildDate="$(git log -1 --format=%cd --date=format:'%Y-%m-%d %H:%M:%S' 2>/dev/null)" \
+        -p:BuildNumber="$(git rev-list --count HEAD 2>/dev/null)" \
+        -p:BuildId="$(git log -1 --format=%h 2>/dev/null)" \
+        -p:Languages="$(sed -n 's/.*"Languages": {"list": "\(.*\)"}.*/\1/p' src/Content/Texts/localisation.json)"
 }
 
 # The analysers have their say when the solution is built. Here they would take longer than the compiler.

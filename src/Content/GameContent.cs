@@ -34,6 +34,7 @@ using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
@@ -71,6 +72,7 @@ public static class GameContent
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);
         ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
+        StoreWay.OfferOnPanel.Fill(static (goods, onClosed) => ScreenStorePanel.Instance!.Offer(goods, onClosed));
         LootBoxes.Reveal.Fill(
             static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore())
         );

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Actors;
@@ -14,7 +15,7 @@ internal static class LaunchTubes
         spawning.SpawnTransforms = [.. site.Tubes.Select((pose, index) => Marker($"Tube {index + 1}", pose))];
         spawning.SpawnTarget = Marker("Way onto the track", site.Target);
 
-        Transform Marker(string name, LaunchSite.Pose pose)
+        Transform Marker(string name, SimpleTransform pose)
         {
             var marker = new SceneObject(name, launcher.Transform).Transform;
             marker.SetPose(pose.Position, pose.Rotation);

@@ -1,11 +1,12 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Actors;
 
-/// <summary>Everything short-lived that ships need on a track, made while the scene starts.</summary>
+/// <summary>Everything short-lived that ships need on a track, made while the scene is loaded.</summary>
 public static class PooledObjects
 {
     /// <summary>Explosions have two looks, so that no two of them look quite alike.</summary>
@@ -44,11 +45,17 @@ public static class PooledObjects
                 AssetLibrary.Register(NameOf(type, i), looks[i]);
     }
 
-    internal static void AddToScene()
+    /// <summary>In steps: one kind after the other.</summary>
+    internal static IEnumerable<InitialisationState> AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
+        hub.SynchronousInit = true;
         foreach (var (type, count, looks) in Kinds)
-            hub.Add(type, count, [.. looks.Select((_, look) => AssetLibrary.Find<SceneObject>(NameOf(type, look))!)]);
+            hub.ObjectsToInstantiate.Add(
+                new PoolInstantiationRequest(type, count, [.. looks.Select((_, look) => AssetLibrary.Find<SceneObject>(NameOf(type, look))!)])
+            );
+        for (var state = hub.StartInitialising(); state != InitialisationState.Finished; state = hub.UpdateInitialising())
+            yield return state;
     }
 
     private static string NameOf(PooledObjectType type, int look) => look == 0 ? $"{type}" : $"{type} {look + 1}";

@@ -8,6 +8,7 @@ using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
@@ -52,10 +53,13 @@ public static class StartUpScenes
     /// <summary>Its queue ends with it: the main scene brings its own.</summary>
     private static void Boot()
     {
+        new SceneObject("First scene").Add<RunFromMain>();
         var queue = Queue();
         queue.DontDestroyOnLoad = false;
         queue.AllowBeingDestroyed = true;
-        new SceneObject("1 Fidelity").Add<FidelityFacade>().Object.Add<InitialisationProxy>();
+        var fidelity = new SceneObject("1 Fidelity").Add<FidelityFacade>();
+        fidelity.IsAutoInitialise = false;
+        fidelity.Object.Add<InitialisationProxy>();
         var next = new SceneObject("2 Next scene", queue.Transform).Add<SceneLoader>();
         next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
         next.Object.Add<InitialisationProxy>();
@@ -78,6 +82,7 @@ public static class StartUpScenes
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();
         services.Add<GoldenCrates>();
+        services.Add<TimedEventController>();
         services.Add<ForcedUpdate>();
         services.Add<Reminders>();
         services.Add<ReviewQuestion>();

@@ -33,6 +33,7 @@ public static class DeveloperTools
             PlacePages.Tracks(),
             PlacePages.Races(),
             RoutePages.Make(),
+            AuthoringPages.Make(),
             EncounterPages.Make(),
             ObjectPages.Make(),
             values.Make(),
@@ -51,6 +52,7 @@ public static class DeveloperTools
         DeveloperPages.Register(
             "Machine",
             MachinePages.System(),
+            MachinePages.Build(),
             ServicePages.Make(),
             MachinePages.Language(),
             InputPages.Make(),

@@ -3,6 +3,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Texts;
@@ -26,7 +27,7 @@ internal static class MotionGallery
         var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
         screen.MenuBackground();
         var page = screen.ScrollList("Page", Place.Fill(), spacing: 14, padding: new Padding(20, 20, 18, 18)).Content!;
-        Animations(page.Element("Animations", Place.Sized(680, 2 * Tile.Y + 10)));
+        Animations(page.Element("Animations", Place.Sized(680, 3 * Tile.Y + 20)));
         Buttons(page.Element("Buttons", Place.Sized(680, 62)));
         var typed = page.Panel("Text", Place.Sized(680, 50), Styles.Panel).Label("Typed", Place.Fill(20, 0, 20, 0), "A text that types itself", TextStyles.Row);
         typed.Rect.Replayed().Object.Add<TextTicker>().AddCursor = true;
@@ -53,6 +54,11 @@ internal static class MotionGallery
         var boost = boosted.IdleBoost(boosted.Label("Bonus", Place.Fill(4, 0, 4, 0), "+50%", TextStyles.Label, align: 0.5f));
         boosted.Object.SetActive(false);
         grid.Object.Add<Repeating>().Action = _ => boost.Show();
+        var bar = grid.Sample("Expand");
+        bar.Object.Add<Repeating>().Action = _ => AnimationHelper.Expand(bar, Axis.Horizontal, 0, 1, Easing.EaseType.EaseOut, to: 100, associatedObject: bar.Object);
+        var light = grid.Sample("Colour").Get<Shape>()!;
+        light.Object.Add<Repeating>().Action = _ => AnimationHelper.TweenColor(light, Color.White, 1, from: Color.Black);
+        grid.Sample("Wave").Object.Add<Waving>();
     }
 
     private static void Buttons(InterfaceRect row)
@@ -118,6 +124,20 @@ internal static class MotionGallery
                 return;
             _wait = Seconds;
             Action(Object);
+        }
+    }
+
+    /// <summary>Three beats, and the last one is the weakest.</summary>
+    private sealed class Waving : Component
+    {
+        private const float Seconds = 3;
+
+        protected override void OnUpdate()
+        {
+            float time = (float)(Clock.UnscaledTime % Seconds);
+            const Easing.EaseType beat = Easing.EaseType.EaseInOutSine;
+            Transform.LocalScale = Easing.Wave(beat, time, Seconds, Vector3.One, new Vector3(1.5f), cycles: 3, Easing.WaveFade.Out);
+            Get<Shape>()!.Color = Easing.Wave(beat, time, Seconds, Color.White, Pal.Hot, cycles: 3, Easing.WaveFade.Out);
         }
     }
 

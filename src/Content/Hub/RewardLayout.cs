@@ -32,9 +32,7 @@ internal static class RewardLayout
     public static void Build(InterfaceRect page, ScreenLayerReward screen)
     {
         screen.IsLayer = true;
-        screen.TransParent = page.Element("Flights", Place.Centre(0, 0));
-        screen.TransParent.LocalScale = new(Scale);
-        screen.UiRewardPool = Icons(page, IconCount);
+        screen.Flights = Flights<RewardFlights>(page, IconCount);
         screen.Owed = [RewardKind.Xp, .. PrizeLooks.Kinds];
         screen.Looks =
         [
@@ -60,20 +58,23 @@ internal static class RewardLayout
         screen.TxtEarnings = notice.Label("Coins", Place.Fill(108, 36, 20, 8), "", TextStyles.Number.Sized(42).Shadowed(2));
     }
 
-    /// <summary>They fly within the pool's own element, unless they are told another one.</summary>
-    public static PrefabPool Icons(InterfaceRect page, int count)
+    /// <summary>They take place within an element of their own.</summary>
+    public static T Flights<T>(InterfaceRect page, int count)
+        where T : InstanceManager<UIReward>, new()
     {
-        var pool = page.Element("Icons", Place.Centre(0, 0)).Object.Add<PrefabPool>();
-        pool.Transform.LocalScale = new(Scale);
-        (pool.Prefab, pool.Count, pool.Shortage) = (Icon(page, pool), count, PoolShortage.Oldest);
-        return pool;
+        var sky = page.Element("Flights", Place.Centre(0, 0));
+        sky.LocalScale = new(Scale);
+        var pool = sky.Object.Add<PrefabPool>();
+        (pool.Prefabs, pool.Shortage) = ([new PrefabPool.PrefabInfo(Icon(page), count)], PoolShortage.Oldest);
+        var flights = sky.Object.Add<T>();
+        flights.PrefabPool = pool;
+        return flights;
     }
 
-    private static SceneObject Icon(InterfaceRect page, PrefabPool pool)
+    private static SceneObject Icon(InterfaceRect page)
     {
         var icon = page.Element("Icon", Place.Centre(IconSize, IconSize));
         var reward = icon.Object.Add<UIReward>();
-        reward.Pool = pool;
         reward.ScaleCurve = Size;
         reward.TrailRenderer = icon.Element<MovingTrail>("Trail", Place.Centre(1, 1));
         reward.TrailRenderer.Width = IconSize * 0.3f;

@@ -64,6 +64,7 @@ public static class RoundScene
         float ahead = route.LeftPlaceAhead / 2;
         race.StartingGrid.Places = [GridPlace("Place 1", -HalfGrid, ahead), GridPlace("Place 2", HalfGrid, -ahead)];
         race.FinishLine = LineAt<FinishLine>("Finish line", route.Finish);
+        race.Object.CloseRoads(road, route.LeftOut);
         new GridStage(race.StartingGrid, line, route.Start).Add();
         FinishStage.AddTo(race.FinishLine, line, gate);
 
@@ -74,8 +75,9 @@ public static class RoundScene
             where T : RaceLine, new()
         {
             var placed = new SceneObject(name, race.Transform);
+            var raceLine = placed.Add<T>();
             placed.PlaceOnTrack(road, line, distance);
-            return placed.Add<T>();
+            return raceLine;
         }
 
         Transform GridPlace(string name, float side, float ahead)

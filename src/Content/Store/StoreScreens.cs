@@ -7,6 +7,7 @@ using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
 using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
 
 namespace Quennarvolt.Content.Store;
@@ -18,6 +19,13 @@ internal static class StoreScreens
     {
         Register<ScreenOfflineEarnings>(ScreenDepth.Popup, OfflineEarningsLayout.Build, samples: [new(Fill: _ => SamplePlayer.ComeBackAfterHours())]);
         Register<ScreenPremiumStore>(ScreenDepth.Menu, StoreLayout.Build, samples: [new(), new("offers", SamplePlayer.Champion)]);
+        Register<ScreenStorePanel>(
+            ScreenDepth.Popup + 1,
+            StorePanelLayout.Build,
+            isMoving: false,
+            new("boost", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().Take(1))),
+            new("absences", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>()))
+        );
         Register<ScreenStoreItemPopup>(
             ScreenDepth.Popup + 1,
             StoreItemPopupLayout.Build,

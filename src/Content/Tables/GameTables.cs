@@ -5,6 +5,7 @@ using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
@@ -41,8 +42,8 @@ public static partial class GameTables
         Register<DailyGoalData>("daily_goals");
         Register<CharacterPopupData>("character_popups");
         Register<TrophyRoadData>("trophy_road");
-        Register<ProductData>("products");
-        Register<AdData>("ads");
+        Register(static () => new PurchaseFacadeSettings { Data = Read<ProductData>("products.json") });
+        Register(static () => new AdFacadeSettings { Data = Read<AdData>("ads.json") });
         Register<EventData>("events");
         Register<PublisherPages>("publisher");
         Register(Blueprints);
@@ -69,10 +70,10 @@ public static partial class GameTables
     }
 
     private static T Read<T>(string file)
-        where T : DataAsset, new() => Parse<T>(file, Text(file));
+        where T : new() => Parse<T>(file, Text(file));
 
     private static T Parse<T>(string file, string text)
-        where T : DataAsset, new()
+        where T : new()
     {
         try
         {
@@ -88,7 +89,7 @@ public static partial class GameTables
     /// <summary>An offer that says {weapon}, or its name in a list, stands for one of each.</summary>
     private static string ForEachWeapon(string offers)
     {
-        var weapons = Enum.GetValues<WeaponType>().Where(static weapon => weapon.IsValid());
+        var weapons = EnumUtils.CreateValueArray(WeaponType.NUM_WEAPONS, WeaponType.NONE);
         return WeaponOffer().Replace(offers, offer => string.Join(',', weapons.Select(weapon => offer.Value.Replace("{weapon}", $"{weapon}"))));
     }
 

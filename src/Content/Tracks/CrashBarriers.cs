@@ -68,7 +68,7 @@ internal sealed class CrashBarriers
         {
             if (range.What != RoadFeature.Tight || range.From < stretch.From || range.To > stretch.To)
                 continue;
-            float turn = Vector3.Cross(_line.At(range.From).Forward, _line.At(range.Middle).Forward).Y;
+            float turn = Vectors.SignedAngle(_line.At(range.From).Forward, _line.At(range.Middle).Forward, Vector3.UnitY);
             _places.Add((SectionAt(range.Middle), MathF.Sign(turn)));
             return;
         }

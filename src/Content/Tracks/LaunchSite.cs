@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
@@ -7,7 +8,7 @@ namespace Quennarvolt.Content.Tracks;
 /// Where ships come into play on the merge track: tubes in a tower over the long straight, and the point on the road that
 /// every ship flies to first. Laps are counted before the tower, so that a ship has flown a whole one when it earns.
 /// </summary>
-public sealed record LaunchSite(float TowerDistance, float TargetDistance, float LapLineDistance, LaunchSite.Pose[] Tubes, LaunchSite.Pose Target)
+public sealed record LaunchSite(float TowerDistance, float TargetDistance, float LapLineDistance, SimpleTransform[] Tubes, SimpleTransform Target)
 {
     public const float TubeLength = 24;
 
@@ -15,20 +16,18 @@ public sealed record LaunchSite(float TowerDistance, float TargetDistance, float
     private const float FlightLength = 240;
     private const float LapLineToTower = 150;
 
-    public readonly record struct Pose(Vector3 Position, Quaternion Rotation);
-
     public static LaunchSite Of(TrackLine line)
     {
         float tower = line[Stretch.Straight].From + 270;
         float target = tower + FlightLength;
         var end = line.At(target);
         var start = line.At(tower);
-        var tubes = new Pose[3];
+        var tubes = new SimpleTransform[3];
         for (int i = 0; i < tubes.Length; i++)
         {
             var place = start.Position + start.Right * ((i - 1) * 15) + Vector3.UnitY * TowerHeight;
-            tubes[i] = new Pose(place, Rotations.Look(end.Position - place, Vector3.UnitY));
+            tubes[i] = new SimpleTransform(place, Rotations.Look(end.Position - place, Vector3.UnitY));
         }
-        return new LaunchSite(tower, target, tower - LapLineToTower, tubes, new Pose(end.Position, end.Rotation));
+        return new LaunchSite(tower, target, tower - LapLineToTower, tubes, new SimpleTransform(end.Position, end.Rotation));
     }
 }

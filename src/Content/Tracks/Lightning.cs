@@ -37,8 +37,8 @@ internal sealed class Lightning : Component
         if (since < StrikeSeconds)
             return;
         _untilStrike = _random.Range(3f, 9f);
-        var (sine, cosine) = MathF.SinCos(_random.Range(0f, MathF.Tau));
-        Transform.Position = new Vector3(sine * Distance, 0, cosine * Distance);
+        var place = _random.OnUnitCircle * Distance;
+        Transform.Position = new Vector3(place.X, 0, place.Y);
         Transform.Rotation = Rotations.Euler(0, _random.Range(0f, 360f), 0);
     }
 

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -16,6 +17,7 @@ public sealed class PlaceModel
     private static readonly SharedModels<TrackId, PlaceModel> Shared = new(static place => place._road);
 
     private readonly ModelPart[] _parts;
+    private readonly int _partsOfTrack;
     private readonly Material _road;
     private readonly WeakReference<Obstacles?> _obstacles = new(null);
 
@@ -27,11 +29,15 @@ public sealed class PlaceModel
         _road = textures.Surface;
         var land = new Land(design, line);
         var frame = new RoadFrame(line);
-        Func<IEnumerable<ModelPart>>[] jobs =
+        Func<IEnumerable<ModelPart>>[] roads =
         [
             .. new RoadBuilder(frame, design, textures, land).Jobs(),
             .. line.SideRoads.SelectMany(road => new RoadBuilder(new RoadFrame(line, road), design, textures, land).Jobs()),
             .. line.SideRoads.Select(road => (Func<IEnumerable<ModelPart>>)(() => [new RoadFork(line, road, design).Build(textures.Boards)])),
+        ];
+        Func<IEnumerable<ModelPart>>[] jobs =
+        [
+            .. roads,
             .. land.Jobs(),
             .. new StartStraight(design, line, land).Jobs(),
             .. new Surroundings(design, frame, land).Jobs(),
@@ -40,6 +46,7 @@ public sealed class PlaceModel
         var parts = new ModelPart[jobs.Length][];
         Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]()]);
         _parts = [.. parts.SelectMany(static made => made)];
+        _partsOfTrack = parts.Take(roads.Length).Sum(static made => made.Length);
     }
 
     public PlaceDesign Design { get; }
@@ -94,8 +101,9 @@ public sealed class PlaceModel
     {
         Atmosphere.Current = Design.Air;
         var place = new SceneObject(Design.Id);
-        foreach (var part in _parts)
-            part.AddTo(place);
+        var (track, surroundings) = (new SceneObject(EnvironmentVisibility.Track, place.Transform), new SceneObject(EnvironmentVisibility.Surroundings, place.Transform));
+        for (int i = 0; i < _parts.Length; i++)
+            _parts[i].AddTo(i < _partsOfTrack ? track : surroundings);
         place.Add<SwapMaterialOnLowFidelity>().AffectsChildren = true;
         Airships.AddTo(place, Line);
         if (Design.Air.Storm > 0)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tracks;
@@ -44,18 +43,14 @@ public sealed record RaceRoute
     public static RaceRoute Of(TrackLine line, Cup cup, Challenge challenge) =>
         Enum.TryParse<Stretch>(challenge.NameNode.Split('.')[^1], out var stretch) ? Over(line, stretch) : OfBoss(cup.Id);
 
-    /// <summary>Below the object, over the roads of a merge track. None if the race would begin or end on a closed road.</summary>
-    public TrackPath? PlotOver(TrackLine line, SceneObject host)
+    /// <summary>Over the roads of a merge track, on an object below the parent.</summary>
+    public RaceRoutePlotter PlotOver(TrackLine line, Transform parent)
     {
-        var lap = RaceRoutePlotter.PlotLap(host.Transform, TrackManager.Road!, LeftOut);
-        return FindOn(lap, line.At(Start)) is { } start && FindOn(lap, line.At(Finish)) is { } finish
-            ? RaceRoutePlotter.Plot(new SceneObject("Way", host.Transform), lap, start, finish)
-            : null;
-
-        static float? FindOn(TrackPath lap, TrackSection place)
-        {
-            float pos = lap.FindClosestPoint(place.Position);
-            return Vector3.Distance(lap.EvaluatePosition(pos), place.Position) < TrackLine.Spacing ? pos : null;
-        }
+        var lap = TrackManager.Road;
+        return new RaceRoutePlotter(Name, parent, lap, PosAt(line, Start), lap, PosAt(line, Finish), TrackManager.Roads.Where(road => LeftOut.Contains(road.Name)));
     }
+
+    /// <summary>The lap's waypoint at a distance.</summary>
+    public static float PosAt(TrackLine line, float distance) =>
+        TrackManager.Road.OrNone() is { } lap ? lap.StandardizePos(lap.FindClosestPoint(line.At(distance).Position)) : 0;
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
@@ -24,6 +25,10 @@ public sealed class SideRoad
     /// <summary>From the glowing line at the edge of a road.</summary>
     private const float LineToEdge = 2;
 
+    /// <summary>Begins and ends without a jerk.</summary>
+    private static readonly FunctionOfX Eased = new(new(6, 5), new(-15, 4), new(10, 3));
+    private static readonly FunctionOfX SlopeOfEased = new(new(30, 4), new(-60, 3), new(30, 2));
+
     private readonly TrackLine _lap;
     private readonly TrackSection[] _sections;
     private readonly float[] _gaps;
@@ -44,12 +49,12 @@ public sealed class SideRoad
             bool isParting = distance - from < to - distance;
             float swing = isParting ? plan.Parts : plan.Meets;
             float share = Scalars.Clamp01((isParting ? distance - from : to - distance) / swing);
-            float aside = MathF.Abs(plan.Aside) * Eased(share);
+            float aside = MathF.Abs(plan.Aside) * Eased.Run(share);
             // While it swings, the lap's planes cut it at an angle.
-            float slope = MathF.Abs(plan.Aside) * SlopeOfEased(share) / swing;
-            float half = Scalars.Lerp(beside.HalfWidth, HalfWidth, Eased(share)) * MathF.Sqrt(1 + slope * slope);
+            float slope = MathF.Abs(plan.Aside) * SlopeOfEased.Run(share) / swing;
+            float half = Scalars.Lerp(beside.HalfWidth, HalfWidth, Eased.Run(share)) * MathF.Sqrt(1 + slope * slope);
             var level = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, beside.Forward));
-            var right = Vectors.Normalise(Vector3.Lerp(beside.Right, level, Eased(share)));
+            var right = Vectors.Normalise(Vector3.Lerp(beside.Right, level, Eased.Run(share)));
             // The surfaces touch at the edge of the lap, whatever their banks.
             var middle = beside.Edge(Side, 0, 0) + right * (Side * (aside - beside.HalfWidth));
             _sections[i] = new TrackSection(middle, beside.Forward, Vector3.Cross(beside.Forward, right), half);
@@ -97,9 +102,4 @@ public sealed class SideRoad
 
     /// <summary>From this section to the next both are one surface, without barriers between them.</summary>
     public bool IsJoined(int section) => IsBeside(section) && MathF.Min(GapAt(section), GapAt(section + 1)) < RoomForBarriers;
-
-    /// <summary>Begins and ends without a jerk.</summary>
-    private static float Eased(float share) => share * share * share * (10 - share * (15 - 6 * share));
-
-    private static float SlopeOfEased(float share) => 30 * share * share * (1 - share) * (1 - share);
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Content.Tracks.Traffic;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -50,14 +51,16 @@ internal sealed class TrackBuilding(TrackLayout layout)
             traffic.AddTo(place.AddToScene());
             yield return ShareOfPlace;
         }
-        Road = race is { } route ? TrackPaths.BuildLap(Line, route.LeftOut) : TrackPaths.Build(Line);
+        Road = race is { } route ? TrackPaths.BuildForRace(Line, route.LeftOut) : TrackPaths.Build(Line);
         if (race is not null)
             new SceneObject("Cameras").Add<GameCameraManager>();
         else
             foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
                 yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
         new CrashBarriers(Line).AddTriggers();
-        PooledObjects.AddToScene();
+        new SceneObject("Squad").Add<SquadShip>();
+        foreach (var _ in PooledObjects.AddToScene())
+            yield return 1;
     }
 
     private static Parts MakeParts(TrackLayout layout, TrackLine line)

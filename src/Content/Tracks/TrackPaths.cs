@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -6,23 +7,48 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>Puts a track's roads into a scene as the paths that ships follow, with their flags.</summary>
 public static class TrackPaths
 {
+    private const int MostPlotterSteps = 1000;
+
     /// <summary>The lap, and the roads that part from it.</summary>
     public static TrackPath Build(TrackLine line) => AddToManager(paths => Build(line, paths));
 
-    /// <summary>The lap of a race, without the roads that it leaves out.</summary>
-    public static TrackPath BuildLap(TrackLine line, IReadOnlyCollection<string> closed)
+    /// <summary>The same with a rail for the race's cameras: a lap without the roads that the race leaves out.</summary>
+    public static TrackPath BuildForRace(TrackLine line, IReadOnlyCollection<string> closed) =>
+        AddToManager(paths =>
+        {
+            var lap = Build(line, paths);
+            AddRail(paths, lap, lap.SideRoads(closed));
+            return lap;
+        });
+
+    /// <summary>Puts an object onto the track at a distance along the lap. Its components are told.</summary>
+    public static void PlaceOnTrack(this SceneObject placed, TrackPath road, TrackLine line, float distance) =>
+        placed.Add<SnapToTrackPath>().PlaceOnTrack(road, line, distance);
+
+    /// <summary>For the race that the object carries.</summary>
+    /// <param name="names">Of roads that part from the lap.</param>
+    public static void CloseRoads(this SceneObject race, TrackPath lap, IReadOnlyCollection<string> names)
     {
-        var all = new SceneObject("All roads");
-        var lap = AddToManager(paths => RaceRoutePlotter.PlotLap(paths, Build(line, all.Transform), closed));
-        all.Destroy();
-        return lap;
+        foreach (var road in lap.SideRoads(names))
+        {
+            var closed = new SceneObject($"{road.Name} is closed", race.Transform);
+            closed.Transform.Position = road.WayPoints[0].Position;
+            var snap = closed.Add<SnapToTrackPath>();
+            snap.TrackPathOverride = road;
+            snap.Snap();
+            closed.Add<PathExcluder>();
+        }
     }
 
-    /// <summary>Puts an object onto the track at a distance along the lap.</summary>
-    public static void PlaceOnTrack(this SceneObject placed, TrackPath road, TrackLine line, float distance)
+    private static IEnumerable<TrackPath> SideRoads(this TrackPath lap, IReadOnlyCollection<string> names) =>
+        lap.WayPoints.SelectMany(static wayPoint => wayPoint.Branches).Select(static first => first.PathOwner!).Where(road => names.Contains(road.Name));
+
+    private static void PlaceOnTrack(this SnapToTrackPath snap, TrackPath road, TrackLine line, float distance)
     {
-        placed.Transform.Position = line.At(distance).Position;
-        placed.Add<SnapToTrackPath>().Snap(road);
+        snap.Transform.Position = line.At(distance).Position;
+        snap.TrackPathOverride = road;
+        snap.NotifyOnSnapped = [.. snap.Object.Components];
+        snap.Snap();
     }
 
     /// <summary>The manager looks for its paths when it is added.</summary>
@@ -36,36 +62,46 @@ public static class TrackPaths
 
     private static TrackPath Build(TrackLine line, Transform parent)
     {
-        var lap = TrackSegmentPlotter.CreatePath(parent, $"{line.Track} road", line.Sections.Select(Plot), shouldLoop: true);
+        var lap = TrackPathBuilder.CreatePath(parent, $"{line.Track} road", PathType.TrackBoundsPrimary, line.Sections.Select(Plot), shouldLoop: true);
         foreach (var feature in line.Features)
-            AddFlag(lap, line, feature);
+            AddFlagSection(lap, line, feature);
         foreach (var side in line.SideRoads)
         {
             var plots = Enumerable.Range(side.First, side.Sections.Count).Select(section => Plot(side.Across(section)));
-            var road = TrackSegmentPlotter.CreatePath(parent, side.Name, plots, shouldLoop: false, side.First);
+            var road = TrackPathBuilder.CreatePath(parent, side.Name, PathType.TrackBoundsSecondary, plots, shouldLoop: false, side.First);
             lap.WayPoints[side.First - 1].Branches = [road.WayPoints[0]];
             road.WayPoints[^1].Branches = [lap.WayPoints[side.End]];
         }
         return lap;
     }
 
-    private static TrackSegmentPlotter.Plot Plot(TrackSection section)
+    private static void AddRail(Transform parent, TrackPath lap, IEnumerable<TrackPath> closed)
     {
-        var side = section.Right * section.HalfWidth;
-        return new TrackSegmentPlotter.Plot(section.Position - side, section.Position, section.Position + side);
+        var plotter = new RaceRoutePlotter("Rail", parent, lap, 0, lap, 0, closed);
+        plotter.RunSync(MostPlotterSteps);
+        var rail = plotter.Path!;
+        rail.Type = PathType.Dolly;
+        rail.Close();
     }
 
-    private static void AddFlag(TrackPath road, TrackLine line, TrackRange<RoadFeature> feature)
+    private static TrackPathBuilder.Plot Plot(TrackSection section)
     {
-        var flag = feature.What switch
+        var side = section.Right * section.HalfWidth;
+        return new TrackPathBuilder.Plot(section.Position - side, section.Position, section.Position + side);
+    }
+
+    private static void AddFlagSection(TrackPath road, TrackLine line, TrackRange<RoadFeature> feature)
+    {
+        var section = new SceneObject($"{feature.What} section", road.Transform).Add<TrackFlagSection>();
+        section.Flag = feature.What switch
         {
             RoadFeature.Gap => WayPoint.WayPointFlags.InAir,
             RoadFeature.Roof => WayPoint.WayPointFlags.Covered,
             RoadFeature.Magnets => WayPoint.WayPointFlags.Maglock,
             _ => WayPoint.WayPointFlags.ForceMinLookahead,
         };
-        road.ForEachWaypoint((wayPoint, _) => wayPoint.Flags |= flag, WayPointAt(feature.From), WayPointAt(feature.To));
-
-        int WayPointAt(float distance) => (int)road.StandardizePos(road.FindClosestPoint(line.At(distance).Position));
+        section.Start.PlaceOnTrack(road, line, feature.From);
+        section.End.PlaceOnTrack(road, line, feature.To);
+        section.PaintFlags();
     }
 }

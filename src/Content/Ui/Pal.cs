@@ -53,7 +53,7 @@ public static class Pal
     public static readonly Color ShardGround = Color.Hex(0xD92A9A);
     public static readonly Color TimeGround = Color.Hex(0x8A3FF0);
 
-    /// <summary>Common, uncommon, rare, epic, legendary.</summary>
+    /// <summary>From plain to precious, for what has no rarity of its own; rarities have their colours in the tables.</summary>
     public static readonly Color[] Rarity = [Color.Hex(0x8398BC), Color.Hex(0x22C976), Color.Hex(0x1E9BFF), Color.Hex(0xA24BFF), Color.Hex(0xFFAA1E)];
 
     /// <summary>Towards white; the alpha stays.</summary>

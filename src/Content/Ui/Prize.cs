@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -47,5 +48,5 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
     public static Thing PictureOf(string name) => room => room.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>(name));
 
     private static Prize Rare(string picture, Rarity rarity) =>
-        new(PictureOf(picture), "", Pal.Rarity[(int)rarity], Pal.Rarity[(int)rarity]) { Rarity = rarity };
+        new(PictureOf(picture), "", rarity.GetColor(), rarity.GetColor()) { Rarity = rarity };
 }

@@ -10,8 +10,8 @@ public class ActorDataBase : Component
 {
     private const int NoId = -1;
 
-    /// <summary>All that exist, dead and pooled ones included.</summary>
     private static readonly Dictionary<int, ActorLogicBase> _actors = [];
+    private static ActorLogicBase[]? _all;
     private static int _nextIdActor;
 
     public string BlueprintName = "";
@@ -22,10 +22,15 @@ public class ActorDataBase : Component
         StaticState.OnReset(() =>
         {
             _actors.Clear();
+            _all = null;
             _nextIdActor = 0;
         });
 
     public int IdActor { get; private set; } = NoId;
+
+    /// <summary>Negative for actors that damage can't kill.</summary>
+    [Expose("HealthMax")]
+    public float HealthMaxBase { get; set; } = -1;
 
     /// <summary>Class name of the movement system; none when empty.</summary>
     public string MoveSystClassName => Blueprint?.Read("MoveSystem", "") ?? "";
@@ -34,6 +39,9 @@ public class ActorDataBase : Component
     public DataBlueprint? BrainBlueprint { get; private set; }
 
     public DataBlueprint? Blueprint => BlueprintManager.GetBlueprint(BlueprintName);
+
+    /// <summary>All that exist, dead and pooled ones included.</summary>
+    public static IReadOnlyList<ActorLogicBase> Actors => _all ??= [.. _actors.Values];
 
     /// <summary>None when the template has no logic part.</summary>
     public static ActorLogicBase? CreateActor(SceneObject? template, Vector3 position, Quaternion rotation)
@@ -67,11 +75,13 @@ public class ActorDataBase : Component
             return;
         IdActor = _nextIdActor++;
         _actors.Add(IdActor, logic);
+        _all = null;
     }
 
     protected override void OnDestroyed()
     {
         _actors.Remove(IdActor);
+        _all = null;
         IdActor = NoId;
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
@@ -9,15 +10,26 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>The logic part of an actor: whether it lives, its brain, and its way from the pool and back.</summary>
+/// <summary>The logic part of an actor: whether it lives, its health, its brain, and its way from the pool and back.</summary>
 public class ActorLogicBase : Component, IPooledActor
 {
+    private const float StillSpeed = 0.00001f;
+
+    private readonly List<ActorLogicBase> _childrenActors = [];
     private bool _alive = true;
     private bool _hasInitialised;
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
 
+    static ActorLogicBase() => StaticState.OnReset(static () => AnyDied = null);
+
+    /// <summary>Before the actor's own event: the id of who died.</summary>
+    public static event Action<int>? AnyDied;
+
     public event Action<int>? Died;
+
+    /// <summary>The actor was hit by so much, and lives.</summary>
+    public event Action<float>? Damaged;
 
     public ActorDataBase ActorData => _actorData ??= Get<ActorDataBase>()!;
 
@@ -30,6 +42,12 @@ public class ActorLogicBase : Component, IPooledActor
     public MovementSystemBase? MovementSystem => ActorVisual.OrNone()?.MovementSystem;
 
     public bool IsPlayer { get; set; }
+
+    /// <summary>It came with another actor, and goes with it.</summary>
+    public bool IsChild { get; private set; }
+
+    /// <summary>Whom it shares targets with.</summary>
+    public SquadBase? Squad { get; internal set; }
 
     public bool FirstUpdate { get; private set; }
 
@@ -44,6 +62,22 @@ public class ActorLogicBase : Component, IPooledActor
     public bool IsDead => !IsActorAlive;
 
     public virtual bool IsCloaked => false;
+
+    /// <summary>Others may aim at it.</summary>
+    public virtual bool IsTargetable => false;
+
+    public bool IsMoving => Velocity.Length() > StillSpeed;
+
+    /// <summary>Without one damage takes nothing.</summary>
+    public float HealthMax => ActorData.HealthMaxBase;
+
+    public float Health
+    {
+        get;
+        set => field = MathF.Min(MathF.Max(value, 0), HealthMax);
+    }
+
+    public float HealthNormalised => HealthMax > 0 ? Health / HealthMax : 0;
 
     public virtual float Speed => Velocity.Length();
 
@@ -87,10 +121,50 @@ public class ActorLogicBase : Component, IPooledActor
         IsActorAlive = true;
         FirstUpdate = true;
         _hasInitialised = true;
+        Health = HealthMax;
         Brain?.Initialise();
         ActorVisual.OrNone()?.InitialiseActorVisual();
         LastPosition = Position;
+        foreach (var child in _childrenActors)
+            if (child)
+                child.Object.SetActive(true);
     }
+
+    public void RegisterChildActor(ActorLogicBase child)
+    {
+        if (_childrenActors.Contains(child))
+            return;
+        _childrenActors.Add(child);
+        child.IsChild = true;
+    }
+
+    public virtual void TakeDamage(float amount, Vector3 pos, bool quiet = false)
+    {
+        if (IsDead)
+            return;
+        ActorVisual.OrNone()?.ShowHit(amount);
+        if (HealthMax < 0)
+            return;
+        Health -= amount;
+        if (Health <= 0)
+            OnDeath(quiet);
+        else if (!quiet)
+            RaiseDamaged(amount);
+    }
+
+    public void Teleport(Vector3 position, Vector3 direction)
+    {
+        Position = position;
+        Forward = direction;
+        Brain?.StopAllMovement();
+    }
+
+    /// <summary>Where the brain wants to be. Actors that follow the track have their own ways.</summary>
+    /// <param name="speedNorm">Share of the top speed.</param>
+    /// <returns>Whether it can obey.</returns>
+    public virtual bool OnBrainGivenDestination(Vector3 destination, float speedNorm) => true;
+
+    public virtual void LookTowards(Vector3 direction) => Forward = direction;
 
     /// <summary>Ends the actor's use: it goes back to its pool or is destroyed.</summary>
     public void ReturnActor()
@@ -99,6 +173,9 @@ public class ActorLogicBase : Component, IPooledActor
         IsInUse = false;
         Brain?.RevertToDefaultBehaviours(BehaviourKind.All);
         ActorVisual.OrNone()?.ReturnActor();
+        foreach (var child in _childrenActors)
+            if (child)
+                child.ReturnActor();
         DisposeOfActorObject();
     }
 
@@ -108,10 +185,14 @@ public class ActorLogicBase : Component, IPooledActor
         if (!IsActorAlive)
             return;
         IsActorAlive = false;
+        AnyDied.Raise(IdActor);
         Died.Raise(IdActor);
-        ActorVisual.OrNone()?.OnDeath();
+        ActorVisual.OrNone()?.OnDeath(quiet);
+        Squad.OrNone()?.RemoveMember(IdActor);
         Brain?.OnOwnerDeath();
     }
+
+    protected void RaiseDamaged(float amount) => Damaged.Raise(amount);
 
     protected virtual void DisposeOfActorObject() => Object.Destroy();
 

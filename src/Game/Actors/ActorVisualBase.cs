@@ -1,11 +1,16 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>The visual part of an actor, which plays its scripted moves.</summary>
+/// <summary>The visual part of an actor: what is seen of its hits and its death, and the scripted moves that it can play.</summary>
 public class ActorVisualBase : Component
 {
+    /// <summary>Left behind where the actor dies, unless it dies quietly.</summary>
+    public SceneObject[] PrefabsOnDeath = [];
+
     private ActorLogicBase? _actorLogic;
     private ActorDataBase? _actorData;
 
@@ -17,7 +22,17 @@ public class ActorVisualBase : Component
 
     public void InitialiseActorVisual() => MovementSystem?.Initialise();
 
-    public void OnDeath() => MovementSystem?.OnOwnerDeath();
+    /// <param name="amount">What no shield has held off.</param>
+    public virtual void ShowHit(float amount) { }
+
+    public void OnDeath(bool quiet)
+    {
+        MovementSystem?.OnOwnerDeath();
+        if (quiet)
+            return;
+        foreach (var effect in PrefabsOnDeath)
+            effect.Copy(null, Transform.Position, Quaternion.Identity, isActive: true);
+    }
 
     public void ReturnActor() => MovementSystem?.ShutDown();
 
@@ -25,6 +40,7 @@ public class ActorVisualBase : Component
     {
         ActorData.EnsureBlueprint();
         MovementSystem ??= MovementSystemFactory.Create(this, ActorData.MoveSystClassName);
+        MovementSystem?.AnimatorOwner = GetInChildren<StateAnimator>(includeInactive: true);
     }
 
     protected override void OnUpdate() => MovementSystem?.Update();

@@ -61,7 +61,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return null;
         var request = new SpawnRequest(objToSpawn, allegiance, onSpawn);
         controller._queueSpawn.Enqueue(request);
-        Log.Info($"{DebugLogPrefix}{objToSpawn.Name} waits for a tube, {allegiance}");
+        Log.Info($"{DebugLogPrefix}Spawn Request received and enqueued: {objToSpawn.Name}, {allegiance}");
         return request;
     }
 
@@ -102,6 +102,8 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return;
         var request = _queueSpawn.Dequeue();
         var tube = point.TransSpawn;
+        string details = $"{request.Obj.Name}, {request.Allegiance}, at: {tube.Object.Name}";
+        Log.Info($"{DebugLogPrefix}Attempting Spawn: {details}");
         if (ActorDataBase.CreateActor(request.Obj, tube.Position, tube.Rotation) is not ActorLogicShip { Brain: { } brain } ship)
         {
             Log.Warning($"{DebugLogPrefix}{request.Obj.Name} is no ship with a brain", this);
@@ -111,6 +113,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         ship.ActorDataShip.ShipSpeedOverride = 1 + SharedRandom.Range(-SpeedVariation, SpeedVariation);
         if (SpawnTarget && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!) == true)
             point.ActorIdAssigned = ship.IdActor;
+        Log.Info($"{DebugLogPrefix}Spawn Success: {details}");
         request.OnComplete?.Invoke(ship);
         _timerSpawnAny = TimeBetweenSpawnsAny;
     }

@@ -14,18 +14,19 @@ public sealed class NeutralTraffic : Component
     private const int LeastShips = 4;
     private const float SecondsBetweenShips = 5;
 
-    private static readonly BooleanStateRequests _disabled = new("No traffic");
+    private static readonly BooleanStateRequests _traffic = new("Traffic", defaultState: true);
 
     public SceneObject[] Templates = [];
 
     private float _untilNextShip = SecondsBetweenShips;
 
     /// <summary>No more of them come while anybody asks for that.</summary>
-    public static void RequestDisable(bool wantDisabled, object requester) => _disabled.RequestState(wantDisabled, requester);
+    public static void RequestDisable(bool wantDisabled, object requester) =>
+        _traffic.RequestState(wantDisabled, requester, wantState: false);
 
     protected override void OnUpdate()
     {
-        if (_disabled.IsOn || ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
+        if (!_traffic.IsOn || ControllerGameMode.Current != ControllerGameMode.GameMode.Merge)
             return;
         _untilNextShip -= TrackClock.Delta;
         if (_untilNextShip > 0)

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
@@ -18,8 +17,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
 
     private const int CoinsFromAbsence = 12;
 
-    public InterfaceRect TransParent = null!;
-    public PrefabPool UiRewardPool = null!;
+    public RewardFlights Flights = null!;
 
     /// <summary>Of all that flies.</summary>
     public RewardLook[] Looks = [];
@@ -49,7 +47,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        UiRewardPool.Initialize();
+        Flights.Initialize();
         foreach (var kind in Owed)
             kind.PayInterrupted();
         Rewards.Flight = TryLaunch;
@@ -59,24 +57,24 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     {
         base.OnExitScreen();
         EarningsNotice.SetToFirstFrameOfAnim();
-        UiRewardPool.ReturnAllToPool();
+        Flights.DestroyAllInstances();
     }
 
     /// <summary>False without a place to fly to or in.</summary>
     private bool TryLaunch(Reward reward)
     {
+        var sky = (InterfaceRect)Flights.Transform;
         if (
             !IsShowing
             || Array.Find(Looks, look => look.Kind == reward.Kind) is not { } look
             || RewardCounter.Of(reward.Kind).OrNone() is not { } counter
-            || !TransParent.ScreenToLocal(reward.Place, out var from)
-            || !TransParent.ScreenToLocal(counter.Place, out var to)
+            || !sky.ScreenToLocal(reward.Place, out var from)
+            || !sky.ScreenToLocal(counter.Place, out var to)
         )
             return false;
         for (int i = 0; i < reward.Icons; i++)
-            UiRewardPool
-                .AllocateFromPool(parent: TransParent)!
-                .Get<UIReward>()!
+            Flights
+                .CreateInstance()!
                 .Initialise(look, from, to, Land, reward.Impulse, FloatDuration + FloatDurationVariation * SharedRandom.Range(-1f, 1f));
         return true;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -103,7 +104,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     }
 
     /// <summary>Cut off, except for what binary fractions lack: 0.3 is 30.</summary>
-    private static int WholePercent(float share) => (int)(MathF.Round(share * 1000) / 10);
+    private static int WholePercent(float share) => (int)MathHelper.RoundToPrecision(share * 100, decimalPlaces: 1);
 
     private static bool HasChanged<T>(ref T shown, T value)
         where T : IEquatable<T>

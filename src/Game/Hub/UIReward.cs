@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>One icon on its way from where something was earned to the counter that it belongs to.</summary>
-public sealed class UIReward : Component, IPooledCopy
+public sealed class UIReward : Component, IManagedInstance<UIReward>
 {
     private const float VelocityDecayLambda = 0.3f;
     private const float InitImpulseVelSmall = 2000;
@@ -19,9 +19,6 @@ public sealed class UIReward : Component, IPooledCopy
 
     private static readonly Vector2 ShimmerPosLeft = new(-120, 0);
     private static readonly Vector2 ShimmerPosRight = new(120, 0);
-
-    /// <summary>Where it goes after its flight.</summary>
-    public PrefabPool Pool = null!;
 
     /// <summary>Over the time of the flight, 0 to 1.</summary>
     public Curve ScaleCurve = Curve.Linear(0, 1, 1, 1);
@@ -32,6 +29,7 @@ public sealed class UIReward : Component, IPooledCopy
     public InterfaceRect? TransShimmer;
     public MovingTrail? TrailRenderer;
 
+    private IObjectDestroyer<UIReward>? _destroyer;
     private Vector2 _srcPos;
     private Vector2 _dstPos;
     private Vector2 _velocity;
@@ -39,6 +37,15 @@ public sealed class UIReward : Component, IPooledCopy
     private float _moveDuration;
     private Action? _endFunc;
     private bool _isAside;
+
+    public UIReward() => InstanceListNode = new LinkedListNode<UIReward>(this);
+
+    public LinkedListNode<UIReward> InstanceListNode { get; }
+
+    IObjectDestroyer<UIReward>? IManagedInstance<UIReward>.InstanceDestroyer
+    {
+        set => _destroyer = value;
+    }
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
@@ -62,7 +69,7 @@ public sealed class UIReward : Component, IPooledCopy
     }
 
     /// <summary>Whatever ends its flight, it has arrived.</summary>
-    void IPooledCopy.OnReturned()
+    void IManagedInstance<UIReward>.OnDestroyInstance()
     {
         var onLanding = _endFunc;
         _endFunc = null;
@@ -77,14 +84,10 @@ public sealed class UIReward : Component, IPooledCopy
         _timeNormalized = MathF.Min(1, _timeNormalized + time / _moveDuration);
         Place();
         if (_timeNormalized >= 1)
-            Pool.OrNone()?.ReturnToPool(Object);
+            _destroyer.OrNone()?.DestroyObject(this);
     }
 
-    private static Vector2 RandomInCircle()
-    {
-        var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
-        return new Vector2(cosine, sine) * MathF.Sqrt(SharedRandom.Range(0f, 1f));
-    }
+    private static Vector2 RandomInCircle() => SharedRandom.OnUnitCircle * MathF.Sqrt(SharedRandom.Range(0f, 1f));
 
     private void Wear(RewardLook look)
     {

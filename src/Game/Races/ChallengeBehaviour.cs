@@ -43,6 +43,7 @@ public sealed partial class ChallengeBehaviour : Component
     private const float WinnersSpeed = 3;
     private const float LosersSpeed = 0.5f;
 
+    private const int MostPlotterSteps = 10000;
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
 
     public StartingGrid? StartingGrid;
@@ -260,13 +261,18 @@ public sealed partial class ChallengeBehaviour : Component
 
     private bool TryGeneratePath()
     {
-        if (StartingGrid.OrNone() is not { Path: { } road } || !FinishLine)
+        if (!StartingGrid || !FinishLine)
+            return false;
+        Get<TrackPath>().OrNone()?.Destroy();
+        var closed = GetAllInChildren<PathExcluder>().Select(static excluder => excluder.Path);
+        var plotter = new RaceRoutePlotter(Object, StartingGrid.Path, StartingGrid.WaypointIndex, FinishLine.Path, FinishLine.WaypointIndex, closed);
+        plotter.RunSync(MostPlotterSteps);
+        if (plotter.IsInError)
         {
-            Log.Error($"{DebugLogPrefix}there is no way from the starting grid to the finish line", this);
+            Log.Error(DebugLogPrefix + plotter.ErrorMessage, this);
             return false;
         }
-        Get<TrackPath>().OrNone()?.Destroy();
-        TrackManager.ChallengePath = RaceRoutePlotter.Plot(Object, road, StartingGrid!.WaypointIndex, FinishLine!.WaypointIndex);
+        TrackManager.ChallengePath = plotter.Path;
         return true;
     }
 

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
@@ -149,7 +150,7 @@ public static partial class ControllerRace
         Prepare(racers, boost);
         var ships = Race!.Challenges.SelectMany(static (_, round) => new[] { GetRacer(isPlayer: true, round).Ship, GetRacer(isPlayer: false, round).Ship });
         if (ships.Where(static ship => !GameData.Instance.ValidateShip(ship)).Distinct().ToArray() is [_, ..] unknown)
-            Log.Error($"Can't start race: there is no ship {string.Join(", ", unknown)}");
+            Log.Error($"Can't start race: there is no ship {unknown.StringJoin(", ")}");
         else
             ChallengeDue.Raise();
     }

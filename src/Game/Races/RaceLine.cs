@@ -4,16 +4,18 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>A line across the track at which a race begins or ends.</summary>
-public abstract class RaceLine : Component
+public abstract class RaceLine : Component, SnapToTrackPath.ISnappedCallbackReceiver
 {
-    private SnapToTrackPath? _snap;
+    [Designer]
+    private SnapToTrackPath? _place;
 
-    public TrackPath? Path => Snap.TrackPath;
+    /// <summary>None before it has its place on the track.</summary>
+    public TrackPath? Path => _place.OrNone()?.TrackPath;
 
     /// <summary>Counts waypoints.</summary>
-    public float WaypointIndex => Snap.WaypointIndex;
+    public float WaypointIndex => _place!.WaypointIndex;
 
-    public float TrackDistance => Snap.Distance;
+    public float TrackDistance => _place!.Distance;
 
-    private SnapToTrackPath Snap => _snap ??= Get<SnapToTrackPath>()!;
+    public void OnSnapped(SnapToTrackPath snapToTrackPath) => _place = snapToTrackPath;
 }

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -34,7 +35,7 @@ internal static class RaceStatistics
         if (ControllerRace.ChallengeIndex > 0 || ControllerRace.GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Championship)
             return;
         var racers = ControllerRace.Race!.Challenges.Select(static (_, round) => (Racer?)ControllerRace.GetRacer(isPlayer: true, round)).ToArray();
-        Array.Resize(ref racers, GlobalDefines.ChallengesPerRace);
+        ListExtensions.SetLength(ref racers, GlobalDefines.ChallengesPerRace, null);
         Record(
             new ChampionshipStageSelectComplete(
                 racers[0]!.Value.Ship,

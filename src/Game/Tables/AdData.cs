@@ -1,11 +1,15 @@
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tables;
 
 /// <summary>How often ads may come between two screens. Waits are in seconds.</summary>
-public sealed class AdData : ScriptableSingleton<AdData>
+public sealed class AdData
 {
+    public static AdData Instance => AssetLibrary.Find<AdFacadeSettings>(nameof(AdFacadeSettings)).OrNone()?.Data ?? new AdData();
+
     [Configurable("ADF_IDASS", 0, 1e6f)]
     public float DelayAfterSessionStart { get; init; }
 
@@ -27,3 +31,5 @@ public sealed class AdData : ScriptableSingleton<AdData>
     [Configurable("ADF_IPDM", 0, 1000)]
     public int MostPerDay { get; init; }
 }
+
+public sealed class AdFacadeSettings : SerializableWrapper<AdData>;

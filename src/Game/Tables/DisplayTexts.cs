@@ -2,6 +2,7 @@ using System.Text;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
 
@@ -36,6 +37,8 @@ public static class DisplayTexts
     /// <summary>Such as "1st", with small letters behind the number.</summary>
     public static string ToStringOrdinal(this int place)
     {
+        if (place <= 0)
+            return $"{place}";
         string suffixKey = (place, place % 100, place % 10) switch
         {
             (1, _, _) => "ORDINAL_SUFFIX_FIRST",
@@ -47,6 +50,8 @@ public static class DisplayTexts
         };
         return $"{place}<size=45%>{LocalisationFacade.Instance.GetString(suffixKey)}</size>";
     }
+
+    public static Color GetColor(this Rarity rarity) => GameData.Instance.GetPrinterRarityData(rarity).Color;
 
     public static string ToStringPretty(this Rarity rarity) => NameOf(rarity, "RARITY_" + rarity);
 

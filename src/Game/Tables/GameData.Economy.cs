@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
 
@@ -128,5 +129,6 @@ public readonly record struct PrinterRarityData(
     int MinutesToReduceBySpendingGems,
     Range RewardTier,
     int RewardsHcValueCap,
-    int MaxNumRewards
+    int MaxNumRewards,
+    Color Color
 );

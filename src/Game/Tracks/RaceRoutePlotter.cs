@@ -1,45 +1,178 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
-/// Makes the way of a race. The roads that it leaves out are closed, which makes a single lap of all others. The race is flown along
-/// that from the starting grid to the finish line.
+/// Makes the path of a race: from the starting grid along the track's roads to the finish line, and wherever roads part into the
+/// first one that the race doesn't leave out. It can work in small steps over many frames. Each route needs a new plotter.
 /// </summary>
-public static class RaceRoutePlotter
+public sealed class RaceRoutePlotter
 {
-    /// <summary>From the road's beginning, wherever roads part into the first one that is open, until the way is back there.</summary>
-    /// <param name="closed">Names of the roads that are left out.</param>
-    public static TrackPath PlotLap(Transform parent, TrackPath road, IReadOnlyCollection<string> closed)
+    public enum PlotterState
     {
-        var lap = new SceneObject($"{road.Name} of the race", parent).Add<TrackPath>();
-        lap.IsLoop = true;
-        lap.Resolution = road.Resolution;
-        var passed = new HashSet<WayPoint>();
-        for (var at = road.WayPoints[0]; passed.Add(at); at = NextAfter(at))
-            lap.WayPoints.Add(at.CopyForLap(lap, lap.WayPoints.Count));
-        for (int i = 0; i < lap.WayPoints.Count; i++)
-            TrackSegmentPlotter.CalculateDirections(lap.WayPoints, i, shouldLoop: true);
-        return lap;
-
-        WayPoint NextAfter(WayPoint at) =>
-            Array.Find(at.Branches, branch => !closed.Contains(branch.PathOwner!.Name)) ?? at.GetNext(racing: false)!;
+        Error,
+        FindingWps,
+        Plotting,
+        CheckingDirections,
+        GeneratingPath,
+        Finished,
     }
 
+    private const int IterationsPerUpdate = 10;
+    private const string DebugLogPrefix = "RaceRoutePlotter - ";
+
+    private readonly Func<SceneObject> _findHost;
+    private readonly TrackPath? _pathStart;
+    private readonly TrackPath? _pathFinish;
+    private readonly float _unitPathStart;
+    private readonly float _unitPathFinish;
+    private readonly HashSet<string> _pathBlackList;
+    private readonly List<WayPoint> _wps = [];
+    private WayPoint? _wpReached;
+    private WayPoint? _wpFinish;
+    private int _indexCycle;
+
     /// <summary>The host gets the new path as a component. Positions count waypoints; where both are the same, the race is a lap.</summary>
-    public static TrackPath Plot(SceneObject host, TrackPath road, float start, float finish)
+    public RaceRoutePlotter(SceneObject host, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
+        : this(() => host, pathStart, unitPathStart, pathFinish, unitPathFinish, excluded) { }
+
+    /// <summary>The new path gets an object of its own below the parent.</summary>
+    public RaceRoutePlotter(string raceName, Transform parent, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
+        : this(() => new SceneObject($"{raceName}_{DeviceClock.UtcNow.ToLocalTime()}", parent), pathStart, unitPathStart, pathFinish, unitPathFinish, excluded) { }
+
+    private RaceRoutePlotter(Func<SceneObject> findHost, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
     {
-        var path = host.Add<TrackPath>();
-        path.Resolution = TrackSegmentPlotter.SplineStepsDefault;
-        int count = road.WayPoints.Count;
-        int first = (int)road.StandardizePos(start);
-        int last = (int)road.StandardizePos(finish);
-        if (last <= first)
-            last += count;
-        for (int index = first; index <= last; index++)
-            path.WayPoints.Add(road.WayPoints[index % count].CopyForRace(path, path.WayPoints.Count));
-        for (int i = 0; i < path.WayPoints.Count; i++)
-            TrackSegmentPlotter.CalculateDirections(path.WayPoints, i, shouldLoop: false);
-        return path;
+        _findHost = findHost;
+        _pathStart = pathStart.OrNone();
+        _unitPathStart = unitPathStart;
+        _pathFinish = pathFinish.OrNone();
+        _unitPathFinish = unitPathFinish;
+        _pathBlackList = [.. excluded.Where(static path => path).Select(static path => path!.Name)];
+        SwitchToState(PlotterState.FindingWps);
+    }
+
+    public PlotterState State { get; private set; }
+
+    public bool IsInError => State == PlotterState.Error;
+
+    public bool IsFinished => State == PlotterState.Finished;
+
+    public bool IsWorking => !IsInError && !IsFinished;
+
+    public TrackPath? Path { get; private set; }
+
+    public string ErrorMessage { get; private set; } = "";
+
+    /// <summary>Goes on for a few waypoints.</summary>
+    public void Update()
+    {
+        switch (State)
+        {
+            case PlotterState.FindingWps:
+                FindEnds();
+                break;
+            case PlotterState.Plotting:
+                for (int i = 0; i < IterationsPerUpdate && State == PlotterState.Plotting; i++)
+                    Walk();
+                break;
+            case PlotterState.CheckingDirections:
+                ForNextWayPoints(index => TrackPathBuilder.CalculateDirections(_wps, index, shouldLoop: false), PlotterState.GeneratingPath);
+                break;
+            case PlotterState.GeneratingPath:
+                ForNextWayPoints(AddToPath, PlotterState.Finished);
+                break;
+        }
+    }
+
+    /// <summary>Works until the route is done, but not for ever: a finish line may be out of reach.</summary>
+    public void RunSync(int maxUpdates)
+    {
+        for (int i = 0; i < maxUpdates && IsWorking; i++)
+            Update();
+        if (!IsWorking)
+            return;
+        Path.OrNone()?.Destroy();
+        Fail(FormattableString.Invariant($"Timed out after {maxUpdates:N0} updates"));
+    }
+
+    public bool ValidateData(out string message)
+    {
+        message =
+            _pathStart == null ? "_pathStart is null"
+            : _pathFinish == null ? "_pathFinish is null"
+            : !_pathStart.IsBoundingPath || !_pathFinish.IsBoundingPath ? "Path types are invalid, you must only use bounding paths"
+            : RangeFault(nameof(_unitPathStart), _unitPathStart, _pathStart) ?? RangeFault(nameof(_unitPathFinish), _unitPathFinish, _pathFinish) ?? "";
+        return message.Length == 0;
+
+        static string? RangeFault(string name, float value, TrackPath path) =>
+            value < 0 || value > path.MaxPos ? FormattableString.Invariant($"{name} {value} is outside of valid range [0,{path.MaxPos}]") : null;
+    }
+
+    private void FindEnds()
+    {
+        if (!ValidateData(out string fault))
+        {
+            Fail(fault);
+            return;
+        }
+        _wpFinish = WayPointAt(_pathFinish!, _unitPathFinish);
+        Reach(WayPointAt(_pathStart!, _unitPathStart));
+        SwitchToState(PlotterState.Plotting);
+
+        // The end of a loop is its start.
+        static WayPoint WayPointAt(TrackPath path, float pos) => path.WayPoints[(int)path.StandardizePos(pos)];
+    }
+
+    private void Walk()
+    {
+        if (_wpReached!.GetNextForRace(_pathBlackList) is not { } next)
+        {
+            Fail("Next way point not found");
+            return;
+        }
+        Reach(next);
+        if (next == _wpFinish)
+            SwitchToState(PlotterState.CheckingDirections);
+    }
+
+    private void Reach(WayPoint wayPoint)
+    {
+        _wpReached = wayPoint;
+        _wps.Add(wayPoint.CopyWithoutBranches());
+    }
+
+    private void AddToPath(int index)
+    {
+        _wps[index].IndexRace = index;
+        _wps[index].PathOwnerRace = Path;
+        Path!.WayPoints.Add(_wps[index]);
+    }
+
+    private void ForNextWayPoints(Action<int> handle, PlotterState next)
+    {
+        for (int i = 0; i < IterationsPerUpdate && _indexCycle < _wps.Count; i++)
+            handle(_indexCycle++);
+        if (_indexCycle == _wps.Count)
+            SwitchToState(next);
+    }
+
+    private void SwitchToState(PlotterState state)
+    {
+        Log.Info($"{DebugLogPrefix}Stage Change, {state}");
+        State = state;
+        _indexCycle = 0;
+        if (state != PlotterState.GeneratingPath)
+            return;
+        Path = _findHost().Add<TrackPath>();
+        Path.Resolution = TrackPathBuilder.SplineStepsDefault;
+    }
+
+    private void Fail(string message)
+    {
+        Log.Warning(DebugLogPrefix + message);
+        ErrorMessage = message;
+        SwitchToState(PlotterState.Error);
     }
 }

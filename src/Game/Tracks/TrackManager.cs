@@ -1,19 +1,21 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
 
-/// <summary>Knows the roads below its object, and finds the waypoints that actors are at. One for each track scene.</summary>
+/// <summary>Knows the paths below its object, and finds the waypoints that actors are at. One for each track scene.</summary>
 [CreationOrder(-100)]
 public sealed class TrackManager : Component
 {
+    private static TrackPath[] _paths = [];
     private static TrackPath[] _roads = [];
     private static TrackPath? _challengePath;
 
     static TrackManager() =>
         StaticState.OnReset(() =>
         {
-            _roads = [];
+            _paths = _roads = [];
             _challengePath = null;
         });
 
@@ -30,22 +32,12 @@ public sealed class TrackManager : Component
         set => _challengePath = value;
     }
 
+    /// <summary>In the order of the hierarchy.</summary>
+    public static IEnumerable<TrackPath> PathsOfType(PathType type) => _paths.Where(path => path && path.Type == type);
+
     /// <summary>Looks everywhere. Racers look on the race's route only.</summary>
-    public static WayPoint? FindClosestWayPoint(Vector3 point, bool racing, out float pos)
-    {
-        WayPoint? closest = null;
-        float closestDistance = float.MaxValue;
-        pos = 0;
-        foreach (var path in racing && ChallengePath.OrNone() is { } route ? [route] : Roads)
-        {
-            float candidate = path.FindClosestPoint(point);
-            float distance = Vector3.DistanceSquared(path.EvaluatePosition(candidate), point);
-            if (distance >= closestDistance)
-                continue;
-            (closest, closestDistance, pos) = (path.WayPointAt(candidate), distance, candidate);
-        }
-        return closest;
-    }
+    public static WayPoint? FindClosestWayPoint(Vector3 point, bool racing, out float pos) =>
+        TrackPath.FindClosest(point, racing && ChallengePath.OrNone() is { } route ? [route] : Roads, out pos).OrNone()?.WayPointAt(pos);
 
     /// <summary>Looks on from the waypoint where the actor was in the last frame.</summary>
     public static WayPoint? UpdateClosestWaypointOnPathFromPos(Vector3 point, WayPoint? current, bool racing, ref float pos)
@@ -56,5 +48,9 @@ public sealed class TrackManager : Component
         return path.WayPointAt(pos);
     }
 
-    protected override void OnCreated() => _roads = GetAllInChildren<TrackPath>();
+    protected override void OnCreated()
+    {
+        _paths = GetAllInChildren<TrackPath>();
+        _roads = Array.FindAll(_paths, static path => path.IsBoundingPath);
+    }
 }

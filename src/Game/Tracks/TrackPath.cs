@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,6 +16,7 @@ public sealed class TrackPath : TrackPathBase
     private const float WayPointReach = 0.0001f;
 
     public bool IsLoop;
+    public PathType Type;
     public List<WayPoint> WayPoints = [];
 
     /// <summary>Indexes of the waypoints from which another road leads on, known when somebody has first asked.</summary>
@@ -29,7 +31,33 @@ public sealed class TrackPath : TrackPathBase
 
     public override bool Looped => IsLoop;
 
+    /// <summary>A road, which has edges.</summary>
+    public bool IsBoundingPath => Type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
+
     public int IndexWpMax => WayPoints.Count - 1;
+
+    /// <summary>The path nearest to a point among all active ones of these types; of any type when none is given.</summary>
+    public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
+    {
+        var paths = World.FindAll<TrackPath>().Where(path => types.Count == 0 || types.Contains(path.Type));
+        return FindClosest(point, paths, out pos);
+    }
+
+    /// <summary>The path that comes nearest to a point, and where it does.</summary>
+    public static TrackPath? FindClosest(Vector3 point, IEnumerable<TrackPath> paths, out float pos)
+    {
+        TrackPath? closest = null;
+        float closestDistance = float.MaxValue;
+        pos = 0;
+        foreach (var path in paths)
+        {
+            float candidate = path.FindClosestPoint(point);
+            float distance = Vector3.DistanceSquared(path.EvaluatePosition(candidate), point);
+            if (distance < closestDistance)
+                (closest, closestDistance, pos) = (path, distance, candidate);
+        }
+        return closest;
+    }
 
     /// <summary>The waypoint at the start of the segment; positions beyond the ends give the first or last one.</summary>
     public WayPoint? WayPointAt(float pos) =>
@@ -108,14 +136,9 @@ public sealed class TrackPath : TrackPathBase
         float share = FindSegment(pos, out var a, out var b);
         if (a == b)
             return (a.Position, a.Tangent);
-        float rest = 1 - share;
         var leave = a.Position + a.Tangent;
         var arrive = b.Position - b.Tangent;
-        var tangent =
-            3 * rest * rest * (leave - a.Position)
-            + 6 * rest * share * (arrive - leave)
-            + 3 * share * share * (b.Position - arrive);
-        return (Lines.Bend(a.Position, leave, arrive, b.Position, share), tangent);
+        return (Lines.Bend(a.Position, leave, arrive, b.Position, share), Lines.SlopeOfBend(a.Position, leave, arrive, b.Position, share));
     }
 
     /// <summary>Forward along the track, up as the road is banked. Paths without a road only know their roll.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -38,6 +39,9 @@ public sealed class WayPoint
 
     public Vector3 PosEdgeLeft;
     public Vector3 PosEdgeRight;
+
+    /// <summary>Where racing lines pass, by the number of their <see cref="PathType"/>.</summary>
+    public Vector3[] PosRacingLines = new Vector3[(int)PathType.NumTypes];
     public int Index;
 
     /// <summary>The index of the waypoint beside this one on the lap.</summary>
@@ -62,18 +66,12 @@ public sealed class WayPoint
 
     public bool Has(WayPointFlags flag) => (Flags & flag) != 0;
 
-    public WayPoint CopyForRace(TrackPath route, int index)
+    /// <summary>The same place on a path from which no road parts.</summary>
+    public WayPoint CopyWithoutBranches()
     {
         var copy = (WayPoint)MemberwiseClone();
-        (copy.PathOwnerRace, copy.IndexRace, copy.Branches) = (route, index, []);
-        return copy;
-    }
-
-    /// <summary>The same place on a lap from which no road parts.</summary>
-    public WayPoint CopyForLap(TrackPath lap, int index)
-    {
-        var copy = (WayPoint)MemberwiseClone();
-        (copy.PathOwner, copy.Index, copy.Branches) = (lap, index, []);
+        copy.Branches = [];
+        copy.PosRacingLines = new Vector3[(int)PathType.NumTypes];
         return copy;
     }
 
@@ -104,6 +102,16 @@ public sealed class WayPoint
             if (isEnd || branch.PathOwner == towards)
                 return branch;
         return isEnd ? this : path.WayPointAfter(index);
+    }
+
+    /// <summary>Into the first open road that parts here, else straight on; none where an open path ends.</summary>
+    /// <param name="closed">Names of the roads that a race leaves out.</param>
+    public WayPoint? GetNextForRace(IReadOnlyCollection<string> closed)
+    {
+        foreach (var branch in Branches)
+            if (!closed.Contains(branch.PathOwner!.Name))
+                return branch;
+        return PathOwner.OrNone() is { } path && (path.Looped || Index < path.IndexWpMax) ? path.WayPointAfter(Index) : null;
     }
 
     /// <summary>Each way on is equally likely.</summary>

@@ -1,13 +1,25 @@
+using Quennarvolt.Game.Actors.Pickups;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Makes ships faster for a while, armed or not.</summary>
-public sealed class BoostPad : RoadPad
+/// <summary>Gives the pickup on it to the player's ships, armed or not.</summary>
+public sealed class BoostPad : Component, ITriggerListener
 {
-    protected override bool TryGiveTo(ActorLogicShip ship)
+    private ActorLogicPickup? _pickup;
+
+    public event Action<ActorLogicShip>? Collected;
+
+    public void OnTriggerEntered(Collider other)
     {
+        if (other.GetInParents<ActorLogicShip>() is not { IsActorAlive: true, IsAllowedToCollectPickups: true } ship)
+            return;
+        if ((_pickup ??= Get<ActorLogicPickup>()!).Collect() is not PickupType.SpeedBoost)
+            return;
         ship.BoostSpeed();
-        return true;
+        Collected.Raise(ship);
     }
 }

@@ -2,23 +2,56 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Arms ships that have no weapon, each time with another one.</summary>
-public sealed class PickupPad : RoadPad
+/// <summary>Arms the next of the player's ships that flies over it without a weapon. After a while there is another one.</summary>
+public sealed class PickupPad : Component, ITriggerListener
 {
+    private const float CoolDownSeconds = 12;
+
     /// <summary>The level at which the player has a weapon; none without it. Then the pad keeps it.</summary>
     public static readonly Hook<Func<WeaponType, int?>> LevelOf = new("PickupPad.LevelOf");
 
+    private float _coolDown;
+
+    public event Action? Renewed;
+
+    public event Action<ActorLogicShip>? Collected;
+
     public WeaponType Weapon { get; private set; }
 
-    protected override bool TryGiveTo(ActorLogicShip ship) =>
-        !ship.HasWeaponValid && LevelOf.Call(Weapon) is { } level && ship.AttachWeapon(Weapon, level);
+    public void OnTriggerEntered(Collider other)
+    {
+        if (
+            _coolDown > 0
+            || other.GetInParents<ActorLogicShip>() is not { IsActorAlive: true, IsAllowedToCollectPickups: true, HasWeaponValid: false } ship
+            || LevelOf.Call(Weapon) is not { } level
+            || !ship.AttachWeapon(Weapon, level)
+        )
+            return;
+        _coolDown = CoolDownSeconds;
+        Collected.Raise(ship);
+    }
 
-    protected override void Renew()
+    protected override void OnStart() => Renew();
+
+    protected override void OnUpdate()
+    {
+        if (_coolDown <= 0)
+            return;
+        _coolDown -= TrackClock.Delta;
+        if (_coolDown <= 0)
+            Renew();
+    }
+
+    private void Renew()
     {
         Weapon = GlobalDefines.MergeWeapons.GetRandom();
-        base.Renew();
+        Renewed.Raise();
     }
 }

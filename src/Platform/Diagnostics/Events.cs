@@ -57,4 +57,17 @@ public static class Events
                 Log.Exception(exception, handler.Target);
             }
     }
+
+    public static void Raise<T1, T2, T3, T4>(this Action<T1, T2, T3, T4>? handlers, T1 first, T2 second, T3 third, T4 fourth)
+    {
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+            try
+            {
+                handler(first, second, third, fourth);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, handler.Target);
+            }
+    }
 }

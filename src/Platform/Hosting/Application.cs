@@ -50,15 +50,6 @@ public static class Application
     public static string Version =>
         Assembly.GetEntryAssembly()?.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "0";
 
-    /// <summary>The day and the number of its newest change; empty for builds that only developers have.</summary>
-    public static string SourceRevision =>
-        Assembly
-            .GetEntryAssembly()
-            ?.GetCustomAttributes<AssemblyMetadataAttribute>()
-            .FirstOrDefault(static data => data.Key == nameof(SourceRevision))
-            ?.Value
-        ?? "";
-
     /// <summary>Two letters, such as "en".</summary>
     public static string SystemLanguage { get; internal set; } = SystemLocale.FindLanguage();
 

@@ -36,7 +36,7 @@ public sealed class MovingTrail : Graphic
         for (int i = _points.Count - 1; i > 0; i--)
         {
             var along = _points[i].Place - _points[i - 1].Place;
-            var side = new Vector2(-along.Y, along.X) / MathF.Max(0.01f, along.Length()) * scale;
+            var side = Vectors.Perpendicular(along) / MathF.Max(0.01f, along.Length()) * scale;
             painter.Strip(CrossAt(i, side), CrossAt(i - 1, side));
         }
         painter.Place = place;

@@ -12,6 +12,15 @@ public sealed class RandomSource(int seed)
     /// <summary>0 to 1, both ends possible.</summary>
     public float Value => _source.Next(Steps) / (float)(Steps - 1);
 
+    public Vector2 OnUnitCircle
+    {
+        get
+        {
+            var (sin, cos) = MathF.SinCos(Range(0, MathF.Tau));
+            return new Vector2(cos, sin);
+        }
+    }
+
     public Vector3 OnUnitSphere
     {
         get

@@ -10,7 +10,11 @@ public static class SharedRandom
 
     static SharedRandom() => StaticState.OnReset(() => Seed(Environment.TickCount));
 
+    public static RandomSource Source => _source;
+
     public static float Value => _source.Value;
+
+    public static Vector2 OnUnitCircle => _source.OnUnitCircle;
 
     public static Vector3 OnUnitSphere => _source.OnUnitSphere;
 

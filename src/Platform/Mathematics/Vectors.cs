@@ -30,6 +30,10 @@ public static class Vectors
         return size < ShortestLength * ShortestLength ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / size, -1, 1)));
     }
 
+    /// <summary>Degrees from a to b around an axis of length 1, from -180 to 180.</summary>
+    public static float SignedAngle(Vector3 a, Vector3 b, Vector3 axis) =>
+        float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(axis, Vector3.Cross(a, b)), Vector3.Dot(a, b)));
+
     /// <summary>Without overshoot; a negative step moves away.</summary>
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float step)
     {
@@ -51,6 +55,22 @@ public static class Vectors
         var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), maxRadians / angle);
         return Vector3.Transform(from, turn);
     }
+
+    /// <summary>Above 0 where b lies to the left of a.</summary>
+    public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    /// <summary>Turned to the left by a right angle.</summary>
+    public static Vector2 Perpendicular(Vector2 value) => new(-value.Y, value.X);
+
+    /// <summary>The part of it along an axis of length 1.</summary>
+    public static Vector3 Project(Vector3 value, Vector3 axis) => axis * Vector3.Dot(value, axis);
+
+    public static Vector2 Project(Vector2 value, Vector2 axis) => axis * Vector2.Dot(value, axis);
+
+    /// <summary>What is left of it without that part.</summary>
+    public static Vector3 Clip(Vector3 value, Vector3 axis) => value - Project(value, axis);
+
+    public static Vector2 Clip(Vector2 value, Vector2 axis) => value - Project(value, axis);
 
     public static Vector3 AnyPerpendicular(Vector3 value) =>
         Vector3.Cross(value, MathF.Abs(value.Y) < 0.9f * value.Length() ? Vector3.UnitY : Vector3.UnitX);

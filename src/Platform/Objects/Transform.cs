@@ -229,6 +229,9 @@ public class Transform : Component
         return at;
     }
 
+    /// <summary>The same at any depth: a child comes before what lies deeper.</summary>
+    public Transform? FindDeep(string path) => Find(path) ?? _children.Select(child => child.FindDeep(path)).FirstOrDefault(static found => found is not null);
+
     public bool IsBelowOrSame(Transform other)
     {
         for (Transform? at = this; at is not null; at = at.Parent)

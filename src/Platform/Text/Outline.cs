@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Platform.Text;
 
@@ -91,8 +92,6 @@ internal sealed class Outline
         return edge;
     }
 
-    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
-
     /// <summary>Where other pieces cross a line, as shares of its length, with its ends.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void FindCuts(Vector2 from, Vector2 to, List<float> cuts)
@@ -102,8 +101,8 @@ internal sealed class Outline
         var along = to - from;
         foreach (var (otherFrom, otherTo) in Pieces)
         {
-            float start = Cross(along, otherFrom - from);
-            float end = Cross(along, otherTo - from);
+            float start = Vectors.Cross(along, otherFrom - from);
+            float end = Vectors.Cross(along, otherTo - from);
             if (start > 0 == end > 0)
                 continue;
             var crossing = Vector2.Lerp(otherFrom, otherTo, start / (start - end));
@@ -120,7 +119,7 @@ internal sealed class Outline
     {
         int winding = 0;
         foreach (var (from, to) in Pieces)
-            if (from.Y <= point.Y != to.Y <= point.Y && Cross(to - from, point - from) > 0 == from.Y <= point.Y)
+            if (from.Y <= point.Y != to.Y <= point.Y && Vectors.Cross(to - from, point - from) > 0 == from.Y <= point.Y)
                 winding += from.Y <= point.Y ? 1 : -1;
         return winding != 0;
     }

@@ -75,6 +75,10 @@ public sealed class WebCall : Wait, IDisposable
     public static WebCall PostJson(string address, string json) =>
         new(HttpMethod.Post, address, new StringContent(json, Encoding.UTF8, "application/json"));
 
+    /// <summary>As a browser sends what was typed into a page.</summary>
+    public static WebCall PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields) =>
+        new(HttpMethod.Post, address, new FormUrlEncodedContent(fields));
+
     /// <param name="patience">How long the server may say nothing at all.</param>
     /// <param name="longestAnswer">In bytes, unpacked.</param>
     public WebCall Within(TimeSpan patience, int longestAnswer)

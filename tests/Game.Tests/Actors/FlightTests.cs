@@ -96,7 +96,7 @@ public sealed class FlightTests : IDisposable
     private static TestShip AddShip(string track, bool takesSideRoads, float quality)
     {
         var line = TrackPlotter.Plot(TrackLayouts.Find(track));
-        Scenes.Register(track, () => { TrackPaths.BuildLap(line, closed: takesSideRoads ? [] : [.. line.SideRoads.Select(road => road.Name)]); });
+        Scenes.Register(track, () => { TestRoad.Lap(line, takesSideRoads); });
         Scenes.Load(track);
         var start = line.At(300);
         var ship = AddShip();

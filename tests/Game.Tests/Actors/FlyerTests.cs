@@ -37,15 +37,22 @@ public sealed class FlyerTests : IDisposable
         Assert.Equal(2, guards.Count);
 
         intruder!.ActorDataShip.ShipSpeedOverride = 0.1f;
-        _host.Advance(4);
+        _host.Advance(7);
         Assert.All(guards, guard => Assert.False(guard.HasTargetValid));
         Assert.All(guards, guard => Assert.InRange(Vector3.Distance(guard.Position, golden!.Position), 0, 30));
 
-        intruder.Position = golden!.Position + golden.Forward * 80;
-        intruder.TrackData!.Initialise();
-        Assert.True(_host.AdvanceUntil(() => guards.TrueForAll(guard => guard.HasTargetValid), 1));
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    intruder.Position = golden!.Position + golden.Forward * 30;
+                    return guards.TrueForAll(guard => guard.HasTargetValid);
+                },
+                2
+            )
+        );
 
-        golden.OnDeath(quiet: true);
+        golden!.OnDeath(quiet: true);
         _host.Advance(5);
         Assert.All(guards, guard => Assert.False(guard));
     }

@@ -132,7 +132,7 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         float usual = GameData.Instance.OfflineEarningsMultiplier;
         PressKey();
-        Tap("Values/Press", "SLOT 2", "Offline earnings multiplier/Field");
+        Tap("Values/Press", "SLOT 2", "Offline Earnings Multiplier/Field");
         _host.Press(Key.Right);
         _host.Type("5");
         _host.Press(Key.Confirm);

@@ -1,48 +1,89 @@
 using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Framework;
 
-public sealed class ActionQueueTests
+public sealed class ActionQueueTests : IDisposable
 {
-    private readonly ActionQueue _queue = new();
-    private readonly List<string> _started = [];
+    private readonly HeadlessHost _host = new(static () => { });
+    private readonly ActionQueue _queue = new("Test");
+    private readonly List<string> _heard = [];
+
+    public ActionQueueTests()
+    {
+        _queue.Started += action => _heard.Add(action.Name);
+        _queue.Ended += action => _heard.Add($"/{action.Name}");
+        _queue.AllEnded += () => _heard.Add("all");
+    }
+
+    public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void Actions_start_in_their_order_as_many_as_are_allowed()
+    public void Long_actions_start_in_their_order_as_many_as_are_allowed()
     {
-        var first = Add("first");
-        Add("second");
-        Add("third", QueuePlace.Next);
+        var first = AddLong("first");
+        AddLong("second");
+        AddLong("third", QueuePlace.Next);
         _queue.Start(2);
-        Assert.Equal(["third", "first"], _started);
+        Assert.Equal(["third", "first"], _heard);
 
-        Add("fourth", QueuePlace.Now);
+        AddLong("fourth", QueuePlace.Now);
         _queue.Start(2);
-        first.End();
         first.End();
         _queue.Start(3);
-        Assert.Equal(["third", "first", "fourth", "second"], _started);
+        Assert.Equal(["third", "first", "fourth", "/first", "second"], _heard);
     }
 
     [Fact]
-    public void The_end_of_all_is_told_once_and_what_is_added_then_stays()
+    public void Short_actions_are_over_when_they_return_even_if_they_fail()
     {
-        int ends = 0;
-        _queue.AllEnded += () =>
-        {
-            if (++ends == 1)
-                Add("again");
-        };
-        Add("kept", group: "group");
-        Add("cancelled", group: "group");
+        _queue.Add(() => _heard.Add("!"), "short");
+        _queue.Add(static () => throw new InvalidOperationException("on purpose"), "failing");
         _queue.Start(1);
-        Assert.False(_queue.HaveAllEnded("group"));
-        _queue.Cancel("group");
-        Assert.True(_queue.HaveAllEnded("group"));
-        _queue.Start(1);
-        Assert.Equal(["kept", "again"], _started);
-        Assert.Equal(1, ends);
+        Assert.Equal(["short", "!", "/short"], _heard);
+
+        _queue.Start();
+        Assert.Equal(["failing", "/failing", "all"], _heard[3..]);
+        Assert.Empty(_queue.Actions);
+        Assert.Contains("on purpose", Assert.Single(_host.Errors));
     }
 
-    private QueuedAction Add(string name, QueuePlace place = QueuePlace.Last, object? group = null) => _queue.Add(_ => _started.Add(name), place, group);
+    [Fact]
+    public void What_is_added_when_all_have_ended_stays()
+    {
+        _queue.AllEnded += () =>
+        {
+            if (_heard.Count(static word => word == "all") == 1)
+                AddLong("again");
+        };
+        AddLong("first").End();
+        Assert.Contains("Unexpected action state: Waiting", Assert.Single(_host.Errors));
+
+        _queue.Start();
+        _queue.Actions[0].End();
+        Assert.Equal("again", Assert.Single(_queue.Actions).Name);
+    }
+
+    [Theory]
+    [InlineData(ActionRemovePolicy.OnAllEnded, 3)]
+    [InlineData(ActionRemovePolicy.OnOneEnded, 1)]
+    [InlineData(ActionRemovePolicy.Unmanaged, 3)]
+    public void A_cancelled_group_counts_as_ended_and_is_skipped(ActionRemovePolicy policy, int kept)
+    {
+        _queue.RemovePolicy = policy;
+        AddLong("running", group: "group");
+        AddLong("waiting", group: "group");
+        AddLong("other");
+        _queue.Start(1);
+        Assert.False(_queue.HaveAllEnded("group"));
+
+        _queue.CancelGroup("group");
+        Assert.True(_queue.HaveAllEnded("group"));
+        Assert.Equal(kept, _queue.Actions.Count);
+
+        _queue.Start();
+        Assert.Equal(["running", "/running", "/waiting", "other"], _heard);
+    }
+
+    private QueuedAction AddLong(string name, QueuePlace place = QueuePlace.Last, object? group = null) => _queue.AddLong(static _ => { }, name, place, group);
 }

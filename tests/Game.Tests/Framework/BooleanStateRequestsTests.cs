@@ -61,4 +61,30 @@ public sealed class BooleanStateRequestsTests : IDisposable
 
         Assert.False(_state);
     }
+
+    [Fact]
+    public void Without_requests_and_in_a_conflict_the_default_holds()
+    {
+        var gifts = new BooleanStateRequests("Gifts", defaultState: true);
+        Assert.True(gifts.IsOn);
+        gifts.RequestState(true, "a", wantState: false);
+        Assert.False(gifts.IsOn);
+        gifts.RequestState(true, "b", wantState: true);
+        Assert.True(gifts.IsOn);
+        gifts.SetDefaultState(false);
+        Assert.False(gifts.IsOn);
+    }
+
+    [Fact]
+    public void The_owner_says_what_makes_two_requests_the_same()
+    {
+        var state = new BooleanStateRequests("Both", requestIdFields: BooleanStateRequests.RequestField.Source | BooleanStateRequests.RequestField.State);
+        BooleanStateRequests.Context source = new("one"), namesake = new("one");
+        state.RequestState(true, source, wantState: true);
+        state.RequestState(true, source, wantState: false);
+        state.RequestState(true, namesake, wantState: false);
+        Assert.Equal(3, state.Requests.Count);
+        state.RequestState(false, source, wantState: false);
+        Assert.Equal([(source, true), (namesake, false)], state.Requests.Select(static request => (request.Source, request.State)));
+    }
 }

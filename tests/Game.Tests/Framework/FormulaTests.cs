@@ -19,6 +19,8 @@ public sealed class FormulaTests
     [InlineData("4atan2(1, 0)/2", MathF.PI)]
     [InlineData("sign(0)int(-2.7)", -2)]
     [InlineData("1.5xX", 13.5f)]
+    [InlineData("max(1, sqrt(4", 2)]
+    [InlineData("1.2.3", 0.36f)]
     public void Formulas_are_evaluated_as_mathematicians_do_it(string text, float expected)
     {
         Assert.True(Formula.TryEvaluate(text, x: 3, out float value));
@@ -31,7 +33,8 @@ public sealed class FormulaTests
     [InlineData("max(1)")]
     [InlineData("2)")]
     [InlineData("2$")]
-    [InlineData("1.2.3")]
+    [InlineData("(2")]
+    [InlineData("unknown(2)")]
     [InlineData("2y")]
     [InlineData("1/0")]
     public void What_has_no_value_is_refused(string text) => Assert.False(Formula.TryEvaluate(text, x: 3, out _));
@@ -39,7 +42,23 @@ public sealed class FormulaTests
     [Fact]
     public void Programs_have_whole_names_and_multiply_only_what_says_so()
     {
-        Assert.Equal(10, new Formula("speed * 2", isAlgebra: false).Evaluate(static name => name == "speed" ? 5 : 0));
+        Assert.Equal(10, new Formula("_top_speed * 2", isAlgebra: false).Evaluate(static (name, _) => name == "_top_speed" ? 5 : null));
         Assert.Throws<FormatException>(static () => new Formula("2speed", isAlgebra: false));
+    }
+
+    [Fact]
+    public void A_caller_brings_functions_of_its_own()
+    {
+        Assert.True(Formula.TryEvaluate("sum(x, 2x, 1)/2", x: 3, out float value, static (name, arguments) => name == "sum" ? arguments.Sum() : null));
+        Assert.Equal(5, value);
+    }
+
+    [Fact]
+    public void Power_series_are_written_from_the_highest_power_on()
+    {
+        var series = new FunctionOfX(new(1, 0), new(2, 2), new(-3, 1));
+        Assert.Equal(("2x^2 -3x + 1", 21), ($"{series}", series.Run(4)));
+        Assert.Equal(34, new FunctionOfX(new(2, 2), new(1, 0.5f)).Run(4), 4);
+        Assert.Equal("0", $"{new FunctionOfX()}");
     }
 }

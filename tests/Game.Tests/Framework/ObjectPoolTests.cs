@@ -25,5 +25,32 @@ public sealed class ObjectPoolTests
         Assert.Equal("b a none", Take(3));
     }
 
+    [Fact]
+    public void A_smaller_pool_releases_what_is_free_and_then_what_went_out_last()
+    {
+        var released = new List<Item>();
+        int made = 0;
+        var pool = new ObjectPoolFF<Item>(4, () => new Item(made++), released.Add);
+        Item[] items = [pool.Allocate()!, pool.Allocate()!, pool.Allocate()!];
+        pool.Size = 2;
+        Assert.Equal([3, 2], released.Select(static item => item.Number));
+
+        pool.FreeSome(static item => item.Number == 1);
+        Assert.Equal([items[0]], pool.Active);
+        pool.FreeAll();
+        pool.Free(items[0]);
+        Assert.Equal((2, 0), (pool.FreeCount, pool.Out));
+        Assert.Equal(items[1], pool.Allocate());
+    }
+
+    private sealed class Item : IObjectPoolFFItem<Item>
+    {
+        public Item(int number) => (Number, ObjectPoolListNode) = (number, new LinkedListNode<Item>(this));
+
+        public int Number { get; }
+
+        public LinkedListNode<Item> ObjectPoolListNode { get; }
+    }
+
     private string Take(int count) => string.Join(' ', Enumerable.Range(0, count).Select(_ => _pool.Allocate() ?? "none"));
 }

@@ -19,7 +19,7 @@ public sealed class StartUpQueueTests : IDisposable
     {
         Load("2.10 X", "Zeta", "2.2 Y", "1 Boot", "2.1 Sound");
         int finished = 0;
-        InitialisationFacade.Instance.Finished += () => finished++;
+        InitialisationFacade.Instance.Finished.AddNext(() => finished++);
         _host.Advance(1);
 
         Assert.Equal(["Zeta", "1 Boot", "2.1 Sound", "2.2 Y", "2.10 X"], Started.OrderBy(name => name != "Zeta"));
@@ -33,11 +33,11 @@ public sealed class StartUpQueueTests : IDisposable
         Load("1 Boot");
         var heard = new List<string>();
         var queue = InitialisationFacade.Instance;
-        queue.Finished += () =>
+        queue.Finished.AddNext(() =>
         {
             heard.Add("first");
-            queue.Finished += () => heard.Add("second");
-        };
+            queue.Finished.AddNext(() => heard.Add("second"));
+        });
         _host.Advance(0.5);
         Assert.Equal(["first"], heard);
 

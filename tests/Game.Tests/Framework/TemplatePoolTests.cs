@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -22,7 +23,7 @@ public sealed class TemplatePoolTests : IDisposable
         var pool = MakePool(1);
         var parent = new SceneObject("parent");
         parent.Transform.LocalScale = Vector3.One * 4;
-        var copy = pool.AllocateFromPool(parent.Transform)!;
+        var copy = pool.AllocateFromPool(parent: parent.Transform)!;
 
         Assert.True(copy.IsActiveInHierarchy);
         Assert.Equal(Vector3.One * 2, copy.Transform.LocalScale);
@@ -36,7 +37,7 @@ public sealed class TemplatePoolTests : IDisposable
     [Fact]
     public void When_all_are_out_or_died_with_their_parent_there_are_more()
     {
-        var pool = MakePool(2);
+        var pool = MakePool(2, PoolShortage.OneMore);
         var ship = new SceneObject("ship");
         pool.AllocateFromPool(parent: ship.Transform);
         pool.AllocateFromPool(parent: ship.Transform);
@@ -49,19 +50,20 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Theory]
-    [InlineData(PoolShortage.OneMore)]
-    [InlineData(PoolShortage.TwiceAsMany)]
-    [InlineData(PoolShortage.Oldest)]
-    [InlineData(PoolShortage.Nothing)]
-    public void What_comes_when_all_are_out_can_be_chosen(PoolShortage shortage)
+    [InlineData(PoolShortage.Nothing, 3, 3)]
+    [InlineData(PoolShortage.Oldest, 3, 3)]
+    [InlineData(PoolShortage.OneMore, 4, 5)]
+    [InlineData(PoolShortage.AsManyAsAtFirst, 6, 6)]
+    [InlineData(PoolShortage.TwiceAsMany, 6, 6)]
+    public void What_comes_when_all_are_out_can_be_chosen(PoolShortage shortage, int sizeAfterOne, int sizeAfterTwo)
     {
-        var pool = MakePool(2);
-        pool.Shortage = shortage;
-        SceneObject?[] copies = [pool.AllocateFromPool(), pool.AllocateFromPool(), pool.AllocateFromPool()];
-        Assert.Equal(shortage == PoolShortage.Nothing, copies[2] is null);
-        Assert.Equal(shortage == PoolShortage.Oldest, copies[2] == copies[0]);
-        Assert.Equal(shortage is PoolShortage.OneMore or PoolShortage.TwiceAsMany ? 3 : 2, pool.Active.Count());
-        Assert.Equal(1, pool.Usage!.Shortages);
+        var pool = MakePool(3, shortage);
+        SceneObject?[] copies = [pool.AllocateFromPool(), pool.AllocateFromPool(), pool.AllocateFromPool(), pool.AllocateFromPool()];
+        Assert.Equal(shortage == PoolShortage.Nothing, copies[3] is null);
+        Assert.Equal(shortage == PoolShortage.Oldest, copies[3] == copies[0]);
+        Assert.Equal((sizeAfterOne, 1), (pool.Usage!.Size, pool.Usage.Shortages));
+        pool.AllocateFromPool();
+        Assert.Equal(sizeAfterTwo, pool.Usage.Size);
         pool.ReturnAllToPool();
         Assert.Empty(pool.Active);
     }
@@ -73,8 +75,7 @@ public sealed class TemplatePoolTests : IDisposable
     public void A_copy_that_hears_that_it_is_back_may_go_out_again(int times, int copies)
     {
         AssetLibrary.Register("Bouncing", () => Spark("Bouncing").Add<Bouncing>().Object);
-        var pool = MakePool(1, "Bouncing");
-        pool.Shortage = PoolShortage.Oldest;
+        var pool = MakePool(1, PoolShortage.Oldest, "Bouncing");
         int returns = 0;
         pool.AllocateFromPool()!.Get<Bouncing>()!.Returned = () =>
         {
@@ -89,7 +90,7 @@ public sealed class TemplatePoolTests : IDisposable
     public void The_hub_keeps_its_number_of_copies_also_after_some_died()
     {
         var hub = new SceneObject("hub").Add<PoolHubLocal>();
-        hub.Add(PooledObjectType.FX_COLLISION, 3, Template("Spark"));
+        Fill(hub, new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 3, Template("Spark")));
 
         for (int i = 0; i < 3; i++)
         {
@@ -108,8 +109,11 @@ public sealed class TemplatePoolTests : IDisposable
     public void The_hub_reuses_copies_that_are_given_back()
     {
         var hub = new SceneObject("hub").Add<PoolHubLocal>();
-        hub.Add(PooledObjectType.FX_COLLISION, 2, Template("Spark"));
-        hub.Add(PooledObjectType.SHIP_DESPAWN, 1, Template("Flash"));
+        Fill(
+            hub,
+            new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 2, Template("Spark")),
+            new PoolInstantiationRequest(PooledObjectType.SHIP_DESPAWN, 1, Template("Flash"))
+        );
 
         var first = hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true)!;
         Assert.NotNull(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
@@ -123,6 +127,43 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
     }
 
+    [Fact]
+    public void Templates_take_turns_also_when_the_pool_grows()
+    {
+        var pool = new SceneObject("pool").Add<PrefabPool>();
+        pool.Prefabs = [new(Template("Spark"), 2), new(Template("Flash"), 1)];
+        pool.Shortage = PoolShortage.OneMore;
+        pool.Initialize();
+        string[] names = [.. Enumerable.Range(0, 7).Select(_ => pool.AllocateFromPool(Vector3.One)!.Name.Replace("(Clone)", ""))];
+        Assert.Equal(["Spark", "Spark", "Flash", "Spark", "Spark", "Flash", "Spark"], names);
+        Assert.All(pool.Active, static copy => Assert.Equal(Vector3.One, copy.Transform.Position));
+        Assert.Equal("Has grown 4 times; currSize=7, origSize=3", pool.DescribeUsage());
+    }
+
+    [Fact]
+    public void A_manager_tells_each_instance_of_its_life_even_if_the_pool_takes_it_for_another()
+    {
+        AssetLibrary.Register("Living", () => Spark("Living").Add<Living>().Object);
+        var pool = new SceneObject("pool").Add<PrefabPool>();
+        (pool.Prefabs, pool.Shortage) = ([new(Template("Living"), 2)], PoolShortage.Oldest);
+        var manager = pool.Object.Add<InstanceManager<Living>>();
+        manager.PrefabPool = pool;
+        manager.Initialize();
+
+        var first = manager.CreateInstance()!;
+        var second = manager.CreateInstance()!;
+        Assert.Same(first, manager.CreateInstance());
+        Assert.Equal([second, first], manager.Instances);
+        Assert.Equal("begin end begin", first.Story);
+
+        second.Destroyer!.DestroyObject(second);
+        manager.DestroyInstance(second);
+        Assert.Equal("begin end", second.Story);
+        Assert.Equal([first], manager.Instances);
+        manager.DestroyAllInstances();
+        Assert.Empty(pool.Active);
+    }
+
     private static SceneObject Template(string name) => AssetLibrary.Find<SceneObject>(name)!;
 
     private static SceneObject Spark(string name)
@@ -132,12 +173,42 @@ public sealed class TemplatePoolTests : IDisposable
         return template;
     }
 
-    private static PrefabPool MakePool(int count, string template = "Spark")
+    private static void Fill(PoolHubLocal hub, params PoolInstantiationRequest[] requests)
+    {
+        hub.ObjectsToInstantiate = [.. requests];
+        hub.StartInitialising();
+        Assert.Null(hub.RequestPooledGameObject(requests[0].Type, initialise: false));
+        while (hub.UpdateInitialising() != InitialisationState.Finished) { }
+    }
+
+    private static PrefabPool MakePool(int count, PoolShortage shortage = PoolShortage.Nothing, string template = "Spark")
     {
         var pool = new SceneObject("pool").Add<PrefabPool>();
-        (pool.Prefab, pool.Count) = (Template(template), count);
+        (pool.Prefabs, pool.Shortage) = ([new PrefabPool.PrefabInfo(Template(template), count)], shortage);
         pool.Initialize();
         return pool;
+    }
+
+    private sealed class Living : Component, IManagedInstance<Living>
+    {
+        private readonly List<string> _story = [];
+
+        public Living() => InstanceListNode = new LinkedListNode<Living>(this);
+
+        public LinkedListNode<Living> InstanceListNode { get; }
+
+        public IObjectDestroyer<Living>? InstanceDestroyer
+        {
+            set => Destroyer = value;
+        }
+
+        internal IObjectDestroyer<Living>? Destroyer { get; private set; }
+
+        internal string Story => string.Join(' ', _story);
+
+        public void OnInstanceCreated() => _story.Add("begin");
+
+        public void OnDestroyInstance() => _story.Add("end");
     }
 
     private sealed class Bouncing : Component, IPooledCopy

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
-using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -185,29 +184,23 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
-    public void A_boost_that_is_missing_is_bought_before_the_race_begins_with_it()
+    public void A_boost_that_is_missing_is_sold_on_a_panel_over_all_that_was_chosen()
     {
         new Contender(_host).Equip();
         double gems = ControllerCurrency.Gems;
         _host.Tap("Boost 3");
         _host.Tap("Confirm");
-        _host.Tap("Confirm");
+        _host.Advance(1);
+        _host.Tap("STAT_BOOST_3/Price");
         Assert.Equal((1, gems - 30), (ControllerRaceStatBoost.GetNumBoosts(StatTier.Tier3), ControllerCurrency.Gems));
-        Assert.Equal(StatTier.Tier3, Screen.Loadout.Boost);
-        Assert.False(Screen.IsInputBlocked);
-        _host.Advance(0.5);
+        _host.Advance(2);
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        _host.Advance(1);
+        _host.Tap("ScreenStorePanel/Popup/Close");
+        _host.Advance(1);
+        Assert.Equal((StatTier.Tier3, false), (Screen.Loadout.Boost, Screen.IsInputBlocked));
         _host.Tap("Confirm");
         Assert.True(Screen.IsInputBlocked);
-    }
-
-    [Fact]
-    public void Whoever_is_short_of_gems_for_a_boost_comes_to_the_shop()
-    {
-        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.DEBUG);
-        new Contender(_host).Equip();
-        _host.Tap("Boost 3");
-        _host.Tap("Confirm");
-        Assert.True(_host.AdvanceUntil(static () => ScreenPremiumStore.Instance!.IsShowing, 5));
     }
 
     [Fact]

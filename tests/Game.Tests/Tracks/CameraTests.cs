@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -168,8 +169,8 @@ public sealed class CameraTests : IDisposable
     [InlineData(1000, 963.66f)]
     public void A_dolly_comes_to_rest_before_the_ends_of_its_rail(float target, float expected)
     {
-        var plots = Enumerable.Range(0, 101).Select(i => new Vector3(0, 0, i * 10)).Select(p => new TrackSegmentPlotter.Plot(p, p, p));
-        var rail = TrackSegmentPlotter.CreatePath(new SceneObject("Rails").Transform, "Rail", plots, shouldLoop: false);
+        var plots = Enumerable.Range(0, 101).Select(i => new Vector3(0, 0, i * 10)).Select(p => new TrackPathBuilder.Plot(p, p, p));
+        var rail = TrackPathBuilder.CreatePath(new SceneObject("Rails").Transform, "Rail", PathType.Dolly, plots, shouldLoop: false);
         var dolly = rail.Object.Add<Dolly>();
         dolly.EaseAtEnds = true;
         Assert.Equal(expected, dolly.GetDollyPosition(new Vector3(30, 5, target)).Z, 0.3f);
@@ -183,7 +184,7 @@ public sealed class CameraTests : IDisposable
             () =>
             {
                 // No ships part by chance.
-                var cameras = new TrackCameras(_line, TrackPaths.BuildLap(_line, closed: [.. _line.SideRoads.Select(road => road.Name)]), new Obstacles([]));
+                var cameras = new TrackCameras(_line, TestRoad.Lap(_line, takesSideRoads: false), new Obstacles([]));
                 _cameras = cameras.Manager;
                 return cameras.Steps();
             }

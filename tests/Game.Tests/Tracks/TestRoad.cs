@@ -1,4 +1,6 @@
 using System.Numerics;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
@@ -10,14 +12,31 @@ internal static class TestRoad
     public static TrackPath Straight(Transform parent, string name, Vector3 from, Vector3 forward, int count)
     {
         var side = Vector3.Cross(Vector3.UnitY, forward) * 20;
-        return TrackSegmentPlotter.CreatePath(
+        return TrackPathBuilder.CreatePath(
             parent,
             name,
+            PathType.TrackBoundsPrimary,
             Enumerable
                 .Range(0, count)
                 .Select(i => from + forward * (i * 5))
-                .Select(place => new TrackSegmentPlotter.Plot(place - side, place, place + side)),
+                .Select(place => new TrackPathBuilder.Plot(place - side, place, place + side)),
             shouldLoop: false
         );
+    }
+
+    /// <summary>A track on which no roads part: the lap, or all roads beside it.</summary>
+    public static TrackPath Lap(TrackLine line, bool takesSideRoads)
+    {
+        var roads = TrackPaths.Build(line);
+        var sideRoads = roads.WayPoints.SelectMany(static wayPoint => wayPoint.Branches).Select(static first => first.PathOwner!).ToArray();
+        var plotter = new RaceRoutePlotter("Lap", roads.Transform.Parent!, roads, 0, roads, 0, takesSideRoads ? [] : sideRoads);
+        plotter.RunSync(1000);
+        var lap = plotter.Path!;
+        lap.Close();
+        for (int i = 0; i < lap.WayPoints.Count; i++)
+            (lap.WayPoints[i].PathOwner, lap.WayPoints[i].Index) = (lap, i);
+        foreach (var rest in sideRoads.Append(roads))
+            rest.Object.SetActive(false);
+        return lap;
     }
 }

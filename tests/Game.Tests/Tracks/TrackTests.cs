@@ -51,10 +51,9 @@ public sealed class TrackTests : IDisposable
         var (_, line) = Load(id);
         var host = new SceneObject("Ways");
         _host.Frame();
-        var races = RaceRoute.AllOn(line).Select(race => (race.Name, Way: race.PlotOver(line, host)!, race.LeftOut)).ToArray();
+        var races = RaceRoute.AllOn(line).Select(race => (race.Name, Way: Plot(race), race.LeftOut)).ToArray();
         foreach (var (name, way, leftOut) in races)
         {
-            Assert.True(way != null, $"{id} {name} begins or ends on a closed road");
             Assert.Subset(line.SideRoads.Select(road => road.Name).ToHashSet(), leftOut.ToHashSet());
             if (Enum.TryParse<CupId>(name, out _))
                 Assert.InRange(way.PathLength, line.Length - 320, line.Length + 300);
@@ -62,6 +61,16 @@ public sealed class TrackTests : IDisposable
                 Assert.InRange(way.PathLength, 3900, 5500);
             foreach (var other in races)
                 Assert.True(other.Way == way || way.ShareOn(other.Way) < 0.93f, $"{id}: {name} and {other.Name} are nearly the same");
+        }
+
+        TrackPath Plot(RaceRoute race)
+        {
+            var plotter = race.PlotOver(line, host.Transform);
+            plotter.RunSync(1000);
+            Assert.True(plotter.IsFinished, $"{id} {race.Name}: {plotter.ErrorMessage}");
+            int start = (int)(race.Start / TrackLine.Spacing);
+            Assert.DoesNotContain(line.SideRoads, road => road.IsBeside(start) && !race.LeftOut.Contains(road.Name));
+            return plotter.Path!;
         }
     }
 
@@ -149,6 +158,76 @@ public sealed class TrackTests : IDisposable
     }
 
     [Fact]
+    public void The_route_plotter_takes_the_first_way_that_is_not_excluded()
+    {
+        var parent = new SceneObject("Paths").Transform;
+        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
+        var left = TestRoad.Straight(parent, "Left", new Vector3(-30, 0, 50), Vector3.UnitZ, 20);
+        var right = TestRoad.Straight(parent, "Right", new Vector3(30, 0, 50), Vector3.UnitZ, 20);
+        main.WayPoints[5].Branches = [left.WayPoints[0], right.WayPoints[0]];
+
+        Assert.Equal(6 + 11, Plot(left, []).Count);
+        Assert.Equal(6 + 11, Plot(right, [left]).Count);
+        var straightOn = Plot(main, [left, right]);
+        Assert.Equal(Enumerable.Range(3, 8), straightOn.Select(static wayPoint => wayPoint.Index));
+        Assert.Equal(2, straightOn[^1].Tangent.Length(), 0.001f);
+
+        List<WayPoint> Plot(TrackPath finish, TrackPath[] excluded)
+        {
+            var plotter = new RaceRoutePlotter(new SceneObject("Race"), main, finish == main ? 3.7f : 0, finish, 10.2f, excluded);
+            plotter.RunSync(100);
+            Assert.True(plotter.IsFinished, plotter.ErrorMessage);
+            return plotter.Path!.WayPoints;
+        }
+    }
+
+    [Fact]
+    public void A_route_that_can_not_be_plotted_says_why()
+    {
+        var parent = new SceneObject("Paths").Transform;
+        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
+        var other = TestRoad.Straight(parent, "Other", Vector3.UnitX * 50, Vector3.UnitZ, 20);
+        var loop = TestRoad.Straight(parent, "Loop", Vector3.UnitX * 90, Vector3.UnitZ, 20);
+        loop.IsLoop = true;
+        var line = TestRoad.Straight(parent, "Line", Vector3.UnitX * 70, Vector3.UnitZ, 20);
+        line.Type = PathType.Dolly;
+
+        Assert.Equal("_pathFinish is null", Fault(main, 0, null, 0));
+        Assert.Equal("Path types are invalid, you must only use bounding paths", Fault(main, 0, line, 0));
+        Assert.Equal("_unitPathFinish -0.5 is outside of valid range [0,19]", Fault(main, 0, main, -0.5f));
+        Assert.Equal("Next way point not found", Fault(main, 0, other, 3));
+        Assert.Equal("Timed out after 1,000 updates", Fault(loop, 0, other, 3));
+
+        static string Fault(TrackPath? start, float from, TrackPath? finish, float to)
+        {
+            var plotter = new RaceRoutePlotter(new SceneObject("Race"), start, from, finish, to, []);
+            plotter.RunSync(1000);
+            Assert.True(plotter.IsInError);
+            return plotter.ErrorMessage;
+        }
+    }
+
+    [Fact]
+    public void What_is_put_on_the_track_takes_the_nearest_road_and_can_keep_its_place_across_it()
+    {
+        var parent = new SceneObject("Paths").Transform;
+        var main = TestRoad.Straight(parent, "Main", Vector3.Zero, Vector3.UnitZ, 20);
+        TestRoad.Straight(parent, "Rail", new Vector3(55, 0, 0), Vector3.UnitZ, 20).Type = PathType.Dolly;
+        var snap = new SceneObject("Sign").Add<SnapToTrackPath>();
+        snap.Transform.Position = new Vector3(50, 7, 32);
+        (snap.SnapToCentre, snap.SetRotation) = (false, false);
+        snap.Snap();
+        Assert.Same(main, snap.TrackPath);
+        Assert.Equal(32, snap.Distance, 0.1f);
+        Assert.Equal(new Vector3(20, 0, 32), snap.Transform.Position, (a, b) => Vector3.Distance(a, b) < 0.1f);
+        snap.PathTypes = [PathType.Dolly];
+        snap.SnapToCentre = true;
+        snap.Snap();
+        Assert.Equal("Rail", snap.TrackPath!.Name);
+        Assert.Equal(55, snap.Transform.Position.X, 0.1f);
+    }
+
+    [Fact]
     public void Positions_wrap_on_a_loop_and_stop_at_the_ends_of_an_open_path()
     {
         var (road, _) = Load("VEXHOLT");
@@ -229,5 +308,10 @@ public sealed class TrackTests : IDisposable
         return (road!, line);
     }
 
-    private static TrackPath PlotRoute(TrackPath road, float from, float to) => RaceRoutePlotter.Plot(new SceneObject("Race"), road, from, to);
+    private static TrackPath PlotRoute(TrackPath road, float from, float to)
+    {
+        var plotter = new RaceRoutePlotter(new SceneObject("Race"), road, from, road, to, TrackManager.Roads.Skip(1));
+        plotter.RunSync(1000);
+        return plotter.Path!;
+    }
 }

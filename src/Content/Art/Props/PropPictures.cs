@@ -3,6 +3,7 @@ using Quennarvolt.Content.Art.Boxes;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -39,8 +40,7 @@ public static class PropPictures
             Register(NameOf(crate), () => new LootBoxModel(LootBoxDesign.Of(crate)).Whole(), 35, 29.5f, 30);
         foreach (var rarity in Enum.GetValues<Rarity>())
         {
-            var color = Pal.Rarity[(int)rarity];
-            Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", color), 24, 12, 23, new Vector3(0, 0.15f, 0));
+            Register(KeyOf(rarity), () => PropModels.Key($"{rarity} key", rarity.GetColor()), 24, 12, 23, new Vector3(0, 0.15f, 0));
             Register(BoxOf(rarity), () => new LootBoxModel(LootBoxDesign.Of(rarity)).Whole(), 35, 29.5f, 31);
         }
         for (int i = 0; i < HeapSizes.Length; i++)

@@ -26,16 +26,36 @@ internal static class InputPages
 
     /// <summary>What is switched on or held back, and by whom.</summary>
     public static DeveloperPage Requests() =>
-        new("tune-variant", "Requests", static () => BooleanStateRequests.Requested.Select(static state => new DeveloperGroup(state.Name, [.. state.Requests.Select(request => RequestRow(state, request))])))
+        new("tune-variant", "Requests", static () => [new("States", [.. BooleanStateRequests.All.OrderByDescending(static state => state.Requests.Count).Select(static state => new PageRow(PageOf(state)))])])
         {
-            State = static () => $"{BooleanStateRequests.Requested.Count}",
+            State = static () => $"{BooleanStateRequests.All.Sum(static state => state.Requests.Count)}",
+        };
+
+    private static DeveloperPage PageOf(BooleanStateRequests state) =>
+        new(
+            "tune-variant",
+            state.Name,
+            () =>
+                [
+                    new(
+                        "State",
+                        new FactRow("Current State", () => $"{state.IsOn}"),
+                        new FactRow("Desired State", () => $"{state.DesiredState}"),
+                        new ActionRow("Reset State", state.Clear)
+                    ),
+                    new("Requests", [.. state.Requests.Select(request => RequestRow(state, request))]),
+                ]
+        )
+        {
+            State = () => $"{(state.IsOn ? "on" : "off")}{(state.Requests.Count > 0 ? $", {state.Requests.Count} requests" : "")}",
+            Tiles = [DeveloperTile.Refresh],
         };
 
     /// <summary>A press withdraws it.</summary>
     private static ActionRow RequestRow(BooleanStateRequests state, BooleanStateRequests.Request request) =>
-        new(NameOf(request.Source), () => state.RequestState(false, request.Source))
+        new(NameOf(request.Source), () => state.RequestState(false, request.Source, request.Priority, request.State))
         {
-            State = () => !state.Requests.Contains(request) ? "withdrawn" : $"{(request.State ? "yes" : "no")}, priority {request.Priority}",
+            State = () => state.Requests.Contains(request) ? $"{request.State} ({request.Priority})" : "withdrawn",
         };
 
     private static string NameOf(object source) => source is Component component ? component.GetType().Name : $"{source}";

@@ -1,8 +1,11 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
@@ -14,6 +17,7 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class MachinePages
 {
     private const int LineLength = 52;
+    private const float Minute = 60;
 
     private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
 
@@ -35,11 +39,39 @@ internal static class MachinePages
                 [
                     new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => WorldSpeed.Chosen = speed))]),
                     new("Let time go by", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => DeviceClock.Skip(wait.Time)))]),
+                    new("Timers", [StartTimerRow, .. TimedEventController.EventIds.Select(static timer => new PageRow(TimerPage(timer)))]),
                 ]
         )
         {
             State = static () => $"x{WorldSpeed.Chosen:0.##}, {DeviceClock.UtcNow.ToLocalTime():g}",
+            Tiles = [DeveloperTile.Refresh],
         };
+
+    private static ActionRow StartTimerRow =>
+        new("Start one of a minute", static () => TimedEventController.AddEventTimer($"Timer {TimedEventController.EventIds.Count + 1}", Minute));
+
+    private static DeveloperPage TimerPage(string timer) =>
+        new(
+            "timer",
+            timer,
+            () =>
+                [
+                    new(
+                        "Time left",
+                        new ActionRow("A minute more, up to an hour", () => TimedEventController.AddToEventTime(timer, Minute, 60 * Minute)) { State = () => DescribeTimer(timer) },
+                        new ActionRow("A minute less, down to a second", () => TimedEventController.ReduceEventTime(timer, Minute, minTime: 1)),
+                        new ActionRow("End it", () => TimedEventController.RemoveEventTimer(timer))
+                    ),
+                ]
+        )
+        {
+            State = () => DescribeTimer(timer),
+        };
+
+    private static string DescribeTimer(string timer) =>
+        !TimedEventController.TryGetEventTime(timer, out float left) ? "ended"
+        : TimedEventController.IsTimedEventExpired(timer) ? "has run out"
+        : $"{left:0} s, {TimedEventController.GetTimedEventNormalised(timer, 60 * Minute):P0} of an hour";
 
     public static DeveloperPage Language() =>
         new(
@@ -83,6 +115,32 @@ internal static class MachinePages
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
         };
 
+    /// <summary>What the build tells of itself; a developer's own has nothing but defaults.</summary>
+    public static DeveloperPage Build() =>
+        new("information", "BUILD INFO", static () => [new("BUILD INFO", new TextRow(DescribeBuild()))])
+        {
+            State = static () => $"{BuildInfo.BundleVersion} {BuildInfo.BuildId}",
+        };
+
+    private static string DescribeBuild() =>
+        $"""
+        AppName: {BuildInfo.AppName}
+        BambooVersion: {BuildInfo.BuildNumber}
+        BuildDate: {BuildInfo.BuildDate}
+        BuildId: {BuildInfo.BuildId}
+        BundleId: {BuildInfo.BundleId}
+        BundleVersion: {BuildInfo.BundleVersion}
+        Certificate: {BuildInfo.Certificate}
+        Defines: {BuildInfo.Defines}
+        DeviceCapabilities: {BuildInfo.DeviceCapabilities}
+        OsVersion: {BuildInfo.OsVersion}
+        Platform: {BuildInfo.Platform}
+        ProjectCode: {BuildInfo.ProjectCode}
+        SplitApk: {BuildInfo.SplitApk}
+        Title: {BuildInfo.Title}
+        Version: {BuildInfo.Version}
+        """;
+
     private static ActionRow FidelityRow(Fidelity level) =>
         new(level.Name, () => Fidelity.Choose(level)) { State = () => Fidelity.Current == level ? "chosen" : "" };
 
@@ -104,7 +162,7 @@ internal static class MachinePages
 
     private static string DescribeProgram() =>
         $"""
-        {Application.Version}, {(Application.SourceRevision is { Length: > 0 } revision ? revision : "not for players")}
+        {Application.Version}, {(RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own")}
         {RuntimeInformation.RuntimeIdentifier}
         {string.Join(' ', LocalisationFacade.Instance.AvailableLanguages)}
         {Application.DataFolder}

@@ -3,6 +3,7 @@ using System.Reflection;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -49,6 +50,7 @@ internal static class ObjectPages
         get() switch
         {
             null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => $"{get() ?? "none"}".Shorten(LongestValue)),
+            Color colour => new FactRow(name, () => get() is Color now ? now.ToRGBHash() : colour.ToRGBHash()),
             Transform transform => new PageRow(RowOf(transform).Page with { Name = name }),
             SceneObject shown => new PageRow(RowOf(shown.Transform).Page with { Name = name }),
             IEnumerable elements => ElementsRow(name, elements),

@@ -1,8 +1,10 @@
 using Quennarvolt.Content.Tracks;
-using Quennarvolt.Game.DevTools.Drawing;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -10,12 +12,14 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>Tries a way over the merge track before it becomes that of a race, in routes.json.</summary>
 internal static class RoutePages
 {
+    private const int MostPlotterSteps = 1000;
+
     public static DeveloperPage Make()
     {
         var (start, finish) = (1000f, 6000f);
         var leftOut = new HashSet<string>();
-        string outcome = "";
-        return new("map-marker-path", "Routes", () => TrackManager.Roads.Count > 1 ? FindGroups() : [new("Only merge tracks have all their roads")]);
+        string likest = "";
+        return new("map-marker-path", "Routes", () => TrackManager.Roads.Count > 1 ? FindGroups() : [new("Only tracks have roads")]);
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
@@ -23,25 +27,60 @@ internal static class RoutePages
             yield return new(
                 "Distances along the lap",
                 new NumberRow("Start", () => start, to => start = to, 0, line.Length, IsWhole: true),
-                new NumberRow("Finish", () => finish, to => finish = to, 0, line.Length, IsWhole: true)
+                new ActionRow("Start at the ship in the picture", () => start = PlaceInPicture() ?? start),
+                new NumberRow("Finish", () => finish, to => finish = to, 0, line.Length, IsWhole: true),
+                new ActionRow("Finish at the ship in the picture", () => finish = PlaceInPicture() ?? finish)
             );
             yield return new("Leads over", [.. line.SideRoads.Select(road => SideRoadRow(road.Name))]);
-            yield return new("Among the 3D lines", new ActionRow("Show it", () => outcome = Try(line, new RaceRoute { Start = start, Finish = finish, LeftOut = [.. leftOut] })) { State = () => outcome });
+            yield return new(
+                "Among the 3D lines",
+                new ActionRow("Plot it", () => Plot(line)) { State = static () => World.FindFirst<RaceRouteCreationTool>().OrNone()?.StatusString ?? "" },
+                new ActionRow("Compare it with the races", () => likest = FindLikest(line)) { State = () => likest }
+            );
         }
 
         FlagRow SideRoadRow(string name) =>
             new(name, () => !leftOut.Contains(name), isOpen => _ = isOpen ? leftOut.Remove(name) : leftOut.Add(name));
+
+        void Plot(TrackLine line)
+        {
+            World.FindFirst<RaceRouteCreationTool>().OrNone()?.Object.Destroy();
+            var tool = new SceneObject("Route").Add<RaceRouteCreationTool>();
+            tool.PathStartLine = tool.PathFinishLine = TrackManager.Road;
+            tool.UnitStartLine = RaceRoute.PosAt(line, start);
+            tool.UnitFinishLine = RaceRoute.PosAt(line, finish);
+            tool.PathBlackList = [.. TrackManager.Roads.Where(road => leftOut.Contains(road.Name))];
+            tool.AttemptPlotterStart();
+        }
     }
 
-    /// <summary>Tells what is wrong with it, or how long it is and which race is most like it.</summary>
-    private static string Try(TrackLine line, RaceRoute route)
+    /// <summary>Along the lap.</summary>
+    private static float? PlaceInPicture()
     {
-        World.FindFirst<RouteLines>().OrNone()?.Object.Destroy();
-        var lines = new SceneObject("Route").Add<RouteLines>();
-        if (route.PlotOver(line, lines.Object).OrNone() is not { } way)
-            return "The start or the finish is on a closed road";
-        lines.Way = way;
-        var (likest, share) = RaceRoute.AllOn(line).Select(race => (race.Name, way.ShareOn(race.PlotOver(line, lines.Object)!))).MaxBy(race => race.Item2);
+        if (GameCameraManager.Instance.OrNone()?.Target.OrNone() is not { } target)
+            return null;
+        var marker = new SceneObject("Place");
+        marker.Transform.Position = target.TargetTrans.Position;
+        var snap = marker.Add<SnapToTrackPath>();
+        snap.PathTypes = [PathType.TrackBoundsPrimary];
+        snap.Snap();
+        marker.Destroy();
+        return snap.Distance;
+    }
+
+    /// <summary>The race whose way is most like the one that was plotted.</summary>
+    private static string FindLikest(TrackLine line)
+    {
+        if (World.FindFirst<RaceRouteCreationTool>().OrNone() is not { Plotter.Path: { } way } tool)
+            return "Plot it first";
+        var (likest, share) = RaceRoute.AllOn(line).Select(race => (race.Name, way.ShareOn(PlotNow(race)))).MaxBy(static race => race.Item2);
         return $"{way.PathLength:0} units, {share:P0} of them as in {likest}";
+
+        TrackPath PlotNow(RaceRoute race)
+        {
+            var plotter = race.PlotOver(line, tool.Transform);
+            plotter.RunSync(MostPlotterSteps);
+            return plotter.Path!;
+        }
     }
 }

@@ -2,6 +2,8 @@ using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Ads;
@@ -14,6 +16,10 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>What comes from outside, and what the game does without it.</summary>
 internal static class ServicePages
 {
+    private const int LongestName = 40;
+
+    private static readonly BooleanStateRequests.Context Developer = new("Developer");
+
     private static PublisherPages Publisher => PublisherPages.Instance;
 
     public static DeveloperPage Make() =>
@@ -37,9 +43,10 @@ internal static class ServicePages
                     ),
                     new(
                         "This run",
-                        new FlagRow("Downloads", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, typeof(ServicePages))),
+                        new FlagRow("Downloads", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, Developer)),
                         new FlagRow("Forced update", static () => RemoteConfigFacade.IsUpdateForced, static isOn => RemoteConfigFacade.IsUpdateForced = isOn)
                     ),
+                    new("Downloads", [.. GlobalDownloadQueue.Downloads.Select(static download => new FactRow(download.Name.Shorten(LongestName), () => $"{download.State}"))]),
                     new(
                         "Account",
                         new ActionRow("Connect one that is made up", static () => Account.Connect(new SampleAccount()))

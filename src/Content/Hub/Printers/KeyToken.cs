@@ -12,7 +12,7 @@ internal static class KeyToken
 
     public static void Draw(InterfaceRect room, Rarity rarity)
     {
-        var colour = Pal.Rarity[(int)rarity];
+        var colour = rarity.GetColor();
         var ground = ShapeStyle.Gradient(colour.Darker(0.45f), Pal.Ink, 16, 4, colour.Lighter(0.25f)).WithShadow(8, 0.5f, 5);
         var key = room.Panel($"{rarity}", Place.Fill(), ground);
         key.Light(Place.TopCentre(34, 76, 76), colour.WithAlpha(0.55f), 34);

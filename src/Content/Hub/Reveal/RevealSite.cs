@@ -1,14 +1,15 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Hub.Reveal;
 
 /// <summary>Where on each track the platform stands: there is room for it, and a view behind it.</summary>
-internal readonly record struct RevealSite(Vector3 Position, Quaternion Rotation)
+internal static class RevealSite
 {
-    public static RevealSite Of(TrackLine line) =>
+    public static SimpleTransform Of(TrackLine line) =>
         Enum.Parse<TrackId>(line.Track) switch
         {
             TrackId.QUORMANT => On(line, share: 0.75f, aside: 60, up: 40, turn: 200),
@@ -16,7 +17,7 @@ internal readonly record struct RevealSite(Vector3 Position, Quaternion Rotation
         };
 
     /// <param name="share">Of the lap.</param>
-    private static RevealSite On(TrackLine line, float share, float aside, float up, float turn)
+    private static SimpleTransform On(TrackLine line, float share, float aside, float up, float turn)
     {
         var road = line.At(line.Length * share);
         var way = Rotations.Look(Vectors.Level(road.Forward), Vector3.UnitY);

@@ -13,8 +13,12 @@ internal sealed class InkTank : Component
 {
     public const float Radius = 0.17f;
 
-    private const float SwingsPerSecond = 2;
-    private const float CalmHalfLife = 0.3f;
+    /// <summary>Two swings a second, each of them weaker.</summary>
+    private const float Spring = 158;
+    private const float Damping = 2.3f;
+
+    /// <summary>A spring that is asked less often gains strength.</summary>
+    private const float LongestStep = 0.005f;
     private const float TiltByPush = 1.3f;
     private const float SteepestTilt = 0.7f;
 
@@ -60,10 +64,20 @@ internal sealed class InkTank : Component
         var velocity = new Vector2(way.X, way.Z) / delta;
         _tiltSpeed += (velocity - _velocity) * TiltByPush;
         _velocity = velocity;
-        MathHelper.StepSpring(ref _tilt, ref _tiltSpeed, SwingsPerSecond, CalmHalfLife, delta);
+        Swing(delta);
         if (_tilt.Length() > SteepestTilt)
             _tilt *= SteepestTilt / _tilt.Length();
         _ink.Transform.LocalRotation = Rotations.FromTo(Vector3.UnitY, new Vector3(_tilt.X, 1, _tilt.Y));
+    }
+
+    private void Swing(float seconds)
+    {
+        int steps = (int)MathF.Ceiling(seconds / LongestStep);
+        for (int i = 0; i < steps; i++)
+        {
+            MathHelper.StepSpring(ref _tilt.X, ref _tiltSpeed.X, Spring, Damping, externalForce: 0, mass: 1, seconds / steps);
+            MathHelper.StepSpring(ref _tilt.Y, ref _tiltSpeed.Y, Spring, Damping, externalForce: 0, mass: 1, seconds / steps);
+        }
     }
 
     /// <summary>A ball cut off above its middle: it fits into the glass however it turns.</summary>

@@ -2,6 +2,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -66,7 +67,7 @@ internal static class TimeWarpLayout
     {
         if (key is { } rarity)
         {
-            Prize.Box(rarity).Thing(room.Decoration("Card", Place.Fill(), Styles.Card(Pal.Rarity[(int)rarity], 16)).Element("Box", Place.TopCentre(14, 176, 176)));
+            Prize.Box(rarity).Thing(room.Decoration("Card", Place.Fill(), Styles.Card(rarity.GetColor(), 16)).Element("Box", Place.TopCentre(14, 176, 176)));
             return;
         }
         var empty = room.Decoration("Card", Place.Fill(), KitRewards.Tile);

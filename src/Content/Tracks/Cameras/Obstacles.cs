@@ -41,19 +41,22 @@ public sealed class Obstacles
 
         public Vector3 Max => Corner + Vector3.Max(Vector3.Zero, Vector3.Max(SideA, SideB));
 
-        public bool IsCrossedBy(Vector3 from, Vector3 way)
+        public bool IsCrossedBy(Vector3 from, Vector3 way) => FindCrossing(from, way) is not null;
+
+        /// <summary>As a share of the way.</summary>
+        public float? FindCrossing(Vector3 from, Vector3 way)
         {
             var across = Vector3.Cross(way, SideB);
             float size = Vector3.Dot(SideA, across);
             if (MathF.Abs(size) < 1e-9f)
-                return false;
+                return null;
             var start = from - Corner;
             float u = Vector3.Dot(start, across) / size;
             if (u is < 0 or > 1)
-                return false;
+                return null;
             var turned = Vector3.Cross(start, SideA);
             float v = Vector3.Dot(way, turned) / size;
-            return v >= 0 && u + v <= 1 && Vector3.Dot(SideB, turned) / size is > 0 and < 1;
+            return v >= 0 && u + v <= 1 && Vector3.Dot(SideB, turned) / size is > 0 and < 1 and var share ? share : null;
         }
 
         private static Vector3 At(Mesh mesh, int index) => mesh.Vertices[mesh.Indices[index]].Position;
@@ -77,6 +80,20 @@ public sealed class Obstacles
                     return true;
         }
         return false;
+    }
+
+    /// <summary>The highest thing above or below a place; none over the sea.</summary>
+    public Vector3? FindGround(Vector3 place)
+    {
+        const float above = 500;
+        var from = place + Vector3.UnitY * above;
+        var way = Vector3.UnitY * (-2 * above);
+        float? nearest = null;
+        if (_columns.TryGetValue(CellOf(place), out var column))
+            foreach (int number in column)
+                if (_triangles[number].FindCrossing(from, way) is { } share && !(share >= nearest))
+                    nearest = share;
+        return from + way * nearest;
     }
 
     /// <summary>Nothing comes this close to the point.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
@@ -164,11 +165,12 @@ public sealed class TrackCameras
         var points = new List<Vector3>();
         for (float distance = from - overrun; distance <= to + overrun; distance += step)
             points.Add(placeAt(distance));
-        return TrackSegmentPlotter
+        return TrackPathBuilder
             .CreatePath(
                 Manager.Transform,
                 $"Rail {section}",
-                points.Select(point => new TrackSegmentPlotter.Plot(point, point, point)),
+                PathType.Dolly,
+                points.Select(point => new TrackPathBuilder.Plot(point, point, point)),
                 shouldLoop: false
             )
             .Object.Add<Dolly>();

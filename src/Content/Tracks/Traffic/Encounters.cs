@@ -3,8 +3,10 @@ using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Pickups;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -69,30 +71,48 @@ internal static class Encounters
     {
         float[] boosts = [.. BoostedStretches.Select(stretch => line[stretch].From)];
         foreach (float boost in boosts)
-            AddPad<BoostPad>(line.At(boost), static (look, _) => look.ShowBoost());
+            AddBoost(line.At(boost));
         for (int i = 0; i < PickupPadCount; i++)
         {
             float place = line.Length * (i + 0.5f) / PickupPadCount;
             foreach (float boost in boosts)
-                if (MathF.Abs(place - boost) < PickupToBoost)
+                if (MathHelper.ApproxEquals(place, boost, PickupToBoost))
                     place = boost + MathF.CopySign(PickupToBoost, place - boost);
-            AddPad<PickupPad>(line.At(place), static (look, pad) => look.Show(pad.Weapon));
+            AddWeapon(line.At(place));
         }
     }
 
-    /// <summary>In the middle, where ships fly alone. Those of a pack pass so near that they reach it, too.</summary>
-    private static void AddPad<T>(TrackSection road, Action<PickupPadLook, T> show)
-        where T : RoadPad, new()
+    private static void AddWeapon(TrackSection road)
     {
-        var place = new SceneObject(typeof(T).Name) { Layer = GlobalDefines.LayerPickup };
-        place.Transform.SetPose(road.Position, road.Rotation);
-        place.Add<Collider>().Size = PadReach;
-        var pad = place.Add<T>();
+        var pad = PlacePad(road, "Weapon").Add<PickupPad>();
         if (!Screen.IsWatched)
             return;
         var look = PickupPadLook.AddTo(pad.Transform);
-        pad.Renewed += () => show(look, pad);
+        pad.Renewed += () => look.Show(pad.Weapon);
         pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+    }
+
+    private static void AddBoost(TrackSection road)
+    {
+        var place = PlacePad(road, "Boost");
+        place.Add<ActorDataPickup>().BlueprintName = "PICKUP_BOOST";
+        place.Add<ActorLogicPickup>();
+        var pickup = place.Add<ActorVisualPickup>();
+        var pad = place.Add<BoostPad>();
+        if (!Screen.IsWatched)
+            return;
+        var look = PickupPadLook.AddTo(place.Transform);
+        pickup.Activated += _ => look.ShowBoost();
+        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+    }
+
+    /// <summary>In the middle, where ships fly alone. Those of a pack pass so near that they reach it, too.</summary>
+    private static SceneObject PlacePad(TrackSection road, string name)
+    {
+        var place = new SceneObject(name) { Layer = GlobalDefines.LayerPickup };
+        place.Transform.SetPose(road.Position, road.Rotation);
+        place.Add<Collider>().Size = PadReach;
+        return place;
     }
 
     private static SceneObject BuildGoldenShip()

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -9,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Tracks.Traffic;
 
-/// <summary>A small fighter that guards another ship. It flashes its lights at whoever it has driven off.</summary>
+/// <summary>A small fighter that guards another ship. It flashes its lights when it attacks.</summary>
 internal sealed class EscortShip : Component
 {
     private const float FlashesPerSecond = 5;
@@ -47,11 +48,12 @@ internal sealed class EscortShip : Component
 
     private ActorLogicFlyer Flyer => _flyer ??= Get<ActorLogicFlyer>()!;
 
-    public static EscortShip AddTo(SceneObject ship)
+    /// <param name="comesClose">To those whom it drives off, instead of shooting at them.</param>
+    public static EscortShip AddTo(SceneObject ship, bool comesClose)
     {
         var model = ShipModels.Of(Design);
         var fighter = new SceneObject("Guard", ship.Transform);
-        fighter.Add<ActorDataFlyer>().BlueprintName = "GUARD";
+        fighter.Add<ActorDataFlyer>().BlueprintName = comesClose ? "GUARD_CLOSE" : "GUARD";
         fighter.Add<ActorLogicFlyer>();
         model.AddTo(fighter);
         model.AddTrails(fighter, 0.3f);
@@ -67,12 +69,13 @@ internal sealed class EscortShip : Component
 
     public void Flee() => (Flyer.Brain as BrainGuard)?.Flee();
 
-    /// <summary>It comes with its ship, and flies by itself from then on.</summary>
+    /// <summary>It comes and goes with its ship, but flies by itself.</summary>
     protected override void OnStart()
     {
+        Home.Get<ActorLogicShip>().OrNone()?.RegisterChildActor(Flyer);
         ((BrainGuard)Flyer.Brain!).Home = Home;
         Transform.SetParent(null);
     }
 
-    protected override void OnUpdate() => Light.IsEnabled = Flyer.HasTargetValid && Clock.Time * FlashesPerSecond % 1 < 0.5;
+    protected override void OnUpdate() => Light.IsEnabled = Flyer.Brain is BrainGuard { IsAttacking: true } && Clock.Time * FlashesPerSecond % 1 < 0.5;
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks.Cameras;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
 
 namespace Quennarvolt.Content.Tracks.Traffic;
@@ -19,22 +20,30 @@ internal sealed class SkyWays
 
     public SkyWays(TrackLine line, Obstacles obstacles)
     {
-        PathCurve[] routes = [SkyRoute.Plot(line, obstacles, 30), SkyRoute.Plot(line, obstacles, -34)];
-        int count = (int)(routes[0].Length / Spacing);
-        Lines = [.. routes.Select(route => route.LayNodes(count))];
+        PathSpline[] routes = [SkyRoute.Plot(line, obstacles, 30), SkyRoute.Plot(line, obstacles, -34)];
+        int count = (int)(routes[0].CalculateTotalLength() / Spacing);
+        foreach (var route in routes)
+        {
+            // Both have as many, so that those of one lie beside those of the other.
+            route.NodeSpacing = route.CalculateTotalLength() / (count + 0.5f);
+            route.TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
+            route.PlotNodes(Nodes);
+        }
+        Lines = [.. routes.Select((_, side) => Nodes.PathNodes.Skip(side * count).Take(count).ToArray())];
         var start = line[Stretch.Straight];
         int stand = (int)((1 - (start.From + start.Length / 2) / line.Length) * count);
         for (int i = 0; i < count; i++)
         for (int side = 0; side < Lines.Length; side++)
         {
-            var here = Lines[side][i];
-            var across = Lines[1 - side][(i + 2) % count];
-            if (IsFree(obstacles, here.Position, across.Position))
-                here.Ways.Add(across);
+            int across = (i + 2) % count;
+            if (IsFree(obstacles, Lines[side][i].Position, Lines[1 - side][across].Position))
+                Nodes.MakeLink(side * count + i, (1 - side) * count + across).TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
             if ((i + side * NodesBetweenStops / 2) % NodesBetweenStops == stand % NodesBetweenStops)
-                here.LongestStop = LongestStop;
+                Lines[side][i].StopTimeMax = LongestStop;
         }
     }
+
+    public PathNodeGroup Nodes { get; } = new();
 
     public PathNode[][] Lines { get; }
 

@@ -2,6 +2,7 @@ using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Tutorials.Comics.Strips;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
@@ -20,7 +21,7 @@ internal static class ComicStrips
     /// <summary>Still over the track.</summary>
     private static readonly Place BurstBesideGrid = Place.Fill(-Canvas.DesignSize.X / 2, 160, Canvas.DesignSize.X / 2, -160);
 
-    public static IEnumerable<ComicStrip> All => Enum.GetValues<ComicStrip>().Where(static strip => strip != ComicStrip.NONE);
+    public static IEnumerable<ComicStrip> All => EnumUtils.CreateValueArray(ComicStrip.NONE);
 
     /// <summary>The best that the player has.</summary>
     public static ItemId YourShip => ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);

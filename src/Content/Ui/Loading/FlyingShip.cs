@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -64,9 +65,9 @@ internal sealed class FlyingShip : Component
     /// <summary>Each time on another line.</summary>
     private static void Pass(InterfaceRect streak, int number, float passes)
     {
-        float progress = passes % 1;
+        float progress = MathHelper.Wrap01(passes);
         float aside = (MathF.Floor(passes) * StreakCount + number) * 0.618f % 1 * 2 - 1;
-        var place = Astern * ((progress - 0.5f) * StreakWay) + new Vector2(-Astern.Y, Astern.X) * (aside * 260);
+        var place = Astern * ((progress - 0.5f) * StreakWay) + Vectors.Perpendicular(Astern) * (aside * 260);
         streak.AnchoredPosition = place;
         streak.Get<FadeGroup>()!.Alpha = MathF.Sin(progress * MathF.PI);
     }

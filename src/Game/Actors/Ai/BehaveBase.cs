@@ -19,10 +19,14 @@ public enum BehaviourProject
 
     /// <summary>Whatever the blueprint names for the stack.</summary>
     USE_DEFAULT = 1,
+    ATTACK_RANGED_CORE = 3,
     MOVE_WITHIN_RANGE = 4,
+    MOVE_TO_TARGET = 5,
+    ATTACK_MELEE_CORE = 6,
     MOVE_TO_POSITION = 7,
     AT_NODE = 8,
     TRAVERSE_LINK = 9,
+    TRAVERSE_LINK_WAIT_ON_THREAT = 10,
     RETURN_HOME = 11,
     MOVE_SHIP_BASIC = 12,
     MOVE_PROJECTILE = 13,
@@ -34,6 +38,7 @@ public enum BehaviourProject
     ATTACK_SHIP_PLASMA = 19,
     ATTACK_SHIP_TAILDROP = 20,
     ATTACK_SHIP_CANNON = 21,
+    MOVE_SPLINE_CENTRE = 22,
     ATTACK_SHIP_QUAKE = 23,
     ATTACK_SHIP_SHOCK = 24,
     ATTACK_SHIP_LEECH = 25,
@@ -61,7 +66,12 @@ public abstract class BehaveBase
 
     public virtual void InitialiseData(object[] initData) { }
 
-    public abstract void OnUpdate();
+    public virtual void OnUpdate() { }
+
+    public virtual void OnPhysicsStep() { }
+
+    /// <summary>After all that happens in a frame: how fast the actor has moved is known then.</summary>
+    public virtual void OnLateUpdate() { }
 
     /// <summary>Another behaviour goes over it, or outside code holds it.</summary>
     public void Pause()
@@ -70,7 +80,11 @@ public abstract class BehaveBase
         OnPause();
     }
 
-    public void UnPause() => IsPaused = false;
+    public void UnPause()
+    {
+        IsPaused = false;
+        OnUnPause();
+    }
 
     /// <summary>Takes itself off its stack.</summary>
     public void Finish() => OwnerBrain?.PopBehaviour(BehaviourType, Kind);
@@ -85,4 +99,7 @@ public abstract class BehaveBase
     protected virtual void OnShutdown() { }
 
     protected virtual void OnPause() { }
+
+    /// <summary>It runs again.</summary>
+    protected virtual void OnUnPause() { }
 }

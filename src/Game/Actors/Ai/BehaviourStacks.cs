@@ -19,6 +19,20 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
                 top.OnUpdate();
     }
 
+    public void PhysicsStep()
+    {
+        for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
+            if (Top(type) is { ShouldUpdate: true } top)
+                top.OnPhysicsStep();
+    }
+
+    public void LateUpdate()
+    {
+        for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
+            if (Top(type) is { ShouldUpdate: true } top)
+                top.OnLateUpdate();
+    }
+
     public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind type, bool replace, object[] initData)
     {
         switch (behaviour)
@@ -32,19 +46,26 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         }
         if (FindRunning(behaviour) is { } running)
         {
-            Log.Info($"{behaviour} runs already, on the stack {running}; it is not added to {type}");
+            Log.Info(
+                $"BrainActorBase - PushBehaviour - Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour}, Type Requested: {type}, Type Already Running: {running}"
+            );
             return null;
         }
         if (BehavePool.GetBehaviour(behaviour, brain) is not { } pushed)
             return null;
-        if (replace && Top(type) is { } replaced)
-            Pop(replaced.BehaviourType, type);
-        Top(type)?.Pause();
-        pushed.OwnerBrain = brain;
-        pushed.Kind = type;
-        _stacks[(int)type].Add(pushed);
-        pushed.InitialiseData(initData);
+        Add(pushed, type, replace, initData);
         return pushed;
+    }
+
+    /// <summary>One that the caller has. It takes the place of another one of its kind, wherever that runs.</summary>
+    public void Push(BehaveBase behaviour, BehaviourKind type, bool replace, object[] initData)
+    {
+        if (FindRunning(behaviour.BehaviourType) is { } running)
+        {
+            replace &= running != type;
+            Pop(behaviour.BehaviourType, running);
+        }
+        Add(behaviour, type, replace, initData);
     }
 
     /// <summary>Only when it is on top.</summary>
@@ -78,6 +99,17 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
             if (byDefault != BehaviourProject.NONE)
                 Push(byDefault, each, replace: false, []);
         }
+    }
+
+    private void Add(BehaveBase behaviour, BehaviourKind type, bool replace, object[] initData)
+    {
+        if (replace && Top(type) is { } replaced)
+            Pop(replaced.BehaviourType, type);
+        Top(type)?.Pause();
+        behaviour.OwnerBrain = brain;
+        behaviour.Kind = type;
+        _stacks[(int)type].Add(behaviour);
+        behaviour.InitialiseData(initData);
     }
 
     private static void Empty(List<BehaveBase> stack)

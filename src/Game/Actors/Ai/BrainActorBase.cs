@@ -1,15 +1,20 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>The AI of one actor: its side, its target, and stacks of behaviours that steer and fight.</summary>
-public abstract class BrainActorBase
+/// <summary>The AI of one actor: its side, its target, its destination, and stacks of behaviours that steer and fight.</summary>
+public abstract partial class BrainActorBase
 {
-    protected const int NoTarget = -1;
+    protected const int NoTarget = Knowledge.NoActor;
+    private const string DebugLogPrefix = "BrainActorBase - ";
+
+    private static readonly EnumUtils.FromStringMap<BehaviourProject> Behaviours = new(BehaviourProject.NONE);
 
     private static readonly (string Key, BehaviourKind Type)[] DefaultKeys =
     [
@@ -27,12 +32,18 @@ public abstract class BrainActorBase
     {
         OwnerActor = owner;
         _stacks = new BehaviourStacks(this);
+        RangeArrival = blueprint.Read("RangeArrival", 0f);
         foreach (var (key, type) in DefaultKeys)
             if (blueprint.Has(key))
                 _stacks.Defaults[(int)type] = BehaviourOf(blueprint.Read(key, ""));
+        if (blueprint.Read("KnowledgeSystem", "") == nameof(KnowledgeSystemProject))
+            KnowledgeSystem = new KnowledgeSystemProject(owner, this) { SightRange = blueprint.Read("Sight", KnowledgeSystemBase.Infinite) };
     }
 
     public ActorLogicBase OwnerActor { get; }
+
+    /// <summary>Of those who look around by distance.</summary>
+    public KnowledgeSystemBase? KnowledgeSystem { get; }
 
     public Allegiance Allegiance { get; set; } = Allegiance.Neutral;
 
@@ -59,6 +70,7 @@ public abstract class BrainActorBase
     {
         IdActorBestTarget = NoTarget;
         _target = null;
+        StopAllMovement();
         _stacks.Remove(BehaviourKind.All);
         _shouldUpdate = true;
         _stacks.RevertToDefault(BehaviourKind.All);
@@ -69,17 +81,28 @@ public abstract class BrainActorBase
         if (!_shouldUpdate)
             return;
         UpdateKnowledge();
+        IsAtCurrentDestination = Vector3.Distance(OwnerActor.Position, DestinationPos) < RangeArrival;
         UpdateTarget();
         _stacks.Update();
         OnUpdated();
+        UpdateAttacks();
     }
 
-    public virtual void PhysicsStep() { }
+    public void PhysicsStep()
+    {
+        if (_shouldUpdate)
+            _stacks.PhysicsStep();
+    }
 
-    public virtual void LateUpdate() { }
+    public void LateUpdate()
+    {
+        if (_shouldUpdate)
+            _stacks.LateUpdate();
+    }
 
     public virtual void OnOwnerDeath()
     {
+        KnowledgeSystem?.ClearAllKnowledge();
         _shouldUpdate = false;
         _stacks.Remove(BehaviourKind.All);
     }
@@ -96,19 +119,51 @@ public abstract class BrainActorBase
     public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace, params object[] initData) =>
         _stacks.Push(behaviour, type, replace, initData);
 
+    /// <summary>One that the caller has, from the <see cref="BehavePool"/>.</summary>
+    public void PushBehaviour(BehaveBase behaviour, BehaviourKind type, bool replace, params object[] initData) =>
+        _stacks.Push(behaviour, type, replace, initData);
+
     public void PopBehaviour(BehaviourProject behaviour, BehaviourKind type) => _stacks.Pop(behaviour, type);
 
     public void RevertToDefaultBehaviours(BehaviourKind type) => _stacks.RevertToDefault(type);
 
+    /// <summary>Whom it may fight.</summary>
+    public virtual bool IsOpponent(ActorLogicBase actor) => actor.Brain is not null && actor.Allegiance != Allegiance.Neutral && actor.Allegiance != Allegiance;
+
+    /// <summary>What an actor is worth as a target to this kind of brains, beside what all see in it.</summary>
+    public virtual float ScoreKnowledgeBrainSpecific(Knowledge knowledge) => 0;
+
     /// <summary>None, with an error in the log, for a behaviour that this kind of brain doesn't know.</summary>
     protected internal virtual BehaveBase? CreateBehaviour(BehaviourProject behaviour)
     {
-        Log.Error($"{GetType().Name} knows no behaviour {behaviour}");
-        return null;
+        switch (behaviour)
+        {
+            case BehaviourProject.ATTACK_RANGED_CORE:
+                return new BehaveAttackRangedCore();
+            case BehaviourProject.ATTACK_MELEE_CORE:
+                return new BehaveAttackMeleeCore();
+            case BehaviourProject.MOVE_WITHIN_RANGE:
+                return new BehaveMoveWithinRange();
+            case BehaviourProject.MOVE_TO_TARGET:
+                return new BehaveMoveToTarget();
+            case BehaviourProject.MOVE_TO_POSITION:
+                return new BehaveMoveToPosition();
+            case BehaviourProject.RETURN_HOME:
+                return new BehaveReturnHome();
+            case BehaviourProject.AT_NODE:
+                return new BehaveAtNode();
+            case BehaviourProject.TRAVERSE_LINK:
+                return new BehaveTraverseLink();
+            case BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT:
+                return new BehaveTraverseLinkWaitOnThreat();
+            default:
+                Log.Error($"{DebugLogPrefix}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour}, {GetType().Name}");
+                return null;
+        }
     }
 
     /// <summary>Before the behaviours: find the best target.</summary>
-    protected virtual void UpdateKnowledge() { }
+    protected virtual void UpdateKnowledge() => KnowledgeSystem?.Update();
 
     /// <summary>After the behaviours.</summary>
     protected virtual void OnUpdated() { }
@@ -118,9 +173,9 @@ public abstract class BrainActorBase
 
     private static BehaviourProject BehaviourOf(string name)
     {
-        if (Enum.TryParse(name, out BehaviourProject behaviour))
+        if (Behaviours.TryLookup(name, out var behaviour) || name.Length == 0)
             return behaviour;
-        Log.Warning($"A brain's blueprint names an unknown behaviour: {name}");
+        Log.Warning($"{DebugLogPrefix}GetBehaviourEnumFromNameString - enum entry not found: {name}");
         return BehaviourProject.NONE;
     }
 

@@ -9,11 +9,18 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>Makes the brain that a blueprint names.</summary>
 internal static class BrainFactory
 {
+    private const string DebugLogPrefix = "ActorLogicBase - CreateBrainForActorTypeClass - ";
+
     public static BrainActorBase? Create(ActorLogicBase owner, DataBlueprint? blueprint)
     {
         if (blueprint is null)
             return null;
         string className = blueprint.Read("BrainClassName", "");
+        if (className.Length == 0)
+        {
+            Log.Info($"{DebugLogPrefix}Brain BP found but no class name defined in it, this actor will have no brain. Brain BP name:{blueprint.Name}");
+            return null;
+        }
         switch (className)
         {
             case nameof(BrainShip) when owner is ActorLogicShip ship:
@@ -25,7 +32,7 @@ internal static class BrainFactory
             case nameof(BrainFreighter) when owner is ActorLogicFlyer flyer:
                 return new BrainFreighter(flyer, blueprint);
             default:
-                Log.Warning($"There is no class of brains {className} for {owner.Name}", owner);
+                Log.Warning($"{DebugLogPrefix}brain class type can not be found: {className}", owner);
                 return null;
         }
     }

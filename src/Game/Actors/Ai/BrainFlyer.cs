@@ -1,18 +1,19 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Sends its flyer anywhere.</summary>
+/// <summary>Sends its flyer anywhere. Who accompanies somebody flies beside them: all orders are meant seen from there.</summary>
 public abstract class BrainFlyer(ActorLogicFlyer owner, DataBlueprint blueprint) : BrainActorBase(owner, blueprint)
 {
-    /// <summary>Where it wants to be, and how fast that place moves.</summary>
-    public (Vector3 Place, Vector3 Velocity) Destination { get; set; }
+    /// <summary>Of whoever it accompanies.</summary>
+    public virtual Vector3 Pace => Vector3.Zero;
 
-    public override void Initialise()
+    protected override void UpdateKnowledge()
     {
-        base.Initialise();
-        Destination = (OwnerActor.Position, Vector3.Zero);
+        DestinationPos += Pace * Clock.Delta;
+        base.UpdateKnowledge();
     }
 }

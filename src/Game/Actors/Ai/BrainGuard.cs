@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
@@ -10,8 +9,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
-/// Guards its home: it goes for the nearest ship that comes close, and back when that is gone. When its home is gone, it flees
-/// and vanishes.
+/// Weaves around its home. It goes for whoever comes close, has another look where that one was last, and flies back. When its home is
+/// gone, it flees and vanishes.
 /// </summary>
 public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) : BrainFlyer(owner, blueprint)
 {
@@ -19,21 +18,44 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
     private const float FleeAside = 160;
     private const float FleeUp = 170;
 
+    /// <summary>Not into the other ship.</summary>
+    private const float CloseRange = 16;
+
+    private const float TurnsPerSecond = 0.18f;
+
+    // To the side, up and ahead.
+    private static readonly Vector3 Orbit = new(8.5f, 1.4f, 9);
+    private static readonly Vector3 Middle = new(0, 4, 4);
+
     /// <summary>From its home.</summary>
     private readonly float _sight = blueprint.Read("Sight", 0f);
 
+    private readonly int _meleeAttacks = blueprint.Read("MeleeAttacks", 0);
+
     private bool _isFleeing;
     private Vector3? _homeBefore;
+    private Vector3 _homeVelocity;
+    private Vector3 _targetSeenAt;
+    private bool _hadTarget;
 
     public Transform? Home { get; set; }
 
-    public Vector3 HomeVelocity { get; private set; }
+    /// <summary>In this frame.</summary>
+    public bool IsAttacking { get; private set; }
+
+    public override Vector3 Pace => _isFleeing ? Vector3.Zero : Target.OrNone()?.Velocity ?? _homeVelocity;
 
     public override void Initialise()
     {
-        base.Initialise();
+        Allegiance = Allegiance.Enemy;
         _isFleeing = false;
+        base.Initialise();
+        if (_meleeAttacks > 0)
+            ((BehaveAttackMeleeCore)PushBehaviour(BehaviourProject.ATTACK_MELEE_CORE, BehaviourKind.Attack, replace: true, _meleeAttacks)!).RangeMelee = CloseRange;
     }
+
+    public override bool IsOpponent(ActorLogicBase actor) =>
+        base.IsOpponent(actor) && !_isFleeing && !actor.IsCloaked && Home.OrNone() is { } home && Vector3.Distance(actor.Position, home.Position) < _sight;
 
     /// <summary>Up and away.</summary>
     public void Flee()
@@ -41,35 +63,25 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         if (_isFleeing)
             return;
         _isFleeing = true;
-        var away = new Vector3(SharedRandom.Range(-FleeAside, FleeAside), FleeUp, FleeAhead);
-        PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: true, OwnerActor.Transform.ToWorldPoint(away));
+        KnowledgeSystem?.ClearAllKnowledge();
+        HomePosition = OwnerActor.Transform.ToWorldPoint(new Vector3(SharedRandom.Range(-FleeAside, FleeAside), FleeUp, FleeAhead));
+        PushBehaviour(BehaviourProject.NONE, BehaviourKind.Move, replace: false);
+        var last = (BehaveReturnHome)PushBehaviour(BehaviourProject.RETURN_HOME, BehaviourKind.Move, replace: false)!;
+        last.DestroyOnArrival = true;
     }
-
-    protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
-        behaviour switch
-        {
-            BehaviourProject.RETURN_HOME => new BehaveReturnHome(),
-            BehaviourProject.MOVE_WITHIN_RANGE => new BehaveMoveWithinRange(),
-            BehaviourProject.MOVE_TO_POSITION => new BehaveMoveToPosition(),
-            _ => base.CreateBehaviour(behaviour),
-        };
 
     protected override void UpdateKnowledge()
     {
-        IdActorBestTarget = NoTarget;
+        base.UpdateKnowledge();
         if (_isFleeing || Home.OrNone() is not { } home)
             return;
-        HomeVelocity = _homeBefore is { } before ? (home.Position - before) / Clock.Delta : Vector3.Zero;
+        if (Clock.Delta > 0)
+            _homeVelocity = _homeBefore is { } before ? (home.Position - before) / Clock.Delta : Vector3.Zero;
         _homeBefore = home.Position;
-        float nearest = _sight;
-        foreach (var ship in ActorDataShip.ListShips)
-        {
-            if (ship is not { IsActorAlive: true, IsCloaked: false, Allegiance: Allegiance.Player })
-                continue;
-            float distance = Vector3.Distance(ship.Position, home.Position);
-            if (distance < nearest)
-                (nearest, IdActorBestTarget) = (distance, ship.IdActor);
-        }
+        // Several that share a home take turns.
+        float turn = ((float)Clock.Time * TurnsPerSecond + OwnerActor.IdActor * 0.5f) * MathF.Tau;
+        var (sine, cosine) = MathF.SinCos(turn);
+        HomePosition = home.ToWorldPoint(Middle + new Vector3(cosine, MathF.Sin(turn * 2), sine) * Orbit);
     }
 
     protected override void OnUpdated()
@@ -77,7 +89,36 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         bool isHomeGone = _homeBefore is not null && !Home;
         if (isHomeGone)
             Flee();
-        if (HasTargetValid && GetBehaviour(BehaviourKind.Move) is BehaveReturnHome)
+        if (_isFleeing)
+            return;
+        if (HasTargetValid)
+            _targetSeenAt = Target!.Position;
+        if (HasTargetValid && !_hadTarget)
+            GoForTarget();
+        else if (!HasTargetValid && _hadTarget)
+            LookForTarget();
+        _hadTarget = HasTargetValid;
+        if (GetBehaviour(BehaviourKind.Move) is null)
+            RevertToDefaultBehaviours(BehaviourKind.Move);
+    }
+
+    protected override void UpdateAttacks()
+    {
+        IsAttacking = IsAttackRequested;
+        base.UpdateAttacks();
+    }
+
+    private void GoForTarget()
+    {
+        if (_meleeAttacks == 0)
             PushBehaviour(BehaviourProject.MOVE_WITHIN_RANGE, BehaviourKind.Move, replace: false);
+        else if (PushBehaviour(BehaviourProject.MOVE_TO_TARGET, BehaviourKind.Move, replace: false) is BehaveMoveToTarget chase)
+            chase.RangeToAimFor = CloseRange;
+    }
+
+    private void LookForTarget()
+    {
+        var search = (BehaveMoveToPosition?)PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: true, _targetSeenAt);
+        search?.FinishOnThreat = true;
     }
 }

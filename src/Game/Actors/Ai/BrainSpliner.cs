@@ -12,7 +12,7 @@ public abstract class BrainSpliner : BrainActorBase
         : base(owner, blueprint)
     {
         OwnerSpliner = owner;
-        if (blueprint.Has("KnowledgeSystem"))
+        if (blueprint.Read("KnowledgeSystem", "") == nameof(KnowledgeSystemSpliner))
             KnowledgeSysSpliner = new KnowledgeSystemSpliner(owner, this);
     }
 
@@ -42,6 +42,9 @@ public abstract class BrainSpliner : BrainActorBase
         base.OnOwnerDeath();
         KnowledgeSysSpliner?.ClearAllKnowledge();
     }
+
+    protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
+        behaviour == BehaviourProject.MOVE_SPLINE_CENTRE ? new BehaveMoveSplineCentre() : base.CreateBehaviour(behaviour);
 
     protected override void UpdateKnowledge() => KnowledgeSysSpliner?.Update();
 

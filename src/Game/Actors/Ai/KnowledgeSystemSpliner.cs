@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -7,7 +8,11 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>A ship as another one's radar sees it. The distance counts waypoints, negative behind.</summary>
-public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway);
+public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway) : IComparable<RadarObject>
+{
+    /// <summary>The nearest first.</summary>
+    public int CompareTo(RadarObject other) => Math.Abs(WpsDistanceAway).CompareTo(Math.Abs(other.WpsDistanceAway));
+}
 
 /// <summary>
 /// Who flies ahead and behind within reach of the radar, and which enemy is the best target: the nearer the better, and those
@@ -19,17 +24,17 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private const float RaceShareBeforeRemarks = 0.15f;
     private const int NoTarget = -1;
 
-    private const float LeastSecondsOnTarget = 0.6f;
-
-    // Less the distance in waypoints. Who has just taken aim stays with the target.
+    // Less the distance in waypoints.
     private const int WorthAhead = 100;
     private const int WorthBehind = 50;
-    private const int WorthOfNewTarget = 1000;
 
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
+
+    /// <summary>Of enemies, the best target first.</summary>
+    private readonly List<Knowledge> _knowledge = [];
+    private readonly Stack<Knowledge> _knowledgeUnused = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
-    private double _targetSince;
 
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
@@ -49,9 +54,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             return closest;
         }
     }
-
-    /// <summary>What the target is worth to this ship.</summary>
-    public int TargetWorth { get; private set; }
 
     public RadarObject? ClosestShip
     {
@@ -95,14 +97,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         return 0;
     }
 
-    private static void AddSorted(List<RadarObject> list, RadarObject added)
-    {
-        int index = list.Count;
-        while (index > 0 && Math.Abs(list[index - 1].WpsDistanceAway) > Math.Abs(added.WpsDistanceAway))
-            index--;
-        list.Insert(index, added);
-    }
-
     private void Look()
     {
         ClearAllKnowledge();
@@ -112,35 +106,38 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             if (ReferenceEquals(ship, owner) || !here.Reaches(ship, out int distance) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
             if (distance >= 0)
-                AddSorted(_objectsInFront, new RadarObject(ship, distance));
+                _objectsInFront.AddSorted(new RadarObject(ship, distance));
             if (distance <= 0)
-                AddSorted(_objectsBehind, new RadarObject(ship, distance));
+                _objectsBehind.AddSorted(new RadarObject(ship, distance));
         }
     }
 
-    /// <summary>One that others of the squad aim at only if there is no other.</summary>
     private void ChooseTarget()
     {
-        int newTarget = Clock.Time - _targetSince < LeastSecondsOnTarget ? brain.IdActorBestTarget : NoTarget;
-        var (best, bestWorth, isBestFree) = (NoTarget, int.MinValue, false);
+        foreach (var forgotten in _knowledge)
+            _knowledgeUnused.Push(forgotten);
+        _knowledge.Clear();
         foreach (var seen in _objectsInFront)
-            Consider(seen, WorthAhead - seen.WpsDistanceAway);
+            Remember(seen, WorthAhead - seen.WpsDistanceAway);
         foreach (var seen in _objectsBehind)
-            Consider(seen, WorthBehind + seen.WpsDistanceAway);
-        if (best != brain.IdActorBestTarget)
-            _targetSince = Clock.Time;
-        (brain.IdActorBestTarget, TargetWorth) = (best, bestWorth);
+            if (seen.WpsDistanceAway < 0)
+                Remember(seen, WorthBehind + seen.WpsDistanceAway);
+        _knowledge.Sort();
+        brain.IdActorBestTarget =
+            owner.Squad.OrNone() is { } squad ? squad.IssueBestTarget(_knowledge, owner.IdActor)
+            : _knowledge.Count > 0 ? _knowledge[0].IdActorTarget
+            : Knowledge.NoActor;
+    }
 
-        void Consider(RadarObject seen, int worth)
-        {
-            if (!IsEnemy(seen.Ship))
-                return;
-            if (seen.Ship.IdActor == newTarget)
-                worth = WorthOfNewTarget;
-            bool isFree = Squad.Leaves(seen.Ship, to: owner, worth);
-            if (isFree == isBestFree ? worth > bestWorth : isFree)
-                (best, bestWorth, isBestFree) = (seen.Ship.IdActor, worth, isFree);
-        }
+    private void Remember(RadarObject seen, int worth)
+    {
+        if (!IsEnemy(seen.Ship))
+            return;
+        if (!_knowledgeUnused.TryPop(out var entry))
+            entry = new Knowledge(_knowledge.Count);
+        entry.Notice(seen.Ship.IdActor, Sense.Vision, Knowledge.Infinite);
+        entry.ThreatValue = worth;
+        _knowledge.Add(entry);
     }
 
     private bool IsEnemy(ActorLogicShip ship) =>

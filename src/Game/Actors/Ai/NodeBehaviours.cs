@@ -4,40 +4,66 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Stays at a node for a while, and until one that follows is free.</summary>
-public sealed class BehaveAtNode : BehaveBase
+/// <summary>Stays at a node for a while, and until a way from there is free.</summary>
+public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
 {
     private float _timeLeft;
 
     public override BehaviourProject BehaviourType => BehaviourProject.AT_NODE;
 
-    private BrainFreighter Brain => (BrainFreighter)OwnerBrain!;
-
-    public override void InitialiseData(object[] initData) => _timeLeft = SharedRandom.Range(0, Brain.Node?.LongestStop ?? 0);
+    public override void InitialiseData(object[] initData) => Stay();
 
     public override void OnUpdate()
     {
         _timeLeft -= TrackClock.Delta;
-        if (_timeLeft > 0 || Brain.Node?.ChooseWay() is not { } next)
+        if (_timeLeft > 0)
             return;
-        Brain.Node = next;
-        Brain.PushBehaviour(BehaviourProject.TRAVERSE_LINK, Kind, replace: true);
+        if (OwnerBrain!.NodeScript is not { Node.Links.Count: > 0 } script)
+        {
+            OwnerBrain.ExitNodeScript();
+            Finish();
+        }
+        else if (script.ChooseNext())
+            OwnerBrain.PushNodeBehaviour(script.Link!.TraverseBehaviour, replace: true);
+    }
+
+    protected override void OnUnPause() => Stay();
+
+    private void Stay()
+    {
+        OwnerBrain!.StopAllMovement();
+        _timeLeft = OwnerBrain.NodeScript is { Node: var node } ? SharedRandom.Range(node.StopTimeMin, node.StopTimeMax) : 0;
     }
 }
 
-/// <summary>Flies to the next node, and waits on the way as long as there is somebody to wait for.</summary>
-public sealed class BehaveTraverseLink : BehaveBase
+/// <summary>Flies to the next node, and on from there if it is none to halt at.</summary>
+public class BehaveTraverseLink : BehaveGoToPlace, INodeBehaviour
 {
-    private const float ArrivalRange = 35;
-
     public override BehaviourProject BehaviourType => BehaviourProject.TRAVERSE_LINK;
+
+    protected override Vector3? Place => OwnerBrain!.NodeScript?.Node.Position;
+
+    public override void InitialiseData(object[] initData) { }
+
+    protected override void OnArrived()
+    {
+        var script = OwnerBrain!.NodeScript!;
+        script.Arrive();
+        if (script.Node.ShouldStopAtNode || !script.ChooseNext())
+            OwnerBrain.PushNodeBehaviour(script.Node.AtNodeBehaviour, replace: true);
+    }
+}
+
+/// <summary>The same, but it waits on the way as long as it has a target.</summary>
+public sealed class BehaveTraverseLinkWaitOnThreat : BehaveTraverseLink
+{
+    public override BehaviourProject BehaviourType => BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
 
     public override void OnUpdate()
     {
-        var brain = (BrainFreighter)OwnerBrain!;
-        var node = brain.Node!;
-        brain.Destination = (brain.HasTargetValid ? OwnerActor.Position : node.Position, Vector3.Zero);
-        if (Vector3.Distance(OwnerActor.Position, node.Position) < (node.LongestStop > 0 ? 1 : ArrivalRange))
-            brain.PushBehaviour(BehaviourProject.AT_NODE, Kind, replace: true);
+        if (OwnerBrain!.HasTargetValid)
+            Stop();
+        else
+            base.OnUpdate();
     }
 }

@@ -15,8 +15,19 @@ public sealed class ActorLogicFlyer : ActorLogicBase
     private const float BankPerSidestep = 0.5f;
 
     private Vector3 _velocity;
+    private Vector3? _lookTowards;
+    private float _speedNorm = 1;
 
     private ActorDataFlyer Data => (ActorDataFlyer)ActorData;
+
+    public override bool OnBrainGivenDestination(Vector3 destination, float speedNorm)
+    {
+        _speedNorm = speedNorm;
+        return true;
+    }
+
+    /// <summary>Instead of along its way, until the next frame.</summary>
+    public override void LookTowards(Vector3 direction) => _lookTowards = direction;
 
     protected override void OnUpdate()
     {
@@ -24,25 +35,27 @@ public sealed class ActorLogicFlyer : ActorLogicBase
         float time = TrackClock.Delta;
         if (!IsActorAlive || time <= 0)
             return;
-        var (place, velocity) = ((BrainFlyer)Brain!).Destination;
-        var way = place - Position;
+        var brain = (BrainFlyer)Brain!;
+        var way = brain.DestinationPos - Position;
         // Early enough to come to rest there.
         float fastest = MathF.Sqrt(2 * Data.Accel / MathF.Max(1, way.Length()));
-        var wanted = velocity + way * MathF.Min(ShareOfWay, fastest);
+        var wanted = brain.Pace + way * MathF.Min(ShareOfWay, fastest);
         float speed = wanted.Length();
-        if (speed > Data.SpeedMax)
-            wanted *= Data.SpeedMax / speed;
+        float most = Data.SpeedMax * _speedNorm;
+        if (speed > most)
+            wanted *= most / speed;
         var before = _velocity;
         _velocity = Vectors.MoveTowards(_velocity, wanted, Data.Accel * time);
         Position += _velocity * time;
         Turn((_velocity - before) / time, time);
+        _lookTowards = null;
     }
 
     private void Turn(Vector3 acceleration, float time)
     {
-        if (_velocity.LengthSquared() < 1)
+        if (_lookTowards is null && _velocity.LengthSquared() < 1)
             return;
-        var along = Rotations.Look(_velocity, Vector3.UnitY);
+        var along = Rotations.Look(_lookTowards ?? _velocity, Vector3.UnitY);
         float sidestep = Vector3.Dot(acceleration, Vector3.Transform(Vector3.UnitX, along));
         float bank = Scalars.Clamp(-sidestep * BankPerSidestep, -WidestBank, WidestBank);
         Rotation = Rotations.MoveTowards(Rotation, along * Rotations.Euler(0, 0, bank), Data.TurnRate * time);

@@ -2,9 +2,15 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>A scripted move: for its duration it takes the actor from the brain. One instance serves the actor for life.</summary>
+/// <summary>
+/// A scripted move: for its duration it takes the actor from the brain. One instance serves the actor for life. Others may follow
+/// it: each of them says when it wants to start.
+/// </summary>
 public abstract class MoveBase(MovementSystemBase movementSystem)
 {
+    private readonly List<MoveBase> _movesNext = [];
+    private readonly List<MoveBase> _movesPrevious = [];
+
     protected MovementSystemBase MovementSystem { get; } = movementSystem;
 
     public abstract uint HashId { get; }
@@ -19,20 +25,35 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     public virtual bool CanAbort => true;
 
-    /// <summary>What follows when it has completed. After an abort nothing does.</summary>
-    public virtual (uint HashId, object[] Parameters)? Next => null;
+    /// <summary>Among those that follow this one, or among all while nothing plays. Usually when a move before it has completed.</summary>
+    public virtual bool ShouldStart => _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
+
+    /// <summary>For the move that follows.</summary>
+    public virtual object[] ParametersForNext => [];
+
+    public IReadOnlyList<MoveBase> MovesNext => _movesNext;
 
     public bool IsPlaying { get; private set; }
+
+    /// <summary>The last time that it played. After that nothing follows.</summary>
+    public bool HasBeenAborted { get; private set; }
 
     /// <summary>In seconds, also while time on the track runs slowly.</summary>
     public float TimeSinceStart { get; private set; }
 
     protected ActorLogicBase Logic => MovementSystem.ActorLogic;
 
+    public void AddNext(MoveBase move)
+    {
+        _movesNext.Add(move);
+        move._movesPrevious.Add(this);
+    }
+
     /// <summary>False when the move can't play now.</summary>
     public bool Start(object[] parameters)
     {
         TimeSinceStart = 0;
+        HasBeenAborted = false;
         IsPlaying = OnStart(parameters);
         return IsPlaying;
     }
@@ -40,9 +61,20 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     public void Update()
     {
         if (!IsPlaying)
+        {
+            OnUpdateWaitingToStart();
             return;
+        }
         TimeSinceStart += Clock.Delta;
         OnUpdate();
+    }
+
+    public void Abort()
+    {
+        if (!CanAbort)
+            return;
+        HasBeenAborted = true;
+        Finish();
     }
 
     /// <summary>After its end as well as after an abort.</summary>
@@ -57,6 +89,9 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     protected abstract bool OnStart(object[] parameters);
 
     protected virtual void OnUpdate() { }
+
+    /// <summary>In each frame in which it could follow.</summary>
+    protected virtual void OnUpdateWaitingToStart() { }
 
     protected virtual void OnFinishAndAbort() { }
 }

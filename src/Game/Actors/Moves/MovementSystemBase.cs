@@ -1,13 +1,18 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
 /// <summary>
 /// Plays one scripted move at a time on its actor. A request of higher priority interrupts the move that plays; others
-/// interrupt it or wait for its end, as the caller asks. A move may lead on to another one.
+/// interrupt it or wait for its end, as the caller asks. A move may lead on to others.
 /// </summary>
 public abstract class MovementSystemBase
 {
+    private const string DebugLogPrefix = "MovementSystemBase - ";
+
     private readonly List<MoveBase> _moves = [];
     private readonly List<(uint Hash, object[] Parameters)> _moveQueue = [];
 
@@ -21,9 +26,14 @@ public abstract class MovementSystemBase
 
     public ActorLogicBase ActorLogic { get; }
 
+    /// <summary>The first one on the actor.</summary>
+    public StateAnimator? AnimatorOwner { get; set; }
+
     public MoveBase? CurrentMove { get; private set; }
 
     public bool IsPlayingAnyMove => CurrentMove is not null;
+
+    public uint CurrentMoveHash => CurrentMove?.HashId ?? GlobalDefines.InvalidUid;
 
     public bool MoveControllingMovement => CurrentMove is { AllowsMovement: false };
 
@@ -35,7 +45,7 @@ public abstract class MovementSystemBase
     {
         if (Find(hashId) is not { } move)
         {
-            Log.Warning($"{ActorVisual.Name} doesn't know the move {hashId}", ActorVisual);
+            Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {hashId}", ActorVisual);
             return false;
         }
         bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < move.Priority || abortCurrentIfPoss;
@@ -53,7 +63,9 @@ public abstract class MovementSystemBase
     {
         if (CurrentMove is { CanAbort: false })
             return false;
-        EndCurrentMove();
+        var aborted = CurrentMove;
+        CurrentMove = null;
+        aborted?.Abort();
         return true;
     }
 
@@ -71,20 +83,39 @@ public abstract class MovementSystemBase
 
     public void Update()
     {
-        if (CurrentMove is null)
-        {
+        if (CurrentMove is { } current)
+            Advance(current);
+        else if (_moveQueue.Count > 0)
             StartQueuedMove();
-            return;
-        }
-        CurrentMove.Update();
-        if (CurrentMove is not { HasCompleted: true } completed)
-            return;
-        EndCurrentMove();
-        if (completed.Next is var (next, parameters))
-            PlayMove(next, abortCurrentIfPoss: false, queueOtherwise: false, parameters);
+        else
+            StartWaitingMove();
     }
 
+    /// <summary>Neither on the way into it nor out of it.</summary>
+    public bool IsInAnimatorState(string state) => AnimatorOwner.OrNone() is { IsInTransition: false } animator && animator.CurrentState == state;
+
+    public bool IsBlendingIntoState(string state) => AnimatorOwner.OrNone() is { IsInTransition: true } animator && animator.CurrentState == state;
+
+    public bool IsBlendingOutOfState(string state) => AnimatorOwner.OrNone() is { IsInTransition: true } animator && animator.PreviousState == state;
+
+    public bool IsBlendingIntoOrInAnimatorState(string state) => IsInAnimatorState(state) || IsBlendingIntoState(state);
+
+    /// <summary>How far the animator's state has played; 1 = through.</summary>
+    public float CurrentStateNormalisedTime => AnimatorOwner.OrNone()?.Progress ?? 0;
+
     protected void Register(MoveBase move) => _moves.Add(move);
+
+    private static MoveBase? FindNext(IReadOnlyList<MoveBase> moves)
+    {
+        MoveBase? best = null;
+        foreach (var move in moves)
+        {
+            move.Update();
+            if (move.ShouldStart && (best is null || move.Priority > best.Priority))
+                best = move;
+        }
+        return best;
+    }
 
     private MoveBase? Find(uint hashId)
     {
@@ -105,15 +136,33 @@ public abstract class MovementSystemBase
 
     private void StartQueuedMove()
     {
-        int best = -1;
-        for (int i = 0; i < _moveQueue.Count; i++)
-            if (best < 0 || Find(_moveQueue[i].Hash)!.Priority > Find(_moveQueue[best].Hash)!.Priority)
+        int best = 0;
+        for (int i = 1; i < _moveQueue.Count; i++)
+            if (Find(_moveQueue[i].Hash)!.Priority > Find(_moveQueue[best].Hash)!.Priority)
                 best = i;
-        if (best < 0)
-            return;
         var (hash, parameters) = _moveQueue[best];
         _moveQueue.RemoveAt(best);
         StartMove(Find(hash)!, parameters);
+    }
+
+    private void StartWaitingMove()
+    {
+        if (FindNext(_moves) is { } waiting)
+            StartMove(waiting, []);
+    }
+
+    private void Advance(MoveBase current)
+    {
+        current.Update();
+        // It may have ended its actor, and itself with it.
+        if (CurrentMove != current)
+            return;
+        var next = FindNext(current.MovesNext);
+        if (next is null && !current.HasCompleted)
+            return;
+        EndCurrentMove();
+        if (next is not null)
+            StartMove(next, current.ParametersForNext);
     }
 
     private void EndCurrentMove()

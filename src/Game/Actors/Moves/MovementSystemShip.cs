@@ -11,8 +11,11 @@ public sealed class MovementSystemShip : MovementSystemBase
         Register(new MoveShipSpinOut(this));
         Register(new MoveShipRollOut(this));
         Register(new MoveShipCrashAnim(this));
-        Register(new MoveShipSpawn(this));
-        Register(new MoveShipReveal(this));
+        var spawn = new MoveShipSpawn(this);
+        var reveal = new MoveShipReveal(this);
+        reveal.AddNext(spawn);
+        Register(spawn);
+        Register(reveal);
         Register(new MoveShipStartLine(this));
     }
 }
@@ -29,7 +32,7 @@ internal static class MovementSystemFactory
             case nameof(MovementSystemShip):
                 return new MovementSystemShip(owner);
             default:
-                Log.Warning($"There is no movement system {className} for {owner.Name}", owner);
+                Log.Warning($"ActorVisualBase - CreateMovementSystemForActorTypeClass - move sys class type can not be found: {className}", owner);
                 return null;
         }
     }

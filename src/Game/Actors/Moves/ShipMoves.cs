@@ -182,7 +182,7 @@ public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 
     public override bool HasCompleted => TimeSinceStart >= _seconds;
 
-    public override (uint HashId, object[] Parameters)? Next => (MoveShipSpawn.MoveStaticHash, [_target]);
+    public override object[] ParametersForNext => [_target];
 
     /// <param name="parameters">Seconds, and where the launch leads.</param>
     protected override bool OnStart(object[] parameters)

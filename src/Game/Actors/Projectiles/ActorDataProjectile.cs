@@ -1,12 +1,46 @@
+using System.Collections.Immutable;
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Actors.Projectiles;
 
-/// <summary>The tuning of a shot.</summary>
+/// <summary>The tuning of a shot, and the register of all shots.</summary>
 public sealed class ActorDataProjectile : ActorDataSpliner
 {
     private const float AngVelDegMaglock = 1000;
+
+    private static ImmutableArray<ActorLogicProjectile> _all = [];
+
+    static ActorDataProjectile() => StaticState.OnReset(static () => _all = []);
 
     /// <summary>Degrees a second, instead of the tuned turn rate: a missile fired before its lock turns slowly.</summary>
     public float? AngVelOverride { get; set; }
 
     public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVelOverride ?? AngVel;
+
+    private static IEnumerable<ActorLogicProjectile> InFlight => _all.Where(static shot => shot.IsActorAlive && shot.Object.IsActiveInHierarchy);
+
+    public static ActorLogicProjectile? GetNearestProjectileToPos(Vector3 pos) => InFlight.MinBy(shot => Vector3.DistanceSquared(shot.TargetPos, pos));
+
+    public static IEnumerable<ActorLogicProjectile> GetAllProjectilesWithinRange(Vector3 pos, float range) =>
+        InFlight.Where(shot => Vector3.Distance(shot.TargetPos, pos) <= range);
+
+    /// <summary>The nearest of those that are after it.</summary>
+    public static ActorLogicProjectile? FindProjectileAboutToHitShip(ActorLogicShip ship) =>
+        InFlight.Where(shot => shot.Brain?.Target == ship).MinBy(shot => Vector3.DistanceSquared(shot.TargetPos, ship.TargetPos));
+
+    public static ActorLogicProjectile? FindProjectileOwnedByShip(ActorLogicShip ship) => InFlight.FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _all = _all.Add((ActorLogicProjectile)Logic);
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _all = _all.Remove((ActorLogicProjectile)Logic);
+    }
 }

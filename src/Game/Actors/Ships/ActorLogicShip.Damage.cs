@@ -4,7 +4,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -15,12 +14,6 @@ public sealed partial class ActorLogicShip
 {
     private float _healthShield;
     private float _shipShieldMultiplier = 1;
-
-    /// <summary>How much of it the shield let through.</summary>
-    public event Action<float>? Damaged;
-
-    /// <summary>What its hull can take before it explodes. Racers have no such end: hits only cost them speed.</summary>
-    public float HullPoints { get; set; } = float.PositiveInfinity;
 
     public float ShieldHealthNorm
     {
@@ -38,7 +31,7 @@ public sealed partial class ActorLogicShip
     }
 
     /// <param name="pos">Where it is heard.</param>
-    public void TakeDamage(float amount, Vector3 pos)
+    public override void TakeDamage(float amount, Vector3 pos, bool quiet = false)
     {
         if (IsDead)
             return;
@@ -46,13 +39,12 @@ public sealed partial class ActorLogicShip
             amount = HitShield(amount, pos);
         if (amount > 0)
             SlowAfterHullHit(amount);
-        Damaged.Raise(amount);
-        ActorVisualShip.OrNone()?.ShowHit(amount);
-        HullPoints -= amount;
-        if (HullPoints > 0)
-            return;
-        OnDeath(quiet: false);
-        Explode();
+        // Hits only cost racers speed, but others want to know of them.
+        if (HealthMax < 0)
+            RaiseDamaged(amount);
+        base.TakeDamage(amount, pos, quiet);
+        if (IsDead)
+            HideWreck();
     }
 
     /// <summary>Nothing of it can be seen any more.</summary>
@@ -61,6 +53,11 @@ public sealed partial class ActorLogicShip
     public void Explode()
     {
         PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, TargetPos, Rotation);
+        HideWreck();
+    }
+
+    private void HideWreck()
+    {
         ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, this);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupNpcShipExplode, TargetTrans);
         Model.OrNone()?.Object.SetActive(false);

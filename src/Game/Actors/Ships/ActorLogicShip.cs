@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
@@ -58,6 +59,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public bool IsAllowedToCollectPickups => Allegiance == Allegiance.Player && TrackRules.Instance!.HasPickups;
 
+    public override bool IsTargetable => true;
+
     public override bool IsCloaked => ActorDataShip.CheckFlagShip(ShipFlags.CloakOn);
 
     /// <summary>The ship's definition, which gives its stats.</summary>
@@ -111,10 +114,10 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         base.InitialiseActor(initData);
         _shipShieldMultiplier = 1;
-        HullPoints = float.PositiveInfinity;
         ActorDataShip.ClearFlagsShip();
         _timerRevealShowcase = 0;
         _timerDeath = 0;
+        SquadShip.Instance.OrNone()?.AddMember(this);
         _bankManager ??= new BankManager(this);
         if (Model.OrNone() is { } model)
             _bankManager.Initialise(model);

@@ -138,7 +138,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public void TakeBow() => GetInChildren<StateAnimator>(includeInactive: true).OrNone()?.SetTrigger("Bow");
 
     /// <param name="amount">What the shield let through.</param>
-    public void ShowHit(float amount)
+    public override void ShowHit(float amount)
     {
         ShowHitWord();
         if (amount > 0)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
@@ -124,7 +125,7 @@ public sealed class SpeechBubble : Component
     /// <summary>Not too large, inside the window, and above the remarks that were there before.</summary>
     private void KeepReadable(Camera camera)
     {
-        if (!ImgBg || camera.WorldToViewport(ImgBg!.Transform.Position).Z <= GoneAtDepth)
+        if (!ImgBg || !camera.IsInView(ImgBg.Transform.Position, normPadding: 1))
             return;
         float tooWide = ImgBg.Rect.GetScreenArea().Width / (Screen.Width * WidestInPicture);
         if (tooWide > 1)

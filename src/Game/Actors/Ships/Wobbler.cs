@@ -1,5 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
@@ -28,8 +30,8 @@ public sealed class Wobbler : Component
     private Vector3 _initModelPos;
     private float _movementNoiseTimeOffset;
     private float _tweenFactor = 1;
-    private (Vector3 Position, Quaternion Rotation) _before = (Vector3.Zero, Quaternion.Identity);
-    private (Vector3 Position, Quaternion Rotation) _current = (Vector3.Zero, Quaternion.Identity);
+    private SimpleTransform _before = SimpleTransform.Identity;
+    private SimpleTransform _current = SimpleTransform.Identity;
     private int _nextJolt;
 
     private record struct Jolt(float Time, float Duration, float Magnitude, float Frequency)
@@ -67,18 +69,21 @@ public sealed class Wobbler : Component
         if (_profile is not null && RenderList.IsNearCamera(_ship!.Position, FarthestSeen))
         {
             float time = _movementNoiseTimeOffset + (float)Clock.Time;
-            _current = (_profile.PositionAt(time), _profile.RotationAt(time));
+            var offset = _profile.PositionAt(time);
             // The model never dips below its rest height.
-            _current.Position.Y = MathF.Max(0, _current.Position.Y);
+            _current = new SimpleTransform(offset with { Y = MathF.Max(0, offset.Y) }, _profile.RotationAt(time));
         }
         _tweenFactor = MathF.Min(1, _tweenFactor + Clock.Delta / TweenToNewNoiseSettingsDuration);
-        var (position, rotation) = _tweenFactor < 1 ? Blend(Scalars.SmoothStep(_tweenFactor)) : _current;
+        var (position, rotation) = _tweenFactor < 1 ? Blend() : _current;
         Transform.LocalPosition = _initModelPos + position + SumOfJolts();
         Transform.LocalRotation = rotation;
     }
 
-    private (Vector3 Position, Quaternion Rotation) Blend(float share) =>
-        (Vector3.Lerp(_before.Position, _current.Position, share), Quaternion.Slerp(_before.Rotation, _current.Rotation, share));
+    private SimpleTransform Blend() =>
+        new(
+            Easing.Ease(Easing.EaseType.EaseInOut, _tweenFactor, 1, _before.Position, _current.Position),
+            Easing.Ease(Easing.EaseType.EaseInOut, _tweenFactor, 1, _before.Rotation, _current.Rotation)
+        );
 
     private void ChooseProfile()
     {

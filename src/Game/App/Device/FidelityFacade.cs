@@ -41,8 +41,12 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
             Fidelity.Current = Decision;
     }
 
-    /// <summary>It has decided when it was created.</summary>
-    InitialisationState InitialisationProxy.ITarget.StartInitialising() => InitialisationState.Finished;
+    InitialisationState InitialisationProxy.ITarget.StartInitialising()
+    {
+        if (!IsInitialised)
+            Initialise();
+        return InitialisationState.Finished;
+    }
 
     protected override void OnInitialise()
     {

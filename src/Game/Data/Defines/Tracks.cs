@@ -51,3 +51,20 @@ public enum Location
     UNKNOWN,
     AFRICAN_UNION,
 }
+
+/// <summary>What a path is there for.</summary>
+public enum PathType
+{
+    /// <summary>The lap.</summary>
+    TrackBoundsPrimary,
+
+    /// <summary>A road that parts from the lap.</summary>
+    TrackBoundsSecondary,
+    RacingLineOptimal,
+    RacingLineLeft,
+    RacingLineRight,
+
+    /// <summary>The rail of a camera.</summary>
+    Dolly,
+    NumTypes,
+}

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
@@ -22,11 +24,21 @@ internal static class ShipLines
         DebugDraw.DrawLine(ship.Position, ship.PosLookAhead, color);
         DebugDraw.DrawStar(ship.PosLookAhead, radius: 2, color);
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
+        DrawShots(ship, color);
         if (ship.Weapon is not { } weapon)
             return;
         DrawReach(ship, weapon.FireRangeMin, weapon.FireRangeMax);
         if (weapon.HasTarget)
             DrawAim(ship, weapon, weapon.TargetShip!);
+    }
+
+    /// <summary>To the one that it has fired, and from the one that is about to hit it.</summary>
+    private static void DrawShots(ActorLogicShip ship, Color color)
+    {
+        if (ActorDataProjectile.FindProjectileOwnedByShip(ship).OrNone() is { } own)
+            DebugDraw.DrawLine(ship.Position, own.Position, color.WithAlpha(0.5f));
+        if (ActorDataProjectile.FindProjectileAboutToHitShip(ship).OrNone() is { } threat)
+            DebugDraw.DrawText(threat.Position, $"hits in {Vector3.Distance(threat.Position, ship.Position):0} u", Aim);
     }
 
     /// <summary>The ring around the target closes as the weapon locks on.</summary>
@@ -39,6 +51,8 @@ internal static class ShipLines
     private static string Describe(ActorLogicShip ship)
     {
         string speed = $"{ship.Speed:0} u/s";
+        if (ship.MovementSystem is { CurrentMove: { } move } moves)
+            speed += $"   {move.GetType().Name}{(moves.AnimatorOwner ? $" {moves.CurrentStateNormalisedTime:P0}" : "")}";
         if (ship.Weapon is not WeaponBase weapon)
             return speed;
         string aim = !weapon.HasTarget ? "no target" : weapon.IsLockedOn ? "locked on" : $"aims {weapon.LockOnTimeNormalised:P0}";

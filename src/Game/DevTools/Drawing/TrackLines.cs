@@ -1,7 +1,9 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
@@ -21,9 +23,16 @@ internal static class TrackLines
     private const float ReachOfNumbers = 150;
     private const int WaypointsBetweenNumbers = 10;
     private const float ArrowSize = 2.5f;
+    private const float EarthGravity = 9.81f;
+    private const float SegmentLength = 5;
+    private const int SegmentsBetweenArrows = 4;
+
+    /// <summary>Those that are only tried lie above the road's own lines.</summary>
+    private const float HeightOfWays = 2;
 
     private static readonly Color PathColor = Color.Hex(0xFFFA53);
     private static readonly Color RacingLineColor = Color.Hex(0xFF4FD8);
+    private static readonly Color StretchColor = Color.White;
 
     public static void Draw(Camera camera)
     {
@@ -31,10 +40,35 @@ internal static class TrackLines
             Draw(path, camera);
     }
 
+    public static void DrawEdges(TrackPath path, Color colour)
+    {
+        for (int i = path.IsLoop ? 0 : 1; i < path.WayPoints.Count; i++)
+        {
+            var (from, to) = (path.WayPoints[(i + path.IndexWpMax) % path.WayPoints.Count], path.WayPoints[i]);
+            DebugDraw.DrawLine(Above(from.PosEdgeLeft), Above(to.PosEdgeLeft), colour);
+            DebugDraw.DrawLine(Above(from.PosEdgeRight), Above(to.PosEdgeRight), colour);
+        }
+    }
+
+    /// <summary>Which way a path leads, where its up is, and where the best racing line passes.</summary>
+    public static void DrawDirections(TrackPath path, Color colour)
+    {
+        for (int i = 0; i < path.WayPoints.Count; i += WaypointsBetweenNumbers)
+        {
+            var point = path.WayPoints[i];
+            DebugDraw.DrawArrow(Above(point.Position), Rotations.Look(point.DirForward, point.UpNormal), ArrowSize * 2, colour);
+            DebugDraw.DrawLine(Above(point.Position), Above(point.Position + point.UpNormal * 6), colour);
+            DebugDraw.DrawStar(Above(point.PosRacingLines[(int)PathType.RacingLineOptimal]), radius: 1, RacingLineColor);
+        }
+    }
+
+    public static void Mark(WayPoint point, string text, Color colour) => DebugDraw.DrawText(Above(point.Position), text, colour);
+
+    private static Vector3 Above(Vector3 place) => place + Vector3.UnitY * HeightOfWays;
+
     private static void Draw(TrackPath path, Camera camera)
     {
         int count = path.WayPoints.Count;
-        var racingLine = RacingLine.Of(path);
         for (int i = 0; i < count; i++)
         {
             var point = path.WayPoints[i];
@@ -45,7 +79,8 @@ internal static class TrackLines
             {
                 DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, PathColor);
                 DebugDraw.DrawLine(path.GetMiddle(i), path.GetMiddle(i + 1), PathColor.WithAlpha(0.3f));
-                DebugDraw.DrawLine(racingLine[i], racingLine[(i + 1) % count], RacingLineColor);
+                foreach (var line in RacingLines.Of(path))
+                    DebugDraw.DrawLine(line.WayPoints[i].Position, line.WayPoints[(i + 1) % count].Position, RacingLineColor.WithAlpha(line.Type == PathType.RacingLineOptimal ? 1 : 0.3f));
             }
             DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.6f));
             if (i % WaypointsBetweenNumbers != 0)
@@ -60,7 +95,8 @@ internal static class TrackLines
 
     private static int? FindPressed(TrackPath path, Camera camera)
     {
-        var ray = camera.ViewportRay((Pointer.Position / new Vector2(Screen.Width, Screen.Height) - camera.ViewArea.Min) / camera.ViewArea.Size);
+        var pressed = (Pointer.Position / new Vector2(Screen.Width, Screen.Height) - camera.ViewArea.Min) / camera.ViewArea.Size;
+        var ray = camera.ViewportRay(pressed);
         int? nearest = null;
         float nearestDistance = Reach;
         for (int i = 0; i < path.WayPoints.Count; i++)
@@ -69,10 +105,10 @@ internal static class TrackLines
             var across = point.PosEdgeRight - point.PosEdgeLeft;
             bool isPressed =
                 Lines.TryFindNearest(ray.Origin, ray.Direction, point.PosEdgeLeft, across, out float away, out float share)
-                && share is >= 0 and <= 1
+                && MathHelper.IsInClosedRange(share, 0, 1)
                 && away > 0
                 && away < nearestDistance
-                && ray.TryHit(point.Position, point.UpNormal, out var hit)
+                && camera.ViewToWorldPositionOnPlane(pressed, new Plane(point.UpNormal, -Vector3.Dot(point.UpNormal, point.Position)), out var hit)
                 && MathF.Abs(Vector3.Dot(hit - point.Position, point.DirForward)) < Vector3.Distance(point.Position, path.GetMiddle(i + 1));
             if (isPressed)
                 (nearest, nearestDistance) = (i, away);
@@ -86,9 +122,37 @@ internal static class TrackLines
         DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, PathColor.WithAlpha(0.45f));
         string ahead = "";
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
-            ahead = $"   {path.GetDistanceBetween(player.DistTrackSpline, path.FromPathNativeUnits(index, PositionUnits.Distance), isForward: true):0} u ahead";
-        float bend = Lines.FindBendRadius(point.Position, point.DirForward, next.Position);
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{ahead}", PathColor);
+        {
+            float there = path.FromPathNativeUnits(index, PositionUnits.Distance);
+            ahead = $"   {path.GetDistanceBetween(player.DistTrackSpline, there, isForward: true):0} u ahead";
+            DrawStretch(path, player.DistTrackSpline, there, isForward: true);
+        }
+        string aside = "";
+        if (TrackPath.FindClosestTrackPath(point.Position, [PathType.RacingLineOptimal], out float pos).OrNone() is { } line)
+            aside = $"   best line {Vector3.Dot(line.EvaluatePosition(pos) - point.Position, point.Right):+0;-0;0} u aside";
+        var place = new SimpleTransform(point.Position, Rotations.Look(point.DirForward, point.UpNormal));
+        float bend = Bends.FindRadius(place, next.Position);
+        string speed = float.IsFinite(bend) ? $", {Bends.FindHighestSpeed(bend, grip: 1, EarthGravity):0} u/s on wheels" : "";
+        if (speed.Length > 0)
+            DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), PathColor.WithAlpha(0.5f));
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}", PathColor);
+    }
+
+    /// <summary>With arrows that point along the way, which may lead against the track. There may be no way on an open road.</summary>
+    private static void DrawStretch(TrackPath path, float from, float to, bool isForward)
+    {
+        float length = path.GetDistanceBetween(from, to, isForward);
+        if (length >= GlobalDefines.InfiniteDistance)
+            return;
+        for (float way = 0; way < length; way += SegmentLength)
+        {
+            var (start, end) = (PlaceAt(way), PlaceAt(MathF.Min(way + SegmentLength, length)));
+            DebugDraw.DrawLine(start.Translation, end.Translation, StretchColor);
+            if (way > 0 && way % (SegmentLength * SegmentsBetweenArrows) == 0)
+                DebugDraw.DrawArrow(start.Translation, Rotations.Look(isForward ? start.Forward() : -start.Forward(), start.Up()), ArrowSize, StretchColor);
+        }
+
+        Matrix4x4 PlaceAt(float way) => path.GetMatrixAtPos(path.StandardizePathDistance(isForward ? from + way : from - way), PositionUnits.Distance);
     }
 
     private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? PathColor : GlobalDefines.TrackSectionIdToColor(section);

@@ -10,13 +10,17 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 /// <summary>What players don't see in the 3D view: paths, the camera's sections, aims, reaches, blasts and colliders.</summary>
 public sealed class WorldLines : Component
 {
+    private const float ReachOfBlasts = 500;
+
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
     private static readonly Color Touch = Color.Hex(0x4DE06A);
 
-    static WorldLines() => StaticState.OnReset(static () => Marked = null);
+    static WorldLines() => StaticState.OnReset(static () => (Marked, ShowsColliders) = (null, true));
 
     /// <summary>To be found in the view.</summary>
     public static SceneObject? Marked { get; set; }
+
+    public static bool ShowsColliders { get; set; } = true;
 
     protected override void OnEnabled() => DebugDraw.Switch(isOn: true);
 
@@ -30,11 +34,12 @@ public sealed class WorldLines : Component
         foreach (var ship in ActorDataShip.ListShips)
             if (ship.IsActorAlive)
                 ShipLines.Draw(ship);
-        foreach (var shot in World.FindAll<ActorLogicProjectile>())
-            if (shot.IsActorAlive && shot.BlastRadius > 0)
+        foreach (var shot in ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, ReachOfBlasts))
+            if (shot.BlastRadius > 0)
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
-        foreach (var collider in World.FindAll<Collider>())
-            DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);
+        if (ShowsColliders)
+            foreach (var collider in World.FindAll<Collider>())
+                DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);
         if (Marked.OrNone() is { } marked)
             MarkedLines.Draw(marked);
     }

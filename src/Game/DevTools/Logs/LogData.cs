@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -10,7 +11,7 @@ public static class LogData
     private const int MostLines = 500;
 
     private static readonly Lock Guard = new();
-    private static readonly Queue<LogLine> Kept = new(MostLines);
+    private static readonly ObjectPoolFF<Place> Places = new(MostLines, static () => new Place());
     private static readonly long Start = Stopwatch.GetTimestamp();
 
     static LogData() => StaticState.OnReset(Clear);
@@ -21,7 +22,7 @@ public static class LogData
         get
         {
             lock (Guard)
-                return [.. Kept];
+                return [.. Places.Active.Select(static place => place.Line)];
         }
     }
 
@@ -34,7 +35,7 @@ public static class LogData
     {
         lock (Guard)
         {
-            Kept.Clear();
+            Places.FreeAll();
             Count = 0;
         }
     }
@@ -43,10 +44,19 @@ public static class LogData
     {
         lock (Guard)
         {
-            if (Kept.Count == MostLines)
-                Kept.Dequeue();
-            Kept.Enqueue(new LogLine(Stopwatch.GetElapsedTime(Start).TotalSeconds, entry));
+            if (Places.FreeCount == 0)
+                Places.FreeOldest(1);
+            Places.Allocate()!.Line = new LogLine(Stopwatch.GetElapsedTime(Start).TotalSeconds, entry);
             Count++;
         }
+    }
+
+    private sealed class Place : IObjectPoolFFItem<Place>
+    {
+        public Place() => ObjectPoolListNode = new LinkedListNode<Place>(this);
+
+        public LinkedListNode<Place> ObjectPoolListNode { get; }
+
+        public LogLine Line { get; set; }
     }
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -84,8 +85,8 @@ public sealed class FrameTimeOverlay : Component
         var counts = from count in Profiler.LastCounts where count.Key is not (Triangles or Draws) select (Name: count.Key, Number: $"{count.Value}");
         var times = from line in LinesOf(parts.SelectMany(static part => part.Parts), indent: "") select (line.Name, Number: $"{line.Milliseconds:0.00}");
         var lines = counts.Concat(times).Take(LineCount).ToArray();
-        Classes.Text = string.Join('\n', lines.Select(static line => line.Name));
-        ClassTimes.Text = string.Join('\n', lines.Select(static line => line.Number));
+        Classes.Text = lines.Select(static line => line.Name).StringJoin("\n");
+        ClassTimes.Text = lines.Select(static line => line.Number).StringJoin("\n");
     }
 
     /// <summary>The costliest first, each with what is measured inside it.</summary>

@@ -29,7 +29,9 @@ public sealed class RangeCamera : Component
         foreach (var camera in World.FindAll<GameCamera>())
             camera.Object.SetActive(false);
         _ship = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
-        (_ship.TurnHalfLife, _ship.IsLed) = (new Vector3(HalfLife), true);
+        _ship.Position = new SmoothingSpec(SmoothingType.NoSmooth);
+        _ship.Rotation = new SmoothingSpec(SmoothingType.Lambda, HalfLife);
+        _ship.Moment = SmoothedFollower.UpdateType.Manual;
         Transform.SetParent(_ship.Transform);
         Transform.LocalPosition = Sides[_side];
     }
@@ -40,7 +42,7 @@ public sealed class RangeCamera : Component
             return;
         var ship = Range.Shooter.Transform;
         _ship.Target = ship;
-        _ship.Follow(Clock.UnscaledDelta);
+        _ship.DoSmoothing(Clock.UnscaledDelta);
         Transform.LocalPosition = MathHelper.LambdaApproach(Transform.LocalPosition, Sides[_side], HalfLife, Clock.UnscaledDelta);
         Transform.LookAt(ship.Position + ship.Forward * 30);
     }

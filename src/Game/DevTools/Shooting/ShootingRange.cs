@@ -6,7 +6,9 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
@@ -20,15 +22,12 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 /// <summary>A ship with any weapon at any level, and others before or behind it to shoot at. Whoever is lost comes back.</summary>
 // The cameras ask what is played.
 [CreationOrder(-90)]
-public sealed class ShootingRange : Component
+public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 {
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
     private const int MostTargets = 5;
     private const float TargetGap = 20;
-
-    /// <summary>Not much is left to do once the shield is gone.</summary>
-    private const float TargetHullPoints = 30;
 
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
@@ -38,6 +37,8 @@ public sealed class ShootingRange : Component
 
     private ObjectSpawner _targets = null!;
 
+    private static SceneObject ShipTemplate => GameData.Instance.GetShipData(ShipType)!.Prefab!;
+
     private IEnumerable<ActorLogicShip> Targets =>
         _targets.Objects.Select(static target => target.Get<ActorLogicShip>()!).Where(static target => target.IsActorAlive);
 
@@ -45,7 +46,7 @@ public sealed class ShootingRange : Component
 
     public int HitCount { get; private set; }
 
-    public int ShotDownCount { get; private set; }
+    public int ShotDownCount { get; internal set; }
 
     /// <summary>Damage of the last one.</summary>
     public float LastHit { get; private set; }
@@ -109,10 +110,12 @@ public sealed class ShootingRange : Component
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
         BtnFire.Pressed += () => Shooter.OrNone()?.Weapon?.FireTap(null);
+        var target = ShipTemplate.Copy(Transform, isActive: false);
+        target.Add<RangeTarget>().Range = this;
+        var targets = Object.Add<BasicPrefabInstantiator>();
+        targets.Prefab = target;
         _targets = Object.Add<ObjectSpawner>();
-        _targets.ChoosePlace = number => PlaceAt(Shooter!.DistTrackSpline + TargetAhead + number * TargetGap);
-        _targets.Make = (position, rotation) => Add(Allegiance.Enemy, position, rotation).Object;
-        _targets.Spawned += target => Prepare(target.Get<ActorLogicShip>()!);
+        (_targets.ObjectInstantiator, _targets.DefaultSpawnPoints) = (targets, this);
     }
 
     protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
@@ -123,16 +126,16 @@ public sealed class ShootingRange : Component
             return;
         if (Shooter is not { IsActorAlive: true })
         {
-            var (position, rotation) = PlaceAt(Start);
-            Shooter = Add(Allegiance.Player, position, rotation);
+            var place = PlaceAt(Start);
+            Shooter = (ActorLogicShip)ActorDataBase.CreateActor(ShipTemplate, place.Position, place.Rotation)!;
+            SetUp(Shooter, Allegiance.Player);
             Shooter.Object.Add<AudioListenerTarget>();
             Equip();
         }
         if (BtnFire.IsHeld)
             Shooter!.Weapon?.FireHold();
         ActorLogicShip[] targets = [.. Targets];
-        if (targets.Length < TargetCount)
-            _targets.Spawn();
+        _targets.SpawnObjects(TargetCount - targets.Length);
         for (int i = 0; i < targets.Length; i++)
         {
             KeepDistance(targets[i], TargetAhead + i * TargetGap);
@@ -143,17 +146,27 @@ public sealed class ShootingRange : Component
         }
     }
 
+    /// <summary>The next one flies before the others.</summary>
+    bool ObjectSpawner.ISpawnPoints.ChooseSpawnPoint(ref SimpleTransform place)
+    {
+        place = PlaceAt(Shooter!.DistTrackSpline + TargetAhead + _targets.Objects.Count * TargetGap);
+        return true;
+    }
+
+    internal void SetUp(ActorLogicShip ship, Allegiance side)
+    {
+        ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
+        ship.MergeItemId = ShipType;
+        ship.BrainShip!.Allegiance = side;
+        ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
+    }
+
+    internal void CountHit(float damage) => (LastHit, HitCount) = (damage, HitCount + 1);
+
     private void Arm(ActorLogicShip target)
     {
         target.AttachWeapon(Type, Level, isPilotToFire: false);
         target.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: true, target.Weapon!);
-    }
-
-    private void Prepare(ActorLogicShip target)
-    {
-        target.HullPoints = TargetHullPoints;
-        target.Damaged += damage => (LastHit, HitCount) = (damage, HitCount + 1);
-        target.Died += _ => ShotDownCount++;
     }
 
     /// <summary>Else the faster one would soon be out of reach, and both would part where roads do.</summary>
@@ -165,19 +178,9 @@ public sealed class ShootingRange : Component
         target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
     }
 
-    private (Vector3, Quaternion) PlaceAt(float distance)
+    private SimpleTransform PlaceAt(float distance)
     {
         var place = Road.GetMatrixAtPos(Road.StandardizePathDistance(distance), PositionUnits.Distance);
-        return (place.Translation, Quaternion.CreateFromRotationMatrix(place));
-    }
-
-    private ActorLogicShip Add(Allegiance side, Vector3 position, Quaternion rotation)
-    {
-        var ship = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ShipType)!.Prefab, position, rotation)!;
-        ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
-        ship.MergeItemId = ShipType;
-        ship.BrainShip!.Allegiance = side;
-        ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
-        return ship;
+        return new SimpleTransform(place.Translation, Quaternion.CreateFromRotationMatrix(place));
     }
 }

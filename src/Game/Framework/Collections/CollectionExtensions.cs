@@ -2,11 +2,12 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Collections;
 
-/// <summary>Random picks and in-place changes that .NET's collections lack. Picks from nothing give the empty value.</summary>
+/// <summary>Random picks that .NET's collections lack. Picks from nothing give the empty value.</summary>
 public static class CollectionExtensions
 {
-    public static T? GetRandom<T>(this IReadOnlyList<T> list) =>
-        list.Count == 0 ? default : list[SharedRandom.Range(0, list.Count)];
+    /// <param name="random">For what is only looked at, or has to come out the same again.</param>
+    public static T? GetRandom<T>(this IReadOnlyList<T> list, RandomSource? random = null) =>
+        list.Count == 0 ? default : list[(random ?? SharedRandom.Source).Range(0, list.Count)];
 
     public static T? GetRandom<T>(this IReadOnlyList<T> list, Predicate<T> predicate)
     {
@@ -18,9 +19,34 @@ public static class CollectionExtensions
         return picked;
     }
 
+    /// <summary>As many picks as asked for; none repeats before all have had their turn.</summary>
+    public static T[] GetRandom<T>(this IReadOnlyList<T> list, int count, RandomSource? random = null)
+    {
+        var picks = new T[count];
+        var left = new List<T>();
+        for (int i = 0; i < count && list.Count > 0; i++)
+        {
+            if (left.Count == 0)
+                left.AddRange(list);
+            picks[i] = left.TakeRandom(random)!;
+        }
+        return picks;
+    }
+
     /// <summary>Any element but this one; none when there is no other.</summary>
     public static T? GetRandomExcept<T>(this IReadOnlyList<T> list, T excluded) =>
         list.GetRandom(item => !EqualityComparer<T>.Default.Equals(item, excluded));
+
+    /// <summary>The pick leaves the list.</summary>
+    public static T? TakeRandom<T>(this List<T> list, RandomSource? random = null)
+    {
+        if (list.Count == 0)
+            return default;
+        int index = (random ?? SharedRandom.Source).Range(0, list.Count);
+        var picked = list[index];
+        list.RemoveAt(index);
+        return picked;
+    }
 
     /// <summary>Every element leaves its place.</summary>
     public static void Shuffle<T>(this IList<T> list)

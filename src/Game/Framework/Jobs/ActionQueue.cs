@@ -1,24 +1,42 @@
-using System.Diagnostics;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Jobs;
 
 public enum QueuePlace
 {
-    Last,
+    Last = 0,
 
     /// <summary>Before all that wait.</summary>
-    Next,
+    Next = 1,
 
     /// <summary>At once, whatever runs already.</summary>
-    Now,
+    Now = 2,
 }
 
-/// <summary>Starts actions in their order, as many as its owner allows. Each lasts until it says that it has ended.</summary>
-public sealed class ActionQueue
+/// <summary>When actions that have ended leave their queue.</summary>
+public enum ActionRemovePolicy
 {
-    private readonly List<QueuedAction> _waiting = [];
-    private readonly List<QueuedAction> _active = [];
+    /// <summary>All together.</summary>
+    OnAllEnded = 0,
+    OnOneEnded = 1,
+
+    /// <summary>Only with <see cref="ActionQueue.Reset"/>.</summary>
+    Unmanaged = 2,
+}
+
+/// <summary>
+/// Starts actions in their order, as many as its owner allows. Short ones are over when they return, long ones when they say so.
+/// </summary>
+public sealed class ActionQueue(string name = "unnamed queue")
+{
+    [NeedsNoReset]
+    private static readonly SimpleIntegerIdGenerator Ids = new();
+
+    private readonly List<QueuedAction> _actions = [];
+
+    /// <summary>Those before it have had their turn.</summary>
+    private int _next;
 
     public event Action<QueuedAction>? Started;
 
@@ -27,68 +45,145 @@ public sealed class ActionQueue
 
     public event Action? AllEnded;
 
+    public string Name { get; } = name;
+
+    public ActionRemovePolicy RemovePolicy { get; set; }
+
+    public IReadOnlyList<QueuedAction> Actions => _actions;
+
+    public int ActiveCount { get; private set; }
+
+    /// <summary>Nothing is left to start.</summary>
+    public bool IsEmpty => _next == _actions.Count;
+
+    private string LogTag => $"[ActionQueue:{Name}] ";
+
+    /// <summary>A short one.</summary>
     /// <param name="group">For asking about several at once, and cancelling them.</param>
-    public QueuedAction Add(Action<QueuedAction> start, QueuePlace place = QueuePlace.Last, object? group = null)
+    public QueuedAction Add(Action action, string name = "unnamed action", QueuePlace place = QueuePlace.Last, object? group = null) =>
+        Add(new QueuedAction(this, Ids.TakeNew(), name, _ => action(), isLong: false, group), place);
+
+    /// <summary>It lasts until it is told to end.</summary>
+    public QueuedAction AddLong(Action<QueuedAction> start, string name = "unnamed action", QueuePlace place = QueuePlace.Last, object? group = null) =>
+        Add(new QueuedAction(this, Ids.TakeNew(), name, start, isLong: true, group), place);
+
+    /// <summary>Until so many are active, or were started now.</summary>
+    public void Start(int most)
     {
-        var action = new QueuedAction(this, start, group);
-        _waiting.Insert(place == QueuePlace.Last ? _waiting.Count : 0, action);
+        int taken = ActiveCount;
+        Start(() => taken++ < most);
+    }
+
+    /// <summary>Until so much time has passed; the last one may take longer.</summary>
+    public void Start(TimeSpan longest, TimeProvider? clock = null)
+    {
+        clock ??= TimeProvider.System;
+        long start = clock.GetTimestamp();
+        Start(() => clock.GetElapsedTime(start) < longest);
+    }
+
+    /// <param name="isNextAllowed">Asked before each; none allows all.</param>
+    public void Start(Func<bool>? isNextAllowed = null)
+    {
+        while (!IsEmpty && isNextAllowed?.Invoke() != false)
+            StartNext();
+    }
+
+    /// <summary>None stands for all.</summary>
+    public bool HaveAllEnded(object? group = null) =>
+        group is null ? IsEmpty && ActiveCount == 0 : _actions.TrueForAll(action => action.HasEnded || !Equals(action.Group, group));
+
+    /// <summary>A long action is done. Cancelled ones may still say so.</summary>
+    public void Complete(int actionId)
+    {
+        if (Find(actionId) is not { } action)
+            Log.Warning($"{LogTag}Failed to find action {actionId}");
+        else if (action.State == ActionState.Active)
+            End(action, ActionState.Complete);
+        else if (action.State != ActionState.Cancelled)
+            LogUnexpectedState(action);
+    }
+
+    public void Cancel(int actionId)
+    {
+        if (Find(actionId) is { } action)
+            End(action, ActionState.Cancelled);
+    }
+
+    public void CancelGroup(object group)
+    {
+        foreach (var action in _actions.FindAll(action => Equals(action.Group, group)))
+            End(action, ActionState.Cancelled);
+    }
+
+    /// <summary>Forgets all actions.</summary>
+    public void Reset()
+    {
+        _actions.Clear();
+        _next = ActiveCount = 0;
+    }
+
+    private QueuedAction Add(QueuedAction action, QueuePlace place)
+    {
+        action.State = ActionState.Waiting;
+        _actions.Insert(place == QueuePlace.Last ? _actions.Count : _next, action);
         if (place == QueuePlace.Now)
             StartNext();
         return action;
     }
 
-    /// <summary>Until so many are active.</summary>
-    public void Start(int most) => Start(() => _active.Count < most);
-
-    public void Start(TimeSpan longest)
-    {
-        long start = Stopwatch.GetTimestamp();
-        Start(() => Stopwatch.GetElapsedTime(start) < longest);
-    }
-
-    public void Start(Func<bool> isNextAllowed)
-    {
-        while (_waiting.Count > 0 && isNextAllowed())
-            StartNext();
-    }
-
-    /// <summary>None stands for all.</summary>
-    public bool HaveAllEnded(object? group = null) => Of(group).Length == 0;
-
-    /// <summary>What runs already isn't stopped, but no longer counts.</summary>
-    public void Cancel(object? group = null)
-    {
-        foreach (var action in Of(group))
-            action.End();
-    }
-
-    internal void End(QueuedAction action)
-    {
-        if (!_waiting.Remove(action) && !_active.Remove(action))
-            return;
-        Ended.Raise(action);
-        if (HaveAllEnded())
-            AllEnded.Raise();
-    }
-
-    private QueuedAction[] Of(object? group) => [.. _active.Concat(_waiting).Where(action => group is null || Equals(action.Group, group))];
-
     private void StartNext()
     {
-        var action = _waiting[0];
-        _waiting.RemoveAt(0);
-        _active.Add(action);
+        var action = _actions[_next++];
+        if (action.State == ActionState.Cancelled)
+            return;
+        if (action.State != ActionState.Waiting)
+        {
+            LogUnexpectedState(action);
+            return;
+        }
+        action.State = ActionState.Active;
+        ActiveCount++;
         Started.Raise(action);
-        action.Start(action);
+        if ((!action.TryStart() || !action.IsLong) && action.State == ActionState.Active)
+            End(action, ActionState.Complete);
     }
-}
 
-public sealed class QueuedAction(ActionQueue queue, Action<QueuedAction> start, object? group)
-{
-    public object? Group => group;
+    private void End(QueuedAction action, ActionState state)
+    {
+        if (action.State == state)
+            return;
+        if (action.State == ActionState.Active)
+            ActiveCount--;
+        action.State = state;
+        action.Release();
+        Ended.Raise(action);
+        if (HaveAllEnded())
+            EndAll();
+        if (RemovePolicy == ActionRemovePolicy.OnOneEnded)
+            Remove(action);
+    }
 
-    internal Action<QueuedAction> Start => start;
+    /// <summary>Whoever hears of it may add the next ones, and they stay.</summary>
+    private void EndAll()
+    {
+        var ended = _actions.ToArray();
+        AllEnded.Raise();
+        if (RemovePolicy == ActionRemovePolicy.OnAllEnded)
+            Array.ForEach(ended, Remove);
+    }
 
-    /// <summary>One that hasn't started never will.</summary>
-    public void End() => queue.End(this);
+    private void Remove(QueuedAction action)
+    {
+        int index = _actions.IndexOf(action);
+        if (index < 0)
+            return;
+        _actions.RemoveAt(index);
+        if (index < _next)
+            _next--;
+    }
+
+    private QueuedAction? Find(int actionId) => _actions.Find(action => action.Id == actionId);
+
+    private void LogUnexpectedState(QueuedAction action) => Log.Error($"{LogTag}Unexpected action state: {action.State}");
 }

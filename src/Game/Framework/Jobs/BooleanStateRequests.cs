@@ -1,45 +1,97 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>
-/// One on/off state that several sources want to switch at the same time. It is on when all requests of the highest priority
-/// want that; without requests it is off. Requests of destroyed objects are dropped.
+/// One on/off state that several sources want to switch at the same time. The request with the highest priority wins; without
+/// requests the default holds. Requests of destroyed objects are dropped.
 /// </summary>
-public sealed class BooleanStateRequests
+public class BooleanStateRequests
 {
-    private static readonly List<BooleanStateRequests> _requested = [];
+    private const string LogTag = "[BooleanStateRequests] ";
+
+    [NeedsNoReset]
+    private static readonly List<NullableWeakRef<BooleanStateRequests>> _all = [];
 
     private readonly Action<bool> _setState;
     private readonly Func<bool> _getState;
+    private readonly RequestField _requestIdFields;
+    private readonly bool _firstDefaultState;
     private readonly List<Request> _requests = [];
+    private bool _defaultState;
 
-    static BooleanStateRequests() => StaticState.OnReset(static () => Array.ForEach([.. _requested], static state => state.Clear()));
+    static BooleanStateRequests() =>
+        StaticState.OnReset(static () =>
+        {
+            foreach (var state in All.ToArray())
+            {
+                state._defaultState = state._firstDefaultState;
+                state.Clear();
+            }
+        });
 
     /// <summary>For a state that is only looked at; see <see cref="IsOn"/>.</summary>
     /// <param name="name">What it means when it is on, for developers.</param>
-    public BooleanStateRequests(string name)
+    public BooleanStateRequests(string name, bool defaultState = false, RequestField requestIdFields = RequestField.Source)
     {
-        bool isOn = false;
+        bool isOn = defaultState;
         (Name, _setState, _getState) = (name, state => isOn = state, () => isOn);
+        (_defaultState, _firstDefaultState, _requestIdFields) = (defaultState, defaultState, requestIdFields);
+        _all.Add(new NullableWeakRef<BooleanStateRequests> { Target = this });
     }
 
     /// <summary>For one that does something when it changes, or that others change, too.</summary>
-    public BooleanStateRequests(string name, Action<bool> setState, Func<bool> getState)
+    public BooleanStateRequests(
+        string name,
+        Action<bool> setState,
+        Func<bool> getState,
+        bool defaultState = false,
+        RequestField requestIdFields = RequestField.Source
+    )
+        : this(name, defaultState, requestIdFields)
     {
-        Name = name;
-        _setState = setState;
-        _getState = getState;
+        (_setState, _getState) = (setState, getState);
         Apply();
     }
 
-    /// <summary>All states that somebody wants to switch now.</summary>
-    public static IReadOnlyList<BooleanStateRequests> Requested => _requested;
+    /// <summary>What makes two requests the same one.</summary>
+    [Flags]
+    public enum RequestField
+    {
+        Null = 0,
+        Source = 1,
+        Priority = 2,
+        State = 4,
+    }
+
+    /// <summary>In the order in which they were made.</summary>
+    public static IEnumerable<BooleanStateRequests> All
+    {
+        get
+        {
+            _all.RemoveAll(static state => state.Target is null);
+            return _all.Select(static state => state.Target).OfType<BooleanStateRequests>();
+        }
+    }
 
     public string Name { get; }
 
     public bool IsOn => _getState();
+
+    /// <summary>Others may have changed it meanwhile.</summary>
+    public bool DesiredState
+    {
+        get
+        {
+            if (_requests.Count == 0)
+                return _defaultState;
+            int highest = _requests.Max(static request => request.Priority);
+            bool state = _requests.Find(request => request.Priority == highest).State;
+            return _requests.TrueForAll(request => request.Priority < highest || request.State == state) ? state : ResolveConflict(highest);
+        }
+    }
 
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<Request> Requests => _requests;
@@ -47,33 +99,50 @@ public sealed class BooleanStateRequests
     /// <summary>Adds the source's request, changes it, or withdraws it.</summary>
     public void RequestState(bool wantRequest, object? source, int priority = 0, bool wantState = true)
     {
-        if (source is null)
-            Log.Error("[BooleanStateRequests] A request needs a source");
-        else if (wantRequest)
-            Add(new Request(source, priority, wantState));
-        else if (IndexOf(source) is >= 0 and var index)
-            RemoveAt(index);
+        if (wantRequest)
+            Add(source, priority, wantState);
+        else
+            Withdraw(source, priority, wantState);
     }
 
-    /// <summary>Who asks for that state.</summary>
-    public object[] FindSources(bool ofState) => [.. _requests.Where(request => request.State == ofState).Select(static request => request.Source)];
+    public void SetDefaultState(bool defaultState)
+    {
+        _defaultState = defaultState;
+        Apply();
+    }
+
+    /// <summary>The action may withdraw the request that it is given.</summary>
+    public void ForEachStateRequest(Action<object, int, bool> action)
+    {
+        foreach (var request in _requests.ToArray())
+            if (_requests.Contains(request))
+                action(request.Source, request.Priority, request.State);
+    }
 
     /// <summary>Drops every request.</summary>
     public void Clear()
     {
         _requests.Clear();
-        Rest();
+        World.ObjectsDestroyed -= DropDestroyedSources;
         Apply();
     }
 
-    private void Add(Request wanted)
+    /// <summary>Decides when requests of the highest priority disagree.</summary>
+    protected virtual bool ResolveConflict(int priority) => _defaultState;
+
+    private void Add(object? source, int priority, bool state)
     {
-        if (_requests.Count == 0)
+        if (source is null)
         {
-            World.ObjectsDestroyed += DropDestroyedSources;
-            _requested.Add(this);
+            Log.Error(LogTag + "Can not add request with null source!");
+            return;
         }
-        int index = IndexOf(wanted.Source);
+        var wanted = new Request(source, priority, state);
+        int index = IndexOf(wanted);
+        if (index >= 0 && _requests[index] == wanted)
+            return;
+        if (_requests.Count == 0)
+            World.ObjectsDestroyed += DropDestroyedSources;
         if (index < 0)
             _requests.Add(wanted);
         else
@@ -81,18 +150,21 @@ public sealed class BooleanStateRequests
         Apply();
     }
 
+    private void Withdraw(object? source, int priority, bool state)
+    {
+        if (source is null)
+            Log.Warning(LogTag + "Removing request with null source!");
+        int index = IndexOf(new Request(source!, priority, state));
+        if (index >= 0)
+            RemoveAt(index);
+    }
+
     private void RemoveAt(int index)
     {
         _requests.RemoveAt(index);
         if (_requests.Count == 0)
-            Rest();
+            World.ObjectsDestroyed -= DropDestroyedSources;
         Apply();
-    }
-
-    private void Rest()
-    {
-        World.ObjectsDestroyed -= DropDestroyedSources;
-        _requested.Remove(this);
     }
 
     private void DropDestroyedSources()
@@ -102,15 +174,31 @@ public sealed class BooleanStateRequests
                 RemoveAt(i);
     }
 
-    private int IndexOf(object source) => _requests.FindIndex(request => ReferenceEquals(request.Source, source));
+    private int IndexOf(Request wanted) =>
+        _requests.FindIndex(request =>
+            (!_requestIdFields.HasFlag(RequestField.Source) || ReferenceEquals(request.Source, wanted.Source))
+            && (!_requestIdFields.HasFlag(RequestField.Priority) || request.Priority == wanted.Priority)
+            && (!_requestIdFields.HasFlag(RequestField.State) || request.State == wanted.State)
+        );
 
     private void Apply()
     {
-        int highest = _requests.Count == 0 ? 0 : _requests.Max(static request => request.Priority);
-        bool desired = _requests.Count > 0 && _requests.TrueForAll(request => request.Priority < highest || request.State);
+        bool desired = DesiredState;
         if (_getState() != desired)
             _setState(desired);
     }
 
-    public readonly record struct Request(object Source, int Priority, bool State);
+    public readonly record struct Request(object Source, int Priority, bool State)
+    {
+        /// <summary>Two sources of one name are two.</summary>
+        public bool Equals(Request other) => ReferenceEquals(Source, other.Source) && Priority == other.Priority && State == other.State;
+
+        public override int GetHashCode() => HashCode.Combine(Source, Priority, State);
+    }
+
+    /// <summary>A named source for code that has no object of its own.</summary>
+    public sealed class Context(string name = "Anon")
+    {
+        public override string ToString() => name;
+    }
 }

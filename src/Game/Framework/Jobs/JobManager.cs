@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Framework.Jobs;
 /// Runs jobs that may wait for each other, one pass per frame. A job that fails counts as finished. One that takes longer
 /// than the time-out, counted from when nothing but itself holds it up, runs on without holding anybody back.
 /// </summary>
-public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.PositiveInfinity)
+public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = float.PositiveInfinity)
 {
     private readonly List<IJob> _jobs = [];
     private readonly Dictionary<IJob, JobData> _jobDataDict = [];
@@ -56,6 +56,8 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
 
     public bool HasAllJobsFinished => _numUnfinishedJobs == 0;
 
+    private string LogTag => $"[JobManager:{owner?.Name ?? "[no owner]"}] ";
+
     public void RegisterJob(IJob job, bool enable)
     {
         if (!_jobDataDict.ContainsKey(job))
@@ -86,6 +88,12 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
             data.Dependencies.Add(dependencyData);
     }
 
+    public void RemoveDependency(IJob job, IJob dependency)
+    {
+        if (_jobDataDict.TryGetValue(job, out var data) && _jobDataDict.TryGetValue(dependency, out var dependencyData))
+            data.Dependencies.Remove(dependencyData);
+    }
+
     public void UnregisterJob(IJob job)
     {
         if (!_jobDataDict.Remove(job, out var removed))
@@ -105,7 +113,7 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
             var data = _jobDataDict[job];
             if (data.State == JobState.Finished)
                 continue;
-            if (owner.CanStartJobs || data.State != JobState.WaitingToStart)
+            if (owner is not { CanStartJobs: false } || data.State != JobState.WaitingToStart)
                 Continue(job, data);
             if (data.HoldsBack)
                 unfinished++;
@@ -130,7 +138,7 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
         }
         catch (Exception exception)
         {
-            Log.Exception(exception, $"{owner.Name}: job '{job.Name}' failed");
+            Log.Exception(exception, $"{LogTag}Job '{job.Name}' failed");
             data.State = JobState.WaitingToFinish;
         }
         if (data.HasUnfinishedDependencies)
@@ -143,7 +151,7 @@ public sealed class JobManager(JobManager.IOwner owner, float timeOut = float.Po
         else if (!data.IsOverdue && (data.TimeTaken += Clock.UnscaledDelta) > timeOut)
         {
             data.IsOverdue = true;
-            Log.Error($"{owner.Name}: job '{job.Name}' hangs ({data.State}); the others go on without it");
+            Log.Error($"{LogTag}Job '{job.Name}' hangs ({data.State}); the others go on without it");
         }
     }
 

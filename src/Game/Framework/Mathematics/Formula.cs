@@ -48,17 +48,22 @@ public sealed class Formula
             throw Mistake();
     }
 
-    private delegate float Part(Func<string, float> valueOf);
+    /// <summary>A variable has no arguments.</summary>
+    /// <returns>None for a name that means nothing.</returns>
+    public delegate float? NamedTokenHandler(string name, float[] arguments);
+
+    private delegate float Part(NamedTokenHandler valueOf);
 
     private char Next => _at < _text.Length ? _text[_at] : '\0';
 
     /// <summary>With one variable, x. False for a text that is no formula of it, or has no finite value.</summary>
-    public static bool TryEvaluate(string text, float x, out float value)
+    /// <param name="functions">Besides those that every formula knows.</param>
+    public static bool TryEvaluate(string text, float x, out float value, NamedTokenHandler? functions = null)
     {
         value = 0;
         try
         {
-            value = new Formula(text).Evaluate(name => name is "x" or "X" ? x : throw new FormatException(name));
+            value = new Formula(text).Evaluate((name, arguments) => name is "x" or "X" && arguments.Length == 0 ? x : functions?.Invoke(name, arguments));
             return float.IsFinite(value);
         }
         catch (FormatException)
@@ -67,7 +72,8 @@ public sealed class Formula
         }
     }
 
-    public float Evaluate(Func<string, float> valueOf) => _whole(valueOf);
+    /// <exception cref="FormatException">Nobody knows one of the names.</exception>
+    public float Evaluate(NamedTokenHandler valueOf) => _whole(valueOf);
 
     /// <summary>Sums have rank 1, products 2 and powers 3, which alone group from the right.</summary>
     private Part ReadOperations(int leastRank)
@@ -88,7 +94,8 @@ public sealed class Formula
                 return left;
             if (!isUnwritten)
                 _at++;
-            left = Join(FunctionsOfTwo[sign], left, ReadOperations(rank == 3 ? rank : rank + 1));
+            var (function, first, second) = (FunctionsOfTwo[sign], left, ReadOperations(rank == 3 ? rank : rank + 1));
+            left = valueOf => function(first(valueOf), second(valueOf));
         }
     }
 
@@ -100,12 +107,30 @@ public sealed class Formula
             return valueOf => -negated(valueOf);
         }
         if (Take('('))
-            return ReadUpTo(')');
-        if (char.IsAsciiDigit(Next) || Next == '.')
-            return ReadNumber();
-        string name = ReadWhile(char.IsAsciiLetterOrDigit);
-        if (name.Length == 0)
+        {
+            var inner = ReadOperations(leastRank: 1);
+            return Take(')') ? inner : throw Mistake();
+        }
+        return char.IsAsciiDigit(Next) || Next == '.' ? ReadNumber() : ReadNamed();
+    }
+
+    /// <summary>What follows a second point is another number.</summary>
+    private Part ReadNumber()
+    {
+        int start = _at;
+        ReadWhile(char.IsAsciiDigit);
+        if (Take('.'))
+            ReadWhile(char.IsAsciiDigit);
+        if (!float.TryParse(_text[start.._at], CultureInfo.InvariantCulture, out float number))
             throw Mistake();
+        return _ => number;
+    }
+
+    private Part ReadNamed()
+    {
+        if (!char.IsAsciiLetter(Next) && !(Next == '_' && !_isAlgebra))
+            throw Mistake();
+        string name = ReadWhile(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
         if (!(_isAlgebra && name.Length == 1) && Take('('))
             return ReadFunction(name);
         if (_isAlgebra)
@@ -113,34 +138,27 @@ public sealed class Formula
             _at -= name.Length - 1;
             name = name[..1];
         }
-        return valueOf => valueOf(name);
+        return valueOf => Find(valueOf, name);
     }
 
-    private Part ReadNumber()
-    {
-        string digits = ReadWhile(static letter => char.IsAsciiDigit(letter) || letter == '.');
-        if (!float.TryParse(digits, CultureInfo.InvariantCulture, out float number))
-            throw Mistake();
-        return _ => number;
-    }
-
+    /// <summary>The last bracket of a formula may be missing.</summary>
     private Part ReadFunction(string name)
     {
+        var parts = new List<Part>();
+        do
+            parts.Add(ReadOperations(leastRank: 1));
+        while (Take(','));
+        if (!Take(')') && _at < _text.Length)
+            throw Mistake();
         if (Functions.TryGetValue(name, out var function))
-        {
-            var argument = ReadUpTo(')');
-            return valueOf => function(argument(valueOf));
-        }
-        return FunctionsOfTwo.TryGetValue(name, out var functionOfTwo) ? Join(functionOfTwo, ReadUpTo(','), ReadUpTo(')')) : throw Mistake();
+            return parts is [var only] ? valueOf => function(only(valueOf)) : throw Mistake();
+        if (FunctionsOfTwo.TryGetValue(name, out var functionOfTwo))
+            return parts is [var a, var b] ? valueOf => functionOfTwo(a(valueOf), b(valueOf)) : throw Mistake();
+        return valueOf => Find(valueOf, name, [.. parts.Select(part => part(valueOf))]);
     }
 
-    private Part ReadUpTo(char end)
-    {
-        var part = ReadOperations(leastRank: 1);
-        return Take(end) ? part : throw Mistake();
-    }
-
-    private static Part Join(Func<float, float, float> function, Part a, Part b) => valueOf => function(a(valueOf), b(valueOf));
+    private static float Find(NamedTokenHandler valueOf, string name, params float[] arguments) =>
+        valueOf(name, arguments) ?? throw new FormatException($"Unhandled token: {name}");
 
     private bool Take(char wanted)
     {
@@ -158,5 +176,5 @@ public sealed class Formula
         return _text[start.._at];
     }
 
-    private FormatException Mistake() => new($"\"{_text}\" is no formula from letter {_at + 1} on");
+    private FormatException Mistake() => new($"Failed to parse expression: {_text}, from letter {_at + 1} on");
 }

@@ -3,19 +3,36 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-/// <summary>Where lines meet planes and each other, how they bend and how tightly.</summary>
+/// <summary>Where lines meet planes and each other, and how they bend.</summary>
 public static class Lines
 {
+    private static readonly SimEqSolver Solver = new(count: 2);
+
     /// <summary>How far along each line, in lengths of its direction, it comes nearest to the other. False if they are parallel.</summary>
     public static bool TryFindNearest(Vector3 a, Vector3 directionA, Vector3 b, Vector3 directionB, out float alongA, out float alongB)
     {
-        var normal = Vector3.Cross(directionA, directionB);
-        float size = normal.LengthSquared();
-        alongA = alongB = 0;
-        if (size <= 1e-9f * directionA.LengthSquared() * directionB.LengthSquared())
+        var way = b - a;
+        float both = Vector3.Dot(directionA, directionB);
+        float[]? along = Solver.Solve(
+            new[,]
+            {
+                { directionA.LengthSquared(), -both, Vector3.Dot(way, directionA) },
+                { both, -directionB.LengthSquared(), Vector3.Dot(way, directionB) },
+            }
+        );
+        (alongA, alongB) = along is null ? (0, 0) : (along[0], along[1]);
+        return along is not null;
+    }
+
+    /// <summary>Where a x² + b x + c is 0. Without a square, or where it never is, false and both 0.</summary>
+    public static bool TrySolveQuadratic(float a, float b, float c, out float x1, out float x2)
+    {
+        float root = b * b - 4 * a * c;
+        (x1, x2) = (0, 0);
+        if (a == 0 || root < 0)
             return false;
-        alongA = Vector3.Dot(Vector3.Cross(b - a, directionB), normal) / size;
-        alongB = Vector3.Dot(Vector3.Cross(b - a, directionA), normal) / size;
+        root = MathF.Sqrt(root);
+        (x1, x2) = ((-b - root) / (2 * a), (root - b) / (2 * a));
         return true;
     }
 
@@ -34,6 +51,13 @@ public static class Lines
         return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
     }
 
+    /// <summary>The direction of the same curve, as long as it is fast there.</summary>
+    public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
+    {
+        float rest = 1 - share;
+        return 3 * rest * rest * (leave - start) + 6 * rest * share * (arrive - leave) + 3 * share * share * (end - arrive);
+    }
+
     /// <summary>False when the ray leads past the plane or away from it.</summary>
     public static bool TryHit(this Ray ray, Vector3 pointOfPlane, Vector3 normal, out Vector3 hit)
     {
@@ -41,13 +65,5 @@ public static class Lines
         bool isHit = float.IsFinite(distance) && distance >= 0;
         hit = isHit ? ray.At(distance) : default;
         return isHit;
-    }
-
-    /// <summary>Of the circle that leaves a place in its direction and leads to the destination; endless if that lies straight ahead.</summary>
-    public static float FindBendRadius(Vector3 place, Vector3 direction, Vector3 destination)
-    {
-        var way = destination - place;
-        float aside = Vector3.Cross(Vectors.Normalise(direction), way).Length();
-        return aside > 0 ? way.LengthSquared() / (2 * aside) : float.PositiveInfinity;
     }
 }

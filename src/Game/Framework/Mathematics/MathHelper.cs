@@ -3,8 +3,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-public static class MathHelper
+public static partial class MathHelper
 {
+    private const float HalfToPowerGradient = -0.6852006f;
+
     /// <summary>The part of a distance that is covered in the time, when half of it is covered in each half-life.</summary>
     public static float LambdaDecay(float lambda, float dt) => lambda <= 0 ? 1 : 1 - MathF.Pow(2, -dt / lambda);
 
@@ -34,37 +36,27 @@ public static class MathHelper
     public static Quaternion LambdaApproach(Quaternion value, Quaternion target, float lambda) =>
         LambdaApproach(value, target, lambda, Clock.Delta);
 
-    /// <summary>Pulls an offset back to 0 like a spring, through it and back again. Half of its speed is lost in each half-life.</summary>
-    public static void StepSpring(ref Vector2 offset, ref Vector2 speed, float swingsPerSecond, float halfLife, float dt)
+    /// <summary>Nearly the same, and quicker; it goes too far in steps of more than 1.4 half-lives.</summary>
+    public static float EaseTowards(float value, float target, float lambda, float dt) =>
+        value + (target - value) * (1 - HalfToPowerApprox(dt / lambda));
+
+    /// <summary>In this frame's scaled time.</summary>
+    public static float EaseTowards(float value, float target, float lambda) => EaseTowards(value, target, lambda, Clock.Delta);
+
+    /// <summary>One step of a spring that pulls a mass back to 0, while its damping takes speed away.</summary>
+    /// <param name="externalForce">Pushes it besides.</param>
+    /// <returns>By how much the energy of spring and mass has changed.</returns>
+    public static float StepSpring(ref float position, ref float velocity, float spring, float damping, float externalForce, float mass, float dt)
     {
-        float pull = MathF.Tau * swingsPerSecond;
-        speed = (speed - offset * (pull * pull * dt)) * (1 - LambdaDecay(halfLife, dt));
-        offset += speed * dt;
+        float before = EnergyOf(position, velocity);
+        float acceleration = (externalForce - position * spring - velocity * damping) / mass;
+        position += velocity * dt + acceleration * dt * dt / 2;
+        velocity += acceleration * dt;
+        return EnergyOf(position, velocity) - before;
+
+        float EnergyOf(float position, float velocity) => (position * position * spring + velocity * velocity * mass) / 2;
     }
 
-    /// <summary>The height at x of the line through two points, also beyond them.</summary>
-    public static float Lerp(float x1, float y1, float x2, float y2, float x) => (y2 - y1) / (x2 - x1) * (x - x1) + y1;
-
-    /// <summary>From the minimum up to, but without, the maximum.</summary>
-    public static float Wrap(float value, float closedMin, float openMax)
-    {
-        if (value >= closedMin && value < openMax)
-            return value;
-        float range = openMax - closedMin;
-        float offset = (value - closedMin) % range;
-        if (offset < 0)
-            offset += range;
-        return offset < range ? offset + closedMin : closedMin;
-    }
-
-    public static int Wrap(int value, int closedMin, int openMax)
-    {
-        if (value >= closedMin && value < openMax)
-            return value;
-        int range = openMax - closedMin;
-        if (range == 0)
-            return value;
-        int offset = (value - closedMin) % range;
-        return (offset < 0 ? offset + range : offset) + closedMin;
-    }
+    /// <summary>0.5 to that power, on a straight line through its start.</summary>
+    private static float HalfToPowerApprox(float power) => 1 + HalfToPowerGradient * power;
 }

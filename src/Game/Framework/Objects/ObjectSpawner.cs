@@ -1,4 +1,6 @@
-using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Objects;
@@ -6,19 +8,51 @@ namespace Quennarvolt.Game.Framework.Objects;
 /// <summary>Places objects where it is told to, and takes them away again. How they are made is somebody else's business.</summary>
 public sealed class ObjectSpawner : Component
 {
+    private const string LogTag = "[ObjectSpawner] ";
+
+    public IOwner? Owner;
+    public IObjectInstantiator? ObjectInstantiator;
+
+    /// <summary>Above all that it spawns; without one they stay where they are made.</summary>
+    public Transform? ObjectContainer;
+
+    public ISpawnPoints? DefaultSpawnPoints;
+
+    /// <summary>Whoever expects that there is sometimes no room, or nothing to spawn, switches it off.</summary>
+    public bool IsFailedSpawnError = true;
+
     private readonly List<SceneObject> _objects = [];
 
-    /// <summary>For the number that it will have among them; none if there is no room.</summary>
-    public Func<int, (Vector3 Position, Quaternion Rotation)?> ChoosePlace = static _ => (Vector3.Zero, Quaternion.Identity);
+    /// <summary>Hears of each one.</summary>
+    public interface IOwner
+    {
+        void OnSpawned(SceneObject spawned);
 
-    public Func<Vector3, Quaternion, SceneObject?> Make = null!;
+        void OnDespawn(SceneObject spawned);
+    }
 
-    public Action<SceneObject> TakeAway = static spawned => spawned.Destroy();
+    /// <summary>A component of what is spawned.</summary>
+    public interface ISpawnObject
+    {
+        SceneObject Object { get; }
 
-    public event Action<SceneObject>? Spawned;
+        /// <summary>Whoever has placed it, as long as it is there.</summary>
+        ObjectSpawner? Spawner { get; set; }
 
-    /// <summary>It still exists.</summary>
-    public event Action<SceneObject>? Leaving;
+        void OnSpawned();
+
+        void OnDespawn() { }
+
+        /// <summary>It asks to be taken away.</summary>
+        sealed void Despawn() => Spawner.OrNone()?.DespawnObject(Object);
+    }
+
+    public interface ISpawnPoints
+    {
+        /// <summary>False if there is no room.</summary>
+        /// <param name="place">First of all that of the spawner.</param>
+        bool ChooseSpawnPoint(ref SimpleTransform place);
+    }
 
     /// <summary>In the order in which they came; without those that others have destroyed.</summary>
     public IReadOnlyList<SceneObject> Objects
@@ -30,26 +64,94 @@ public sealed class ObjectSpawner : Component
         }
     }
 
-    public SceneObject? Spawn()
+    /// <summary>None when there is nothing to spawn.</summary>
+    public SceneObject? SpawnObject(in SimpleTransform place, Action<SceneObject>? onSpawned = null)
     {
-        if (ChoosePlace(Objects.Count) is not { } place || Make(place.Position, place.Rotation).OrNone() is not { } spawned)
+        if (!ObjectInstantiator.Exists())
+        {
+            Warn("Cannot spawn objects");
             return null;
-        _objects.Add(spawned);
-        Spawned?.Invoke(spawned);
+        }
+        if (ObjectInstantiator.CreateInstance().OrNone() is not { } spawned)
+        {
+            Warn("Failed to instantiate object");
+            return null;
+        }
+        // A pool may give what is here already.
+        if (_objects.Contains(spawned))
+            Announce(spawned);
+        else
+            _objects.Add(spawned);
+        MathHelper.CheckNan(place.Position, Name);
+        if (ObjectContainer)
+            spawned.Transform.SetParent(ObjectContainer);
+        spawned.Transform.SetPose(place.Position, place.Rotation);
+        spawned.SetActive(true);
+        Owner.OrNone()?.OnSpawned(spawned);
+        if (spawned.Get<ISpawnObject>().OrNone() is { } part)
+        {
+            part.Spawner = this;
+            part.OnSpawned();
+        }
+        onSpawned?.Invoke(spawned);
         return spawned;
     }
 
-    public void Despawn(SceneObject spawned)
+    public void SpawnObjects(int count, in SimpleTransform place, Action<SceneObject>? onSpawned = null)
     {
-        if (!_objects.Remove(spawned) || !spawned)
+        for (int i = 0; i < count; i++)
+            SpawnObject(place, onSpawned);
+    }
+
+    /// <summary>As many as there is room for.</summary>
+    /// <param name="spawnPoints">Instead of the usual ones.</param>
+    public void SpawnObjects(int count, ISpawnPoints? spawnPoints = null, Action<SceneObject>? onSpawned = null)
+    {
+        spawnPoints ??= DefaultSpawnPoints;
+        for (int i = 0; i < count; i++)
+        {
+            SimpleTransform place = Transform;
+            if (spawnPoints.OrNone()?.ChooseSpawnPoint(ref place) == false)
+            {
+                Warn("Failed to choose spawn point");
+                return;
+            }
+            SpawnObject(place, onSpawned);
+        }
+    }
+
+    public void DespawnObject(SceneObject spawned)
+    {
+        if (!_objects.Remove(spawned))
+        {
+            Log.Warning(LogTag + "Cannot despawn object", spawned);
             return;
-        Leaving?.Invoke(spawned);
-        TakeAway(spawned);
+        }
+        if (!spawned)
+            return;
+        Announce(spawned);
+        ObjectInstantiator!.DestroyInstance(spawned);
     }
 
     public void DespawnAll()
     {
         foreach (var spawned in Objects.ToArray())
-            Despawn(spawned);
+            DespawnObject(spawned);
+    }
+
+    private void Announce(SceneObject leaving)
+    {
+        if (leaving.Get<ISpawnObject>().OrNone() is { } part)
+        {
+            part.OnDespawn();
+            part.Spawner = null;
+        }
+        Owner.OrNone()?.OnDespawn(leaving);
+    }
+
+    private void Warn(string what)
+    {
+        if (IsFailedSpawnError)
+            Log.Warning(LogTag + what, this);
     }
 }

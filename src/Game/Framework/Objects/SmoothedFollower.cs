@@ -1,42 +1,81 @@
 using System.Numerics;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>
-/// Follows another object, along and around each axis in its own time: half of what is missing is made up in each half-life. 0 keeps
-/// up at once, and an endless one doesn't follow at all.
-/// </summary>
+/// <summary>Follows another object, along and around each axis by a rule of its own.</summary>
 public sealed class SmoothedFollower : Component
 {
     public Transform? Target;
-    public Vector3 HalfLife;
+    public UpdateType Moment;
+    public SmoothingSpec PositionX;
+    public SmoothingSpec PositionY;
+    public SmoothingSpec PositionZ;
+    public SmoothingSpec RotationX;
+    public SmoothingSpec RotationY;
+    public SmoothingSpec RotationZ;
 
-    /// <summary>For the three angles.</summary>
-    public Vector3 TurnHalfLife;
+    public enum UpdateType
+    {
+        Update = 0,
 
-    /// <summary>Its owner calls <see cref="Follow"/>.</summary>
-    public bool IsLed;
+        /// <summary>With the physics.</summary>
+        FixedUpdate = 1,
 
-    public void Follow(float time)
+        /// <summary>After the frame's updates.</summary>
+        LateUpdate = 2,
+
+        /// <summary>Its owner calls <see cref="DoSmoothing"/>.</summary>
+        Manual = 3,
+    }
+
+    public SmoothingSpec Position
+    {
+        set => PositionX = PositionY = PositionZ = value;
+    }
+
+    public SmoothingSpec Rotation
+    {
+        set => RotationX = RotationY = RotationZ = value;
+    }
+
+    public void DoSmoothing(float dt)
     {
         if (Target.OrNone() is not { } target)
             return;
-        var (place, angles) = (Transform.Position, Transform.Euler);
-        for (int axis = 0; axis < 3; axis++)
-        {
-            place[axis] += (target.Position[axis] - place[axis]) * MathHelper.LambdaDecay(HalfLife[axis], time);
-            angles[axis] += MathHelper.Wrap(target.Euler[axis] - angles[axis], -180, 180) * MathHelper.LambdaDecay(TurnHalfLife[axis], time);
-        }
-        Transform.SetPose(place, Rotations.Euler(angles));
+        var (place, wantedPlace) = (Transform.Position, target.Position);
+        var (angles, wantedAngles) = (Transform.Euler, target.Euler);
+        Transform.SetPose(
+            new Vector3(
+                PositionX.SmoothLinear(place.X, wantedPlace.X, dt),
+                PositionY.SmoothLinear(place.Y, wantedPlace.Y, dt),
+                PositionZ.SmoothLinear(place.Z, wantedPlace.Z, dt)
+            ),
+            Rotations.Euler(
+                RotationX.SmoothAngular(angles.X, wantedAngles.X, dt),
+                RotationY.SmoothAngular(angles.Y, wantedAngles.Y, dt),
+                RotationZ.SmoothAngular(angles.Z, wantedAngles.Z, dt)
+            )
+        );
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Moment == UpdateType.Update)
+            DoSmoothing(Clock.Delta);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (Moment == UpdateType.FixedUpdate)
+            DoSmoothing(Clock.PhysicsStep);
     }
 
     protected override void OnLateUpdate()
     {
-        if (!IsLed)
-            Follow(Clock.Delta);
+        if (Moment == UpdateType.LateUpdate)
+            DoSmoothing(Clock.Delta);
     }
 }

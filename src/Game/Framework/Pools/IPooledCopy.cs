@@ -1,8 +1,11 @@
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>A component that wants to know when its object leaves a <see cref="PrefabPool"/> and comes back.</summary>
+/// <summary>A component that wants to know what its <see cref="PrefabPool"/> does with its object.</summary>
 public interface IPooledCopy
 {
+    /// <summary>It was made, and is still inactive.</summary>
+    void OnInstantiated(PrefabPool pool) { }
+
     void OnAllocated() { }
 
     void OnReturned() { }

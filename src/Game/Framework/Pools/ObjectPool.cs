@@ -1,24 +1,38 @@
 namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>
-/// Objects made ahead of time. Handing out and taking back only moves list nodes. The object that has been free longest goes out first.
+/// Objects made ahead of time. Handing out and taking back only moves list nodes; there are more or fewer of them when the owner says
+/// so. The object that has been free longest goes out first.
 /// </summary>
-public sealed class ObjectPool<T> : IPoolUsage
+public class ObjectPool<T> : IPoolUsage
     where T : class
 {
     private readonly LinkedList<T> _freeList = new();
-    private readonly LinkedList<T> _activeList = new();
     private readonly Func<T> _make;
+    private readonly Action<T>? _release;
 
-    public ObjectPool(int size, Func<T> make)
+    public ObjectPool(int size, Func<T> make, Action<T>? release = null)
     {
-        _make = make;
-        Grow(size);
+        (_make, _release) = (make, release);
+        Size = size;
     }
 
-    public int Size => _freeList.Count + _activeList.Count;
+    /// <summary>A smaller one releases free objects first, then those that went out last.</summary>
+    public int Size
+    {
+        get => FreeCount + Out;
+        set
+        {
+            while (Size < value)
+                _freeList.AddLast(InitListNode(_make()));
+            while (Size > Math.Max(0, value))
+                ReleaseLast(FreeCount > 0 ? _freeList : ActiveList);
+        }
+    }
 
-    public int Out => _activeList.Count;
+    public int FreeCount => _freeList.Count;
+
+    public int Out => ActiveList.Count;
 
     public int MostOut { get; private set; }
 
@@ -29,7 +43,7 @@ public sealed class ObjectPool<T> : IPoolUsage
     {
         get
         {
-            for (var node = _activeList.First; node is not null; )
+            for (var node = ActiveList.First; node is not null; )
             {
                 var next = node.Next;
                 yield return node.Value;
@@ -38,13 +52,7 @@ public sealed class ObjectPool<T> : IPoolUsage
         }
     }
 
-    public void Grow(int count)
-    {
-        for (int i = 0; i < count; i++)
-            _freeList.AddLast(_make());
-    }
-
-    public bool IsOut(T obj) => _activeList.Contains(obj);
+    protected LinkedList<T> ActiveList { get; } = new();
 
     /// <summary>None when all are out.</summary>
     public T? Allocate()
@@ -52,10 +60,12 @@ public sealed class ObjectPool<T> : IPoolUsage
         if (_freeList.First is not { } node)
             return null;
         _freeList.RemoveFirst();
-        _activeList.AddLast(node);
+        ActiveList.AddLast(node);
         MostOut = Math.Max(MostOut, Out);
         return node.Value;
     }
+
+    public bool IsOut(T obj) => GetActiveListNode(obj) is not null;
 
     /// <summary>Told by the owner, who knows whether a lost object could be replaced.</summary>
     public void CountShortage() => Shortages++;
@@ -63,30 +73,60 @@ public sealed class ObjectPool<T> : IPoolUsage
     /// <summary>Objects of others and those that are free already are ignored.</summary>
     public void Free(T obj)
     {
-        if (_activeList.Find(obj) is not { } node)
-            return;
-        _activeList.Remove(node);
-        _freeList.AddLast(node);
+        if (GetActiveListNode(obj) is { } node)
+            TakeBack(node);
     }
+
+    public void FreeOldest(int count)
+    {
+        for (; count > 0 && ActiveList.First is { } oldest; count--)
+            TakeBack(oldest);
+    }
+
+    public void FreeSome(Predicate<T> wantFree)
+    {
+        for (var node = ActiveList.First; node is not null; )
+        {
+            var next = node.Next;
+            if (wantFree(node.Value))
+                TakeBack(node);
+            node = next;
+        }
+    }
+
+    public void FreeAll() => FreeOldest(Out);
 
     /// <summary>Puts a new object, free to go out, in the place of each that is lost.</summary>
     public void ReplaceLost(Predicate<T> isLost, Func<T, T> replace)
     {
-        ReplaceLost(_freeList, isLost, replace);
-        ReplaceLost(_activeList, isLost, replace);
-    }
-
-    private void ReplaceLost(LinkedList<T> list, Predicate<T> isLost, Func<T, T> replace)
-    {
-        for (var node = list.First; node is not null; )
+        FreeSome(isLost);
+        for (var node = _freeList.First; node is not null; )
         {
             var next = node.Next;
             if (isLost(node.Value))
             {
-                list.Remove(node);
-                _freeList.AddLast(replace(node.Value));
+                _freeList.AddBefore(node, InitListNode(replace(node.Value)));
+                _freeList.Remove(node);
             }
             node = next;
         }
+    }
+
+    /// <summary>The node that carries an object from now on.</summary>
+    protected virtual LinkedListNode<T> InitListNode(T obj) => new(obj);
+
+    /// <summary>None for an object that isn't out.</summary>
+    protected virtual LinkedListNode<T>? GetActiveListNode(T obj) => ActiveList.Find(obj);
+
+    private void TakeBack(LinkedListNode<T> node)
+    {
+        ActiveList.Remove(node);
+        _freeList.AddLast(node);
+    }
+
+    private void ReleaseLast(LinkedList<T> list)
+    {
+        _release?.Invoke(list.Last!.Value);
+        list.RemoveLast();
     }
 }

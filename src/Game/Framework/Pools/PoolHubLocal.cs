@@ -1,41 +1,68 @@
+using System.Diagnostics;
 using System.Numerics;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>
-/// The scene's store of short-lived objects. Callers place and activate what they get and give it back by its id. When all
-/// copies of a kind are out they go without.
+/// The scene's store of short-lived objects, which it makes while the scene starts, some in each frame. Callers place and activate what
+/// they get and give it back by its id. When all copies of a kind are out they go without.
 /// </summary>
-public sealed class PoolHubLocal : OneInScene<PoolHubLocal>
+public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy.ITarget
 {
     private const string DebugLogPrefix = "POOL HUB LOCAL - ";
 
-    private readonly Dictionary<PooledObjectType, ObjectPool<SceneObject>> _pools = [];
-    private readonly Dictionary<int, (PooledObjectType Type, SceneObject Template, SceneObject Copy)> _copies = [];
+    public List<PoolInstantiationRequest> ObjectsToInstantiate = [];
 
-    public IEnumerable<(PooledObjectType Type, IPoolUsage Usage)> Usages => _pools.Select(static pool => (pool.Key, (IPoolUsage)pool.Value));
+    /// <summary>All copies of a kind in one frame, instead of one copy.</summary>
+    public bool SynchronousInit;
 
-    /// <summary>Makes so many copies, of the templates in turn.</summary>
-    public void Add(PooledObjectType type, int count, params SceneObject[] templates)
+    /// <summary>Of its own, so that races stay as they are.</summary>
+    private readonly RandomSource _looks = new(1);
+    private readonly Dictionary<PooledObjectType, PooledKind> _kinds = [];
+    private IEnumerator<PooledKind>? _steps;
+    private bool _isReady;
+
+    public IEnumerable<(PooledObjectType Type, IPoolUsage Usage)> Usages => _kinds.Select(static kind => (kind.Key, (IPoolUsage)kind.Value));
+
+    public InitialisationState StartInitialising()
     {
-        int made = 0;
-        _pools.Add(type, new ObjectPool<SceneObject>(count, () => MakeCopy(type, templates[made++ % templates.Length])));
+        Tell("Starting Initialisation of local pool");
+        if (ObjectsToInstantiate.Count == 0)
+            Log.Warning(DebugLogPrefix + "No objects to instantiate defined, pool will be empty", this);
+        _steps = MakeCopies().GetEnumerator();
+        return InitialisationState.Initialising;
+    }
+
+    public InitialisationState UpdateInitialising()
+    {
+        if (_steps!.MoveNext())
+            return InitialisationState.Initialising;
+        _isReady = true;
+        Tell("INIT FINISHED");
+        return InitialisationState.Finished;
     }
 
     /// <summary>A copy, inactive and at the root of its scene; none when there is nothing to give.</summary>
     public SceneObject? RequestPooledGameObject(PooledObjectType type, bool initialise)
     {
-        if (!_pools.TryGetValue(type, out var pool))
+        if (!_isReady)
+        {
+            Log.Warning(DebugLogPrefix + "request for object instance from pool before pool is set up", this);
+            return null;
+        }
+        if (!_kinds.TryGetValue(type, out var kind))
         {
             Log.Warning($"{DebugLogPrefix}request for object that is not pooled: {type}", this);
             return null;
         }
-        if (AllocateLiving(pool).OrNone() is not { } copy)
+        if (kind.Take().OrNone() is not { } copy)
         {
-            pool.CountShortage();
             Log.Error($"{DebugLogPrefix}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;
         }
@@ -46,42 +73,49 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>
     }
 
     /// <summary>False when the hub has no such copy of that kind.</summary>
-    public bool ReturnInstance(int goInstanceId, PooledObjectType type) =>
-        _copies.TryGetValue(goInstanceId, out var known) && known.Type == type && ReturnInstance(goInstanceId);
+    public bool ReturnInstance(int goInstanceId, PooledObjectType type) => _kinds.TryGetValue(type, out var kind) && TryPark(goInstanceId, kind);
 
-    public bool ReturnInstance(int goInstanceId)
+    public bool ReturnInstance(int goInstanceId) => _kinds.Values.Any(kind => TryPark(goInstanceId, kind));
+
+    private bool TryPark(int instanceId, PooledKind kind)
     {
-        if (!_copies.TryGetValue(goInstanceId, out var known) || !known.Copy)
+        if (kind.Find(instanceId).OrNone() is not { } copy)
             return false;
-        if (known.Copy.Get<IPooledActor>() is { } actor)
+        if (copy.Get<IPooledActor>() is { } actor)
             actor.IsActorAlive = actor.IsInUse = false;
-        known.Copy.SetActive(false);
-        known.Copy.Transform.SetParent(Transform);
-        known.Copy.Transform.LocalPosition = Vector3.Zero;
-        _pools[known.Type].Free(known.Copy);
+        copy.SetActive(false);
+        copy.Transform.SetParent(Transform);
+        copy.Transform.LocalPosition = Vector3.Zero;
+        kind.PutBack(copy);
         return true;
     }
 
-    /// <summary>Copies that died with what they were attached to are made anew.</summary>
-    private SceneObject? AllocateLiving(ObjectPool<SceneObject> pool)
+    /// <summary>Yields where the next frame goes on.</summary>
+    private IEnumerable<PooledKind> MakeCopies()
     {
-        if (pool.Allocate().OrNone() is { } copy)
-            return copy;
-        pool.ReplaceLost(
-            static copy => !copy,
-            lost =>
+        for (int index = 0; index < ObjectsToInstantiate.Count; index++)
+        {
+            var request = ObjectsToInstantiate[index];
+            if (request.ObjectTemplates.Length == 0)
             {
-                _copies.Remove(lost.InstanceId, out var known);
-                return MakeCopy(known.Type, known.Template);
+                Log.Warning($"{DebugLogPrefix}Init List has no object Set: {index}", this);
+                continue;
             }
-        );
-        return pool.Allocate();
+            var kind = new PooledKind(() => MakeCopy(request));
+            _kinds.Add(request.Type, kind);
+            for (int made = 0; made < request.NumberToStore; made++)
+            {
+                kind.AddCopy();
+                if (!SynchronousInit)
+                    yield return kind;
+            }
+            Tell($"Finished Instantiating {request.NumberToStore} Objects of type{request.Type}");
+            yield return kind;
+        }
     }
 
-    private SceneObject MakeCopy(PooledObjectType type, SceneObject template)
-    {
-        var copy = template.Copy(Transform, isActive: false);
-        _copies.Add(copy.InstanceId, (type, template, copy));
-        return copy;
-    }
+    private SceneObject MakeCopy(PoolInstantiationRequest request) => request.ObjectTemplates.GetRandom(_looks)!.Copy(Transform, isActive: false);
+
+    [Conditional("DEBUG")]
+    private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
 }

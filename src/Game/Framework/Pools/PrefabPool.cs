@@ -1,4 +1,8 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -7,70 +11,117 @@ namespace Quennarvolt.Game.Framework.Pools;
 /// <summary>What a pool gives when all copies are out.</summary>
 public enum PoolShortage
 {
-    OneMore,
-
-    /// <summary>As many again as there are.</summary>
-    TwiceAsMany,
+    Nothing = 0,
 
     /// <summary>The copy that has been out longest comes back for it.</summary>
-    Oldest,
+    Oldest = 1,
+    OneMore = 2,
+    AsManyAsAtFirst = 3,
 
-    Nothing,
+    /// <summary>As many again as there are.</summary>
+    TwiceAsMany = 4,
 }
 
-/// <summary>Copies of a template, made ahead of time, handed out and taken back.</summary>
-public sealed class PrefabPool : Component
+/// <summary>Copies of templates, made ahead of time, handed out and taken back.</summary>
+public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.ITarget
 {
-    public SceneObject Prefab = null!;
+    public InitializeType InitType = InitializeType.Manual;
+    public PrefabInfo[] Prefabs = [];
 
-    /// <summary>To begin with.</summary>
-    public int Count;
+    /// <summary>Of every copy; empty keeps the template's.</summary>
+    public string InstanceName = "";
 
+    public bool IsShuffleInstances;
     public PoolShortage Shortage;
+
+    /// <summary>Growing is expected and nothing to complain about.</summary>
+    public bool IsGrowOk;
 
     /// <summary>Where copies are made and come back to, instead of below the pool itself.</summary>
     public Transform? InstanceContainerOverride;
 
-    private ObjectPool<SceneObject> _copies = null!;
+    private readonly Dictionary<SceneObject, InstanceData> _datas = [];
+    private readonly List<SceneObject> _sources = [];
+    private ObjectPoolFF<InstanceData>? _copies;
+    private int _nextSource;
+    private int _growths;
+
+    public event Action<SceneObject>? InstanceCreated;
+
+    public event Action<SceneObject>? InstanceAllocated;
+
+    public event Action<SceneObject>? InstanceFreed;
+
+    public bool IsInitialised => _copies is not null;
 
     /// <summary>Those that are out, the oldest first.</summary>
-    public IEnumerable<SceneObject> Active => _copies.Active.Where(static copy => copy);
+    public IEnumerable<SceneObject> Active => _copies?.Active.Select(static data => data.Instance).Where(static copy => copy) ?? [];
 
     /// <summary>None before it is initialised.</summary>
     public IPoolUsage? Usage => _copies;
 
+    public bool CanReuseInstances => Shortage == PoolShortage.Oldest;
+
+    private string LogTag => $"[PrefabPool:{Name}] ";
+
     private Transform Container => InstanceContainerOverride ? InstanceContainerOverride : Transform;
 
-    public void Initialize() => _copies = new ObjectPool<SceneObject>(Count, MakeCopy);
-
-    /// <summary>A copy keeps its own scale. None only if that is what a shortage gives.</summary>
-    public SceneObject? AllocateFromPool(Transform? parent = null)
+    /// <summary>Once; later calls change nothing.</summary>
+    public void Initialize()
     {
-        if (TakeLiving().OrNone() is not { } copy)
+        if (IsInitialised)
+            return;
+        foreach (var prefab in Prefabs)
+            for (int i = 0; i < prefab.Count; i++)
+                _sources.Add(prefab.Prefab);
+        if (IsShuffleInstances)
+            _sources.Shuffle();
+        _copies = new ObjectPoolFF<InstanceData>(_sources.Count, MakeNext);
+    }
+
+    /// <summary>By an owner, unless the pool does it by itself.</summary>
+    public void SafeInitialize()
+    {
+        if (InitType == InitializeType.Manual)
+            Initialize();
+    }
+
+    /// <summary>A copy, placed as asked. It keeps its own scale. None only if that is what a shortage gives.</summary>
+    public SceneObject? AllocateFromPool(Vector3? position = null, Quaternion? rotation = null, Transform? parent = null)
+    {
+        if (_copies is null)
+        {
+            Log.Error(LogTag + "Not initialized", this);
             return null;
+        }
+        if (TakeLiving(_copies) is not { } data)
+            return null;
+        var transform = data.Instance.Transform;
         if (parent)
         {
-            var scale = copy.Transform.LocalScale;
-            copy.Transform.SetParent(parent);
-            copy.Transform.LocalScale = scale;
+            var scale = transform.LocalScale;
+            transform.SetParent(parent);
+            transform.LocalScale = scale;
         }
-        Show(copy, true);
-        copy.Get<IPooledCopy>()?.OnAllocated();
-        return copy;
+        if (position is not null)
+            transform.Position = position.Value;
+        if (rotation is not null)
+            transform.Rotation = rotation.Value;
+        Show(data.Instance, true);
+        InstanceAllocated.Raise(data.Instance);
+        foreach (var component in data.Listeners)
+            component.OnAllocated();
+        return data.Instance;
     }
 
     public void ReturnToPool(SceneObject copy)
     {
-        if (!copy || !_copies.IsOut(copy))
+        if (!copy)
             return;
-        Show(copy, false);
-        if (copy.Transform.Parent != Container)
-        {
-            copy.Transform.SetParent(Container, keepWorldPose: false);
-            copy.Transform.LocalPosition = Vector3.Zero;
-        }
-        _copies.Free(copy);
-        copy.Get<IPooledCopy>()?.OnReturned();
+        if (_datas.TryGetValue(copy, out var data))
+            Return(data);
+        else
+            Log.Error($"[PrefabPool] ReturnToPool: Unexpected instance: {copy}", this);
     }
 
     public void ReturnAllToPool()
@@ -79,40 +130,40 @@ public sealed class PrefabPool : Component
             ReturnToPool(copy);
     }
 
-    private SceneObject? TakeLiving()
+    public SceneObject? CreateInstance() => AllocateFromPool();
+
+    public void DestroyInstance(SceneObject instance) => ReturnToPool(instance);
+
+    /// <summary>Whether it has the right size.</summary>
+    public string DescribeUsage()
     {
-        if (_copies.Allocate().OrNone() is { } free)
-            return free;
-        // Some have died with their parent.
-        _copies.ReplaceLost(static copy => !copy, _ => MakeCopy());
-        if (_copies.Allocate().OrNone() is { } replaced)
-            return replaced;
-        _copies.CountShortage();
-        if (Shortage == PoolShortage.Oldest && _copies.Size > 0)
-            return TakeOldest();
-        if (Shortage != PoolShortage.Nothing)
-            _copies.Grow(Shortage == PoolShortage.TwiceAsMany ? Math.Max(1, _copies.Size) : 1);
-        return _copies.Allocate();
+        if (_copies is null)
+            return "not initialized";
+        int leastFree = _copies.Size - _copies.MostOut;
+        return _copies.Size > _sources.Count ? $"Has grown {_growths} times; currSize={_copies.Size}, origSize={_sources.Count}"
+            : leastFree <= 0 ? "Has Used ALL Allocations, Consider Raising"
+            : $"Has NOT Used Some Allocations: {leastFree}";
     }
 
-    /// <summary>Whoever hears that a copy is back may take it for something else. Where each is taken again and again, there is one more.</summary>
-    private SceneObject? TakeOldest()
+    public void ReportUsage() => Log.Info($"{LogTag}- {DescribeUsage()}", this);
+
+    InitialisationState InitialisationProxy.ITarget.StartInitialising()
     {
-        for (int tries = 2 * _copies.Size; tries > 0; tries--)
-        {
-            ReturnToPool(Active.First());
-            if (_copies.Allocate().OrNone() is { } copy)
-                return copy;
-        }
-        _copies.Grow(1);
-        return _copies.Allocate();
+        if (InitType == InitializeType.InitFacade)
+            Initialize();
+        return InitialisationState.Finished;
     }
 
-    private SceneObject MakeCopy()
+    protected override void OnCreated()
     {
-        var copy = Prefab.Copy(Container, isActive: false);
-        Show(copy, false);
-        return copy;
+        if (InitType == InitializeType.Awake)
+            Initialize();
+    }
+
+    protected override void OnStart()
+    {
+        if (InitType == InitializeType.Start)
+            Initialize();
     }
 
     /// <summary>Those with a canvas only stop drawing, which is quicker than switching a large subtree off.</summary>
@@ -127,5 +178,114 @@ public sealed class PrefabPool : Component
         {
             copy.SetActive(isShown);
         }
+    }
+
+    /// <summary>Whoever hears that a copy is back may take it for something else, so it is parked before.</summary>
+    private void Return(InstanceData data)
+    {
+        if (!_copies!.IsOut(data))
+            return;
+        Park(data.Instance);
+        _copies.Free(data);
+        InstanceFreed.Raise(data.Instance);
+        foreach (var component in data.Listeners)
+            component.OnReturned();
+    }
+
+    private void Park(SceneObject copy)
+    {
+        Show(copy, false);
+        if (copy.Transform.Parent == Container)
+            return;
+        copy.Transform.SetParent(Container, keepWorldPose: false);
+        copy.Transform.LocalPosition = Vector3.Zero;
+    }
+
+    private InstanceData? TakeLiving(ObjectPoolFF<InstanceData> copies)
+    {
+        if (copies.Allocate() is { Instance.IsAlive: true } free)
+            return free;
+        // Some have died with their parent.
+        copies.ReplaceLost(static data => !data.Instance.IsAlive, Replace);
+        if (copies.Allocate() is { } replaced)
+            return replaced;
+        copies.CountShortage();
+        return CanReuseInstances && copies.Size > 0 ? TakeOldest(copies) : Grow(copies);
+    }
+
+    /// <summary>Where each is taken again and again by those who hear that it is back, there is one more.</summary>
+    private InstanceData? TakeOldest(ObjectPoolFF<InstanceData> copies)
+    {
+        for (int tries = 2 * copies.Size; tries > 0; tries--)
+        {
+            Return(copies.Active.First());
+            if (copies.Allocate() is { } data)
+                return data;
+        }
+        copies.Size++;
+        return copies.Allocate();
+    }
+
+    private InstanceData? Grow(ObjectPoolFF<InstanceData> copies)
+    {
+        int growth = Shortage switch
+        {
+            PoolShortage.OneMore => Math.Min(1, _sources.Count),
+            PoolShortage.AsManyAsAtFirst => _sources.Count,
+            PoolShortage.TwiceAsMany => copies.Size,
+            _ => 0,
+        };
+        if (growth == 0)
+            return null;
+        copies.Size += growth;
+        _growths++;
+        if (!IsGrowOk)
+            Log.Error($"Pool size increased: {Name}", this);
+        return copies.Allocate();
+    }
+
+    private InstanceData Replace(InstanceData lost)
+    {
+        _datas.Remove(lost.Instance);
+        return Make(lost.Source);
+    }
+
+    /// <summary>Growing goes through the same templates again, in the same order.</summary>
+    private InstanceData MakeNext() => Make(_sources[_nextSource++ % _sources.Count]);
+
+    private InstanceData Make(SceneObject source)
+    {
+        var copy = source.Copy(Container, isActive: false);
+        if (InstanceName.Length > 0)
+            copy.Name = InstanceName;
+        var data = new InstanceData(source, copy);
+        _datas.Add(copy, data);
+        InstanceCreated.Raise(copy);
+        foreach (var component in data.Listeners)
+            component.OnInstantiated(this);
+        Show(copy, false);
+        return data;
+    }
+
+    /// <param name="Count">To begin with.</param>
+    [Designer]
+    public sealed record PrefabInfo(SceneObject Prefab, int Count);
+
+    private sealed class InstanceData : IObjectPoolFFItem<InstanceData>
+    {
+        public InstanceData(SceneObject source, SceneObject instance)
+        {
+            (Source, Instance) = (source, instance);
+            Listeners = [.. instance.Components.OfType<IPooledCopy>().Reverse()];
+            ObjectPoolListNode = new LinkedListNode<InstanceData>(this);
+        }
+
+        public SceneObject Source { get; }
+
+        public SceneObject Instance { get; }
+
+        public IPooledCopy[] Listeners { get; }
+
+        public LinkedListNode<InstanceData> ObjectPoolListNode { get; }
     }
 }

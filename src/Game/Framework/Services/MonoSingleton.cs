@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
@@ -12,6 +13,9 @@ public abstract class MonoSingleton<T> : Component
     private static bool _hasBeenFinalDestroyed;
 
     public bool DontDestroyOnLoad = true;
+
+    /// <summary>Otherwise its owner sets it up, before anybody else asks for it.</summary>
+    public bool IsAutoInitialise = true;
 
     /// <summary>Without it the type yields no instance any more once its instance was destroyed, so that nothing comes back to life while the game ends.</summary>
     public bool AllowBeingDestroyed;
@@ -36,6 +40,8 @@ public abstract class MonoSingleton<T> : Component
 
     public static bool Exists => _instance;
 
+    public static bool IsInitialised => Exists && _hasBeenInitialised;
+
     protected void Initialise()
     {
         OnInitialise();
@@ -55,7 +61,7 @@ public abstract class MonoSingleton<T> : Component
         if (!_instance && !_hasBeenFinalDestroyed)
         {
             _instance = (T)this;
-            if (!_hasBeenInitialised)
+            if (IsAutoInitialise && !_hasBeenInitialised)
                 Initialise();
         }
         else if (_instance && _instance != this && !_instance.OnResolveSingletonConflict((T)this))
@@ -76,8 +82,12 @@ public abstract class MonoSingleton<T> : Component
     private static void FindOrCreate()
     {
         _instance = World.FindFirst<T>() ?? CopyTemplate().OrNone() ?? new SceneObject(typeof(T).FullName!).Add<T>();
-        if (!_hasBeenInitialised)
+        if (_hasBeenInitialised)
+            return;
+        if (_instance.IsAutoInitialise)
             _instance.Initialise();
+        else
+            Log.Error($"{typeof(T).FullName} was not initialised before it's instance was accessed!", _instance);
     }
 
     private static T? CopyTemplate() => AssetLibrary.TryFind<SceneObject>(typeof(T).Name)?.Copy().Get<T>();

@@ -1,9 +1,10 @@
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>A data asset of which the game uses exactly one: the one named like its type.</summary>
+/// <summary>A data asset of which the game uses exactly one: the one named like its type, or else the first of that type.</summary>
 public abstract class ScriptableSingleton<T> : DataAsset
     where T : ScriptableSingleton<T>, new()
 {
@@ -17,7 +18,7 @@ public abstract class ScriptableSingleton<T> : DataAsset
         {
             if (!_instance)
             {
-                _instance = AssetLibrary.Find<T>(typeof(T).Name) ?? new T();
+                _instance = AssetLibrary.TryFind<T>(typeof(T).Name) ?? AssetLibrary.NamesOf<T>().Select(AssetLibrary.TryFind<T>).FirstOrDefault() ?? MakeEmpty();
                 _instance.Initialise();
             }
             return _instance;
@@ -28,4 +29,10 @@ public abstract class ScriptableSingleton<T> : DataAsset
 
     /// <summary>Once, on the first access.</summary>
     protected virtual void Initialise() { }
+
+    private static T MakeEmpty()
+    {
+        Log.Warning($"ScriptableSingleton instance of type [{typeof(T).FullName}] couldn't be found. Does it exist? Is it registered in the AssetLibrary?");
+        return new T();
+    }
 }

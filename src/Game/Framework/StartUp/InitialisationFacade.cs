@@ -21,8 +21,8 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
     private JobManager? _jobManager;
     private double _queueStartTime;
 
-    /// <summary>Each handler is called once, the next time that the queue has nothing left to do.</summary>
-    public event Action? Finished;
+    /// <summary>The queue has nothing left to do, until the next scene brings new objects.</summary>
+    public AutoEvent Finished { get; } = new();
 
     public bool HasFinished => _jobManager is not { HasAllJobsFinished: false };
 
@@ -75,9 +75,7 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
     private void OnAllJobsFinished()
     {
         Tell($"All jobs finished. Time taken: [{Clock.RealTime - _queueStartTime:0.00}] secs.");
-        var onFinished = Finished;
-        Finished = null;
-        onFinished.Raise();
+        Finished.Raise();
     }
 
     private void OrderByNumber()

@@ -4,11 +4,11 @@ namespace Quennarvolt.Game.Framework.Texts;
 
 public static partial class MemberNames
 {
-    /// <summary>Such as "Fire range min" for "FireRangeMin".</summary>
+    /// <summary>Such as "Fire Range Min" for "_fireRangeMin", and "HTML Parser" for "HTMLParser".</summary>
     public static string ToWords(string name) =>
-        NextWord().Replace(name.TrimStart('_'), static word => word.Length > 1 ? $" {word.Value.ToLowerInvariant()}" : $" {word.Value}");
+        string.Join(' ', WordStart().Split(name.TrimStart('_')).Select(static word => word.Length == 0 ? word : char.ToUpperInvariant(word[0]) + word[1..]));
 
-    /// <summary>What is all in capitals stays so.</summary>
-    [GeneratedRegex("(?<=[a-z0-9])[A-Z][a-z]?")]
-    private static partial Regex NextWord();
+    /// <summary>A capital behind a small letter, or before one.</summary>
+    [GeneratedRegex("(?<=[a-z])(?=[A-Z](?!_))|(?<=[^_])(?=[A-Z][a-z])")]
+    private static partial Regex WordStart();
 }

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Runtime.CompilerServices;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -10,11 +11,49 @@ namespace Quennarvolt.Game.Framework.Timing;
 /// </summary>
 public static class DelayExtensions
 {
+    /// <summary>In game time, by component.</summary>
+    private static readonly ConditionalWeakTable<Component, List<(Action Callback, Routine Wait)>> Invoked = [];
+
     /// <summary>After so many seconds of unscaled time.</summary>
     public static Routine? DoWithDelay(this Component component, Action action, float delay) =>
         RunLater(component, Wait.RealSeconds(delay), action);
 
+    /// <summary>After this frame was drawn.</summary>
+    public static Routine? DoAtEndOfFrame(this Component component, Action action) => RunLater(component, Wait.EndOfFrame, action);
+
     public static Routine? DoOnNextFrame(this Component component, Action action) => RunLater(component, null, action);
+
+    /// <summary>After so many frames; none runs it at once.</summary>
+    public static void InvokeAfterFrames(this Component component, Action callback, int frames)
+    {
+        component.StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            for (int i = 0; i < frames; i++)
+                yield return null;
+            callback();
+        }
+    }
+
+    /// <summary>After so many seconds of game time, also if the component is switched off meanwhile.</summary>
+    public static void Invoke(this Component component, Action callback, float time) => Invoke(component, callback, time, repeatRate: null);
+
+    /// <summary>And then again and again, until somebody cancels it.</summary>
+    public static void InvokeRepeating(this Component component, Action callback, float time, float repeatRate) =>
+        Invoke(component, callback, time, (float?)repeatRate);
+
+    public static void InvokeRepeating(this Component component, Action callback, float interval) => component.InvokeRepeating(callback, interval, interval);
+
+    /// <summary>All that was asked for with this callback in game time.</summary>
+    public static void CancelInvoke(this Component component, Action callback)
+    {
+        if (!Invoked.TryGetValue(component, out var waits))
+            return;
+        foreach (var (_, wait) in waits.FindAll(wait => wait.Callback == callback))
+            wait.Stop();
+        waits.RemoveAll(static wait => wait.Wait.IsOver);
+    }
 
     /// <summary>Stops the routine and forgets it.</summary>
     public static void StopCoroutine(this Component component, ref Routine? routine)
@@ -22,6 +61,24 @@ public static class DelayExtensions
         if (component)
             routine?.Stop();
         routine = null;
+    }
+
+    private static void Invoke(Component component, Action callback, float time, float? repeatRate)
+    {
+        var waits = Invoked.GetOrCreateValue(component);
+        waits.RemoveAll(static wait => wait.Wait.IsOver);
+        waits.Add((callback, CoroutineManager.Instance.StartRoutine(Steps())));
+
+        IEnumerator Steps()
+        {
+            for (float? wait = time; wait is { } seconds; wait = repeatRate)
+            {
+                yield return Wait.Seconds(seconds);
+                if (!component)
+                    yield break;
+                callback();
+            }
+        }
     }
 
     private static Routine? RunLater(Component component, Wait? wait, Action action)

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -15,7 +16,9 @@ public static partial class AnimationHelper
         float duration,
         float delay = 0,
         Action? onComplete = null,
-        CancellationToken? cancellationToken = null
+        bool setAlphaImmediatelyIfDelayed = true,
+        CancellationToken? cancellationToken = null,
+        Easing.EaseType easeType = Easing.EaseType.EaseInOut
     )
     {
         if (inOrOut == InOrOut.In)
@@ -29,11 +32,11 @@ public static partial class AnimationHelper
             inOrOut == InOrOut.In ? 1 : 0,
             duration,
             alpha => group.Alpha = alpha,
-            Easing.EaseType.EaseInOut,
+            easeType,
             delay,
             onComplete,
             target,
-            setValueImmediatelyIfDelayed: true,
+            setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
             cancellationToken: cancellationToken
         );
         if (driver is not null)
@@ -42,13 +45,23 @@ public static partial class AnimationHelper
     }
 
     /// <summary>A text fades by itself, anything else with its whole object.</summary>
-    public static Routine Fade(Component target, InOrOut inOrOut, float duration, float delay = 0, Action? onComplete = null)
+    public static Routine Fade(
+        Component target,
+        InOrOut inOrOut,
+        float duration,
+        float delay = 0,
+        Action? onComplete = null,
+        bool setAlphaImmediatelyIfDelayed = true,
+        CancellationToken? cancellationToken = null,
+        Easing.EaseType easeType = Easing.EaseType.EaseInOut
+    )
     {
         if (target is not Label text)
-            return Fade(target.Object, inOrOut, duration, delay, onComplete);
+            return Fade(target.Object, inOrOut, duration, delay, onComplete, setAlphaImmediatelyIfDelayed, cancellationToken, easeType);
         if (inOrOut == InOrOut.In)
             text.Object.SetActive(true);
-        return TweenAlpha(text, inOrOut == InOrOut.In ? 0 : 1, inOrOut == InOrOut.In ? 1 : 0, duration, delay, onComplete);
+        var (from, to) = inOrOut == InOrOut.In ? (0, 1) : (1, 0);
+        return TweenAlpha(text, from, to, duration, easeType, delay, onComplete, setAlphaImmediatelyIfDelayed, cancellationToken);
     }
 
     /// <summary>Opaque again, at once. A running fade goes on.</summary>
@@ -66,18 +79,82 @@ public static partial class AnimationHelper
             group.Alpha = 1;
     }
 
-    public static Routine TweenAlpha(Graphic target, float from, float to, float duration, float delay = 0, Action? onComplete = null) =>
+    public static Routine TweenAlpha(
+        Graphic target,
+        float from,
+        float to,
+        float duration,
+        Easing.EaseType easeType = Easing.EaseType.EaseInOut,
+        float delay = 0,
+        Action? onComplete = null,
+        bool setAlphaImmediatelyIfDelayed = true,
+        CancellationToken? cancellationToken = null
+    ) =>
         Tween(
             from,
             to,
             duration,
             alpha => target.Alpha = alpha,
-            Easing.EaseType.EaseInOut,
+            easeType,
             delay,
             onComplete,
             target.Object,
-            setValueImmediatelyIfDelayed: true
+            setValueImmediatelyIfDelayed: setAlphaImmediatelyIfDelayed,
+            cancellationToken: cancellationToken
         );
+
+    /// <summary>From the current colour when no start is given. Without overshoot.</summary>
+    public static Routine TweenColor(
+        Graphic target,
+        Color to,
+        float duration,
+        Color? from = null,
+        Easing.EaseType easeType = Easing.EaseType.EaseInOut,
+        float delay = 0,
+        Action? onComplete = null,
+        CancellationToken? cancellationToken = null
+    )
+    {
+        var start = from ?? target.Color;
+        return Tween(
+            0,
+            1,
+            duration,
+            fraction => target.Color = Color.Lerp(start, to, fraction),
+            easeType,
+            delay,
+            onComplete,
+            target.Object,
+            cancellationToken: cancellationToken
+        );
+    }
+
+    /// <summary>An element's width or height, up to the current one when no end is given. The start shows at once.</summary>
+    public static Routine Expand(
+        InterfaceRect target,
+        Axis axis,
+        float from,
+        float duration,
+        Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
+        float? to = null,
+        SceneObject? associatedObject = null,
+        CancellationToken? cancellationToken = null
+    )
+    {
+        bool isWidth = axis == Axis.Horizontal;
+        return Tween(
+            from,
+            to ?? (isWidth ? target.SizeDelta.X : target.SizeDelta.Y),
+            duration,
+            size => target.SizeDelta = isWidth ? target.SizeDelta with { X = size } : target.SizeDelta with { Y = size },
+            easeType,
+            delay,
+            associatedObject: associatedObject,
+            setValueImmediatelyIfDelayed: true,
+            cancellationToken: cancellationToken
+        );
+    }
 
     /// <summary>However the fade ended.</summary>
     private static IEnumerator GiveBack(IYieldsToFades driver, Routine fade)

@@ -14,7 +14,9 @@ public static partial class AnimationHelper
         Vector3? from = null,
         bool isLocalPosition = true,
         Easing.EaseType easeType = Easing.EaseType.Linear,
+        float delay = 0,
         Action? onComplete = null,
+        bool setValueImmediatelyIfDelayed = false,
         CancellationToken? cancellationToken = null
     )
     {
@@ -25,8 +27,10 @@ public static partial class AnimationHelper
             duration,
             isLocalPosition ? position => transform.LocalPosition = position : position => transform.Position = position,
             easeType,
-            onComplete: onComplete,
-            associatedObject: target,
+            delay,
+            onComplete,
+            target,
+            setValueImmediatelyIfDelayed: setValueImmediatelyIfDelayed,
             cancellationToken: cancellationToken
         );
     }
@@ -37,8 +41,11 @@ public static partial class AnimationHelper
         float duration,
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
-        Action? onComplete = null
-    ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, onComplete);
+        float delay = 0,
+        Action? onComplete = null,
+        bool setValueImmediatelyIfDelayed = false,
+        CancellationToken? cancellationToken = null
+    ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, delay, onComplete, setValueImmediatelyIfDelayed, cancellationToken);
 
     /// <summary>From the current scale when no start is given.</summary>
     public static Routine TweenLocalScale(
@@ -48,6 +55,7 @@ public static partial class AnimationHelper
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
+        Action? onComplete = null,
         CancellationToken? cancellationToken = null
     )
     {
@@ -59,7 +67,8 @@ public static partial class AnimationHelper
             scale => transform.LocalScale = scale,
             easeType,
             delay,
-            associatedObject: target,
+            onComplete,
+            target,
             cancellationToken: cancellationToken
         );
     }
@@ -71,8 +80,9 @@ public static partial class AnimationHelper
         Vector3? from = null,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
+        Action? onComplete = null,
         CancellationToken? cancellationToken = null
-    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, cancellationToken);
+    ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, onComplete, cancellationToken);
 
     /// <summary>Turns a card over.</summary>
     /// <param name="showOtherSide">In the middle of it, when the card stands on its edge.</param>
@@ -94,14 +104,15 @@ public static partial class AnimationHelper
     }
 
     /// <summary>One pulse from scale 1 to the given one and back.</summary>
-    public static Routine PingScale(Component target, float scale, float duration)
+    public static Routine PingScale(Component target, float scale, float duration, float delay = 0)
     {
         var transform = target.Transform;
         return Tween(
             0,
             1,
             duration,
-            time => transform.LocalScale = Vector3.One * Easing.Wave(Easing.EaseType.EaseInOutSine, time, 1, 1, scale)
+            time => transform.LocalScale = Vector3.One * Easing.Wave(Easing.EaseType.EaseInOutSine, time, 1, 1, scale),
+            delay: delay
         );
     }
 }

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Framework.Tweens;
 
 /// <summary>
-/// Tweens: a value on its way from a start to an end, handed to a setter once per frame, also in slow motion. The last value is exactly the
+/// Tweens: a value on its way from a start to an end, handed to a setter once per frame. The last value is exactly the
 /// end, then the tween completes. One that is cancelled, or whose object is switched off or destroyed, does neither.
 /// They run on <see cref="CoroutineManager"/>, and a routine can wait for one with <c>yield return</c>.
 /// </summary>
@@ -24,6 +24,7 @@ public static partial class AnimationHelper
         float delay = 0,
         Action? onComplete = null,
         SceneObject? associatedObject = null,
+        bool ignoreTimescale = true,
         bool setValueImmediatelyIfDelayed = false,
         CancellationToken? cancellationToken = null
     )
@@ -40,11 +41,11 @@ public static partial class AnimationHelper
             {
                 if (setValueImmediatelyIfDelayed)
                     valueSetter(from);
-                for (float waited = 0; waited < delay; waited += Clock.UnscaledDelta)
+                for (float waited = 0; waited < delay; waited += FrameTime())
                     yield return null;
             }
 
-            for (float time = 0; time < duration; time += Clock.UnscaledDelta)
+            for (float time = 0; time < duration; time += FrameTime())
             {
                 if (IsCancelled())
                     yield break;
@@ -57,6 +58,8 @@ public static partial class AnimationHelper
             valueSetter(to);
             onComplete?.Invoke();
         }
+
+        float FrameTime() => ignoreTimescale ? Clock.UnscaledDelta : Clock.Delta;
 
         bool IsCancelled() =>
             associatedObject is { IsActiveInHierarchy: false }
@@ -73,6 +76,7 @@ public static partial class AnimationHelper
         float delay = 0,
         Action? onComplete = null,
         SceneObject? associatedObject = null,
+        bool ignoreTimescale = true,
         bool setValueImmediatelyIfDelayed = false,
         CancellationToken? cancellationToken = null
     ) =>
@@ -85,8 +89,9 @@ public static partial class AnimationHelper
             delay,
             onComplete,
             associatedObject,
-            setValueImmediatelyIfDelayed: setValueImmediatelyIfDelayed,
-            cancellationToken: cancellationToken
+            ignoreTimescale,
+            setValueImmediatelyIfDelayed,
+            cancellationToken
         );
 
     /// <summary>Never leaves the way between start and end.</summary>
@@ -97,7 +102,11 @@ public static partial class AnimationHelper
         ValueSetter<Vector2> valueSetter,
         Easing.EaseType easeType = Easing.EaseType.Linear,
         float delay = 0,
-        SceneObject? associatedObject = null
+        Action? onComplete = null,
+        SceneObject? associatedObject = null,
+        bool ignoreTimescale = true,
+        bool setValueImmediatelyIfDelayed = false,
+        CancellationToken? cancellationToken = null
     ) =>
         Tween(
             0,
@@ -106,7 +115,11 @@ public static partial class AnimationHelper
             fraction => valueSetter(fraction >= 1 ? to : from + (to - from) * Math.Max(0, fraction)),
             easeType,
             delay,
-            associatedObject: associatedObject
+            onComplete,
+            associatedObject,
+            ignoreTimescale,
+            setValueImmediatelyIfDelayed,
+            cancellationToken
         );
 
     /// <summary>Stops all tweens that were started with it before. It can be used for the next one at once.</summary>

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Framework.Tweens;
 
 /// <summary>Curves that shape the way from a start to an end.</summary>
-public static class Easing
+public static partial class Easing
 {
     private const float HalfPi = MathF.PI / 2;
     private const float Overshoot = 1.70158f;
@@ -36,14 +36,6 @@ public static class Easing
         EaseInBounce = 19,
         EaseOutBounce = 20,
         EaseInOutBounce = 21,
-    }
-
-    public enum WaveFade
-    {
-        None,
-        In,
-        Out,
-        InOut,
     }
 
     /// <summary>The eased fraction: 0 at time 0, 1 at the end of the duration. Back and Elastic leave that range on the way.</summary>
@@ -81,20 +73,6 @@ public static class Easing
         };
     }
 
-    /// <summary>So many times to the maximum and back to the start, each way in the shape of the curve.</summary>
-    public static float Wave(EaseType easing, float time, float duration, float start, float max, int cycles = 1, WaveFade fade = WaveFade.None)
-    {
-        float share = Scalars.Clamp01(time / duration);
-        float strength = fade switch
-        {
-            WaveFade.In => share,
-            WaveFade.Out => 1 - share,
-            WaveFade.InOut => 1 - MathF.Abs(2 * share - 1),
-            _ => 1,
-        };
-        return Ease(easing, strength * Scalars.PingPong(share * cycles * 2, 1), 1, start, max);
-    }
-
     public static float Ease(EaseType easing, float time, float duration, float start, float end) =>
         start + (end - start) * CalculateTime(easing, time, duration);
 
@@ -103,6 +81,17 @@ public static class Easing
 
     public static Vector3 Ease(EaseType easing, float time, float duration, Vector3 start, Vector3 end) =>
         start + (end - start) * CalculateTime(easing, time, duration);
+
+    public static Vector4 Ease(EaseType easing, float time, float duration, Vector4 start, Vector4 end) =>
+        start + (end - start) * CalculateTime(easing, time, duration);
+
+    /// <summary>Without overshoot.</summary>
+    public static Color Ease(EaseType easing, float time, float duration, Color start, Color end) =>
+        Color.Lerp(start, end, CalculateTime(easing, time, duration));
+
+    /// <summary>Along the shorter arc, without overshoot.</summary>
+    public static Quaternion Ease(EaseType easing, float time, float duration, Quaternion start, Quaternion end) =>
+        Quaternion.Slerp(start, end, Scalars.Clamp01(CalculateTime(easing, time, duration)));
 
     private static float InExpo(float x) =>
         x switch

@@ -24,17 +24,18 @@ public sealed class QteGauge : Component
     /// <param name="duration">Of the whole way, in the same seconds as the parts.</param>
     public void SetSweetSpots(Range great, Range perfect, float duration)
     {
-        SetPart(Great, great.Min / duration, great.Max / duration);
-        SetPart(Perfect, perfect.Min / duration, perfect.Max / duration);
+        SetPart(Great, great, duration);
+        SetPart(Perfect, perfect, duration);
         SetTime(0);
     }
 
     /// <param name="time">Share of the whole way.</param>
     public void SetTime(float time)
     {
-        SetPart(TimeLeft, time, 1);
+        SetPart(TimeLeft, new Range(time, 1), duration: 1);
         Marker.LocalRotation = Rotations.Euler(0, 0, (Sweep * time - Start) * 360);
     }
 
-    private static void SetPart(Ring ring, float from, float to) => (ring.Start, ring.Amount) = (Start - Sweep * to, Sweep * (to - from));
+    private static void SetPart(Ring ring, Range part, float duration) =>
+        (ring.Start, ring.Amount) = (Start - Sweep * part.Max / duration, Sweep * part.Length / duration);
 }

@@ -57,7 +57,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     /// <summary>The ship's shape in the colour of shards.</summary>
     public Image ImgShipFlash = null!;
 
-    public PrefabPool UiRewardPool = null!;
+    public InstanceManager<UIReward> Flights = null!;
     public RewardLook ShardLook = null!;
     public RewardLook CoinLook = null!;
 
@@ -83,7 +83,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        UiRewardPool.Initialize();
+        Flights.Initialize();
     }
 
     protected override void OnShowScreen()
@@ -162,18 +162,14 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     }
 
     private void Send(RewardLook look, Vector2 from, Vector2 to, float seconds, Action? onArrival = null) =>
-        UiRewardPool
-            .AllocateFromPool(parent: UiRewardPool.Transform)!
-            .Get<UIReward>()!
-            .Initialise(look, from, to, onArrival, InitialImpulse.None, seconds);
+        Flights.CreateInstance()!.Initialise(look, from, to, onArrival, InitialImpulse.None, seconds);
 
     /// <param name="outside">A place around it, another one each time.</param>
     private bool FindShip(out Vector2 ship, out Vector2 outside)
     {
-        var flights = (InterfaceRect)UiRewardPool.Transform;
+        var flights = (InterfaceRect)Flights.Transform;
         bool isFound = flights.ScreenToLocal(Elements.MiddleOf((InterfaceRect)ShipModelViewer.Transform), out ship);
-        var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
-        outside = ship + new Vector2(cosine, sine) * (ShardDistance / flights.LocalScale.X);
+        outside = ship + SharedRandom.OnUnitCircle * (ShardDistance / flights.LocalScale.X);
         return isFound;
     }
 

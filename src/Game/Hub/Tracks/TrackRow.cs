@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -127,7 +128,7 @@ public sealed class TrackRow : Component
             return;
         float over = Position - Scalars.Clamp(Position, -Spots[^1].Rect.AnchoredPosition.X, -Spots[0].Rect.AnchoredPosition.X);
         float step = Position - _lastPosition;
-        if (over * step > 0)
+        if (MathHelper.SameSideOfZero(over, step))
             Position -= step * MathF.Min(1, MathF.Abs(over) / LongestPull);
     }
 

@@ -17,8 +17,8 @@ public sealed partial class MergeManager
     private const float ShortestCrateWait = 2.5f;
     private const float LongestCrateWait = 3.5f;
 
-    private static readonly BooleanStateRequests _crateGiftsDisabled = new("No crate gifts");
-    private static readonly BooleanStateRequests _offersHeld = new("No crate offers");
+    private static readonly BooleanStateRequests _crateGifts = new("Crate gifts", defaultState: true);
+    private static readonly BooleanStateRequests _crateOffers = new("Crate offers", defaultState: true);
 
     /// <summary>By <see cref="CrateType"/>.</summary>
     public Sprite?[] CrateSprites = [];
@@ -28,17 +28,18 @@ public sealed partial class MergeManager
     private double _timestampOfLeaving;
     private double _timeOfNextFreeShipUpgradeCrate;
 
-    internal static bool AreOffersHeld => _offersHeld.IsOn;
+    internal static bool AreOffersHeld => !_crateOffers.IsOn;
 
     /// <summary>By something that the player has to look at first. No crate opens behind it, and no offer runs out.</summary>
     public bool IsCovered { get; set; }
 
     /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
-        _crateGiftsDisabled.RequestState(wantDisabled, requester);
+        _crateGifts.RequestState(wantDisabled, requester, wantState: false);
 
     /// <summary>Their time stands still while the player can't take them.</summary>
-    public static void RequestHoldOffers(bool wantHeld, object requester) => _offersHeld.RequestState(wantHeld, requester);
+    public static void RequestHoldOffers(bool wantHeld, object requester) =>
+        _crateOffers.RequestState(wantHeld, requester, wantState: false);
 
     public void ResetFreeShipTimer() => _timeTillFreeItem = TimeBetweenFreeItems;
 
@@ -84,7 +85,7 @@ public sealed partial class MergeManager
 
     private void DropFreeCrates()
     {
-        if (_crateGiftsDisabled.IsOn)
+        if (!_crateGifts.IsOn)
             return;
         _timeTillFreeItem = Math.Max(0, _timeTillFreeItem - Clock.Delta);
         if (_timeTillFreeItem > 0)

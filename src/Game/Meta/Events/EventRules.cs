@@ -75,7 +75,6 @@ internal static class EventRules
     {
         var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && ControllerProgression.GetShipUnlocked(ship.ItemLevel));
         var teams = ships.TakeLast(2 * TeamsAllowed).Select(static ship => ship.Team).Distinct().ToArray();
-        teams.Shuffle();
-        return teams[..Math.Min(TeamsAllowed, teams.Length)];
+        return teams.GetRandom(Math.Min(TeamsAllowed, teams.Length));
     }
 }

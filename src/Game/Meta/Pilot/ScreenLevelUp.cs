@@ -96,7 +96,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
             RewardsPanel.Pose(time - rewardsFrom);
             yield return null;
         }
-        Timeline.Pose(ScreenLevelUpTimeline.Seconds);
+        Timeline.Pose(rewardsFrom);
         RewardsPanel.Pose(RewardsPanel.Seconds);
         BtnOk.Object.SetActive(true);
         Focus.Offer(BtnOk);

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
@@ -39,20 +38,9 @@ public static class ControllerRaceStatBoost
 
     public static int GetNumBoosts(StatTier tier) => _owned[(int)tier].Value;
 
-    /// <summary>What the store asks for one.</summary>
-    public static Price GetPrice(StatTier tier)
-    {
-        var item = GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().First(item => item.Tier == (int)tier);
-        return new Price(item.HCCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.PREMIUM_STORE_PURCHASE);
-    }
-
-    public static bool Buy(StatTier tier) =>
-        GetPrice(tier)
-            .Pay(() =>
-            {
-                AddBoost(tier);
-                return true;
-            });
+    /// <summary>In the store.</summary>
+    public static PremiumStoreItemRaceStatBoost ItemOf(StatTier tier) =>
+        GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().First(item => item.Tier == (int)tier);
 
     public static void AddBoost(StatTier tier, int count = 1) => _owned[(int)tier].Value += count;
 

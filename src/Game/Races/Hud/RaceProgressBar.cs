@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -44,7 +45,7 @@ public sealed class RaceProgressBar : Component
         Move(BarPlayer, ImgShipPlayer, player);
         Move(BarOpponent, ImgShipOpponent, opponent);
         FinishMarker.Color = leader == 0 ? Color.White : GlobalDefines.GetColorForAllegiance(leader > 0);
-        if (_leader * leader < 0)
+        if (MathHelper.OppositeSidesOfZero(_leader, leader))
         {
             AnimationHelper.PingScale(leader > 0 ? ImgShipPlayer : ImgShipOpponent, LeaderPulse, 0.3f);
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);

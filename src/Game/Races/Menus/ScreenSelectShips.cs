@@ -105,7 +105,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         }
         else if (Loadout.BoostToBuy is { } boost)
         {
-            Buy(boost);
+            OfferToBuy(boost);
         }
         else if (IsLastPhase)
         {
@@ -269,18 +269,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         BtnReset.IsInteractable = Loadout.CanUndo;
     }
 
-    /// <summary>Whoever is short of gems finds some in the shop, and all that was chosen on the way back.</summary>
-    private void Buy(StatTier boost)
-    {
-        if (!ControllerRaceStatBoost.GetPrice(boost).IsAffordable)
-        {
-            StoreWay.Open(StoreSection.Gems);
-            return;
-        }
-        if (ControllerRaceStatBoost.Buy(boost))
-            PlayGuiSound(GuiSounds.GUI_CONFIRM);
-        Refresh();
-    }
+    private void OfferToBuy(StatTier boost) => StoreWay.OfferOnPanel.Call([ControllerRaceStatBoost.ItemOf(boost)], Refresh);
 
     private void StartRace()
     {

@@ -59,13 +59,7 @@ public sealed partial class ScreenRewardBoard
         yield return Wait.For(() => Clock.UnscaledTime >= end || LastInput.IsNew);
         yield return ForAll((card, i) => card.Flip(i * Stagger));
         yield return ForAll((card, _) => card.MoveTo(middle));
-        yield return ForAll(
-            static (card, _) =>
-            {
-                var (sine, cosine) = MathF.SinCos(SharedRandom.Range(0, MathF.Tau));
-                return card.Wiggle(new Vector2(cosine, sine), SharedRandom.Range(0, 0.5f));
-            }
-        );
+        yield return ForAll(static (card, _) => card.Wiggle(SharedRandom.OnUnitCircle, SharedRandom.Range(0, 0.5f)));
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));
         (IsIntroSequenceRunning, CanPick, Pace) = (false, true, 1);

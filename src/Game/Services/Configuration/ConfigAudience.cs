@@ -1,7 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
@@ -63,8 +65,13 @@ internal static class ConfigAudience
         SegmentId = KeptSegment.Value.Length > 0 ? KeptSegment.Value : DefaultSegment;
     }
 
-    /// <summary>Whether this version of the game may use the files. A minimum that can't be read keeps nobody out.</summary>
-    public static bool IsNewEnoughFor(JsonNode files, string? gameVersion = null)
+    /// <summary>Whether this build of this version may use the files. A minimum that can't be read keeps nobody out.</summary>
+    public static bool IsNewEnoughFor(JsonNode files, string? gameVersion = null) =>
+        HasVersionFor(files, gameVersion) && files.TryGetInt("DesktopMinBuild", -1) <= BuildNumber;
+
+    private static int BuildNumber => int.TryParse(BuildInfo.BuildNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    private static bool HasVersionFor(JsonNode files, string? gameVersion)
     {
         string minimum = files.TryGet("DesktopMinVersion")?.ToString() ?? "";
         if (minimum.Length == 0)

@@ -1,6 +1,6 @@
-using System.Collections;
 using System.Net;
 using System.Net.Http.Headers;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 using Quennarvolt.Platform.Web;
 
@@ -16,10 +16,17 @@ public abstract class DownloadRequest(string address) : Wait
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2.5);
 
+    private IEnumerator<WebCall>? _steps;
     private bool _isOver;
+
+    /// <summary>Of the file that keeps what arrives.</summary>
+    public string Name { get; } = KeptDownload.NameOf(address);
 
     /// <summary>False: what was kept will do, whatever its age.</summary>
     public bool AsksServer { get; init; } = true;
+
+    /// <summary>What the server gets to read; without any it is only asked.</summary>
+    public IReadOnlyDictionary<string, string>? Form { get; init; }
 
     public override bool IsOver => _isOver;
 
@@ -31,14 +38,34 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>What stands for a file that the server hasn't got.</summary>
     protected virtual byte[] Missing => [];
 
-    internal IEnumerator Run()
+    /// <summary>One step in each frame, until it is over.</summary>
+    internal void Update()
+    {
+        _steps ??= Run();
+        if (_steps.Current is { IsOver: false })
+            return;
+        try
+        {
+            _isOver = !_steps.MoveNext();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, Name);
+            _isOver = true;
+        }
+    }
+
+    /// <summary>False when it is no such file as was asked for.</summary>
+    protected abstract bool TryRead(byte[] file);
+
+    private IEnumerator<WebCall> Run()
     {
         var kept = KeptDownload.Read(address);
         bool isRead = false;
         if (AsksServer && kept is not { IsFresh: true })
             for (int attempt = 0; attempt <= MaxRetries; attempt++)
             {
-                using var call = WebCall.Get(address).Within(Patience, LongestFile).Send();
+                using var call = (Form is { } form ? WebCall.PostForm(address, form) : WebCall.Get(address)).Within(Patience, LongestFile).Send();
                 yield return call;
                 isRead = TryTake(call);
                 if (isRead || call.Status == (int)HttpStatusCode.NotFound)
@@ -47,12 +74,6 @@ public abstract class DownloadRequest(string address) : Wait
         if (!isRead && kept is not null)
             TryRead(kept.File);
     }
-
-    /// <summary>Whatever has become of it.</summary>
-    internal void End() => _isOver = true;
-
-    /// <summary>False when it is no such file as was asked for.</summary>
-    protected abstract bool TryRead(byte[] file);
 
     private bool TryTake(WebCall call)
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Objects;
@@ -10,18 +9,21 @@ public static class GlobalDownloadQueue
 {
     private const int MostAtOnce = 1;
 
-    private static readonly BooleanStateRequests _pauses = new("No downloads");
-    private static ActionQueue _queue = new();
+    private static readonly BooleanStateRequests _downloads = new("Downloads", defaultState: true);
+    private static ActionQueue _queue = NewQueue();
 
-    static GlobalDownloadQueue() => StaticState.OnReset(static () => _queue = new ActionQueue());
+    static GlobalDownloadQueue() => StaticState.OnReset(static () => _queue = NewQueue());
 
     /// <summary>What runs already goes on.</summary>
-    public static bool IsPaused => _pauses.IsOn;
+    public static bool IsPaused => !_downloads.IsOn;
+
+    /// <summary>What runs and what waits.</summary>
+    public static IReadOnlyList<QueuedAction> Downloads => _queue.Actions;
 
     /// <returns>The same request; a routine can wait for it.</returns>
     public static DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last)
     {
-        _queue.Add(action => CoroutineManager.Instance.StartRoutine(Run(request, action)), place);
+        _queue.AddLong(action => Begin(request, action), request.Name, place);
         StartNext();
         return request;
     }
@@ -29,22 +31,24 @@ public static class GlobalDownloadQueue
     /// <summary>Until everybody who wanted a pause has taken that back.</summary>
     public static void Pause(bool wantsPause, object source)
     {
-        _pauses.RequestState(wantsPause, source);
+        _downloads.RequestState(wantsPause, source, wantState: false);
         StartNext();
     }
 
-    private static IEnumerator Run(DownloadRequest request, QueuedAction action)
+    private static ActionQueue NewQueue() => new("Downloads") { RemovePolicy = ActionRemovePolicy.OnOneEnded };
+
+    private static void Begin(DownloadRequest request, QueuedAction action)
     {
-        try
+        var steps = new SceneObject($"Download [{request.Name}]").Add<UpdateForwarder>();
+        steps.OnUpdateFunction = () =>
         {
-            yield return request.Run();
-        }
-        finally
-        {
-            request.End();
+            request.Update();
+            if (!request.IsOver)
+                return;
+            steps.Object.Destroy();
             action.End();
             StartNext();
-        }
+        };
     }
 
     private static void StartNext()

@@ -1,15 +1,15 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.RegularExpressions;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
 /// <summary>What an address has brought the last time. Its file begins with a line about when that was and how long it stays fresh.</summary>
-internal sealed partial class KeptDownload
+internal sealed class KeptDownload
 {
     private const int LongestName = 120;
 
@@ -21,6 +21,14 @@ internal sealed partial class KeptDownload
     public byte[] File { get; }
 
     public bool IsFresh { get; }
+
+    public static string NameOf(string address)
+    {
+        string name = SafeTexts.MakeSafeIdStr(address.Replace("://", "_"));
+        if (name.Length > LongestName)
+            name = $"{name[..LongestName]}_{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))}";
+        return name;
+    }
 
     /// <summary>None if there is nothing that can be read.</summary>
     public static KeptDownload? Read(string address)
@@ -56,14 +64,5 @@ internal sealed partial class KeptDownload
         && (InternetTime.FallbackNow - arrival).TotalSeconds is >= 0 and var age
         && age < Math.Min(freshSeconds, LongestFreshTime.TotalSeconds);
 
-    private static string PathOf(string address)
-    {
-        string name = UnsafeInNames().Replace(address.Replace("://", "_"), "_");
-        if (name.Length > LongestName)
-            name = $"{name[..LongestName]}_{Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(address)))}";
-        return Path.Combine(Application.CacheFolder, name);
-    }
-
-    [GeneratedRegex(@"[^\w-]", RegexOptions.ECMAScript)]
-    private static partial Regex UnsafeInNames();
+    private static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));
 }

@@ -8,10 +8,13 @@ using Quennarvolt.Game.Ui.Widgets;
 
 namespace Quennarvolt.Game.Store.Page;
 
-/// <summary>A section of the shop's page. It isn't there while it has nothing to offer.</summary>
+/// <summary>A section of the shop's page, or some goods on a panel of their own. It isn't there while it has nothing to offer.</summary>
 public sealed class StoreShelf : DrawnElement
 {
     public StoreSection Section;
+
+    /// <summary>On a panel, in place of those of the section.</summary>
+    public PremiumStoreItem[]? Goods;
 
     /// <summary>Sweeps across it once when somebody was led there.</summary>
     public ShineController? Shine;
@@ -27,7 +30,7 @@ public sealed class StoreShelf : DrawnElement
 
     public void Refresh()
     {
-        var offers = Section == StoreSection.Limited ? LimitedBundle.All.Select(static bundle => bundle.Offer) : ItemsOf(Section).Select(StoreOffer.Of);
+        var offers = Section == StoreSection.Limited && Goods is null ? LimitedBundle.All.Select(static bundle => bundle.Offer) : (Goods ?? ItemsOf(Section)).Select(StoreOffer.Of);
         Offers = [.. offers.OfType<StoreOffer>()];
         Object.SetActive(StaysWithoutOffers || Offers.Count > 0);
         if (Object.IsActive)

@@ -1,11 +1,15 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tables.Store;
 
 /// <summary>What a store behind the game may sell.</summary>
-public sealed class ProductData : ScriptableSingleton<ProductData>
+public sealed class ProductData
 {
+    public static ProductData Instance => AssetLibrary.Find<PurchaseFacadeSettings>(nameof(PurchaseFacadeSettings)).OrNone()?.Data ?? new ProductData();
+
     public ProductInfo[] Products { get; init; } = [];
 
     /// <summary>Whoever has bought one of them sees no ads.</summary>
@@ -23,3 +27,5 @@ public sealed class ProductData : ScriptableSingleton<ProductData>
     /// <param name="Dollars">What one unit is worth, roughly.</param>
     public readonly record struct CurrencyRate(string Currency, double Dollars);
 }
+
+public sealed class PurchaseFacadeSettings : SerializableWrapper<ProductData>;

@@ -32,8 +32,7 @@ public struct CameraShake
         _decayLambda = decayLambda;
         _energy = intensity * ShakeMagnitude;
         _frequencies = new Vector3(Vary(frequency), Vary(frequency), Vary(frequency));
-        var (sin, cos) = MathF.SinCos(Chance.Range(0, MathF.Tau));
-        _magnitudes = new Vector3(cos, sin, Chance.Range(-1f, 1f)) * intensity;
+        _magnitudes = new Vector3(Chance.OnUnitCircle, Chance.Range(-1f, 1f)) * intensity;
 
         static float Vary(float frequency) => frequency * MathF.Pow(1.25f, Chance.Range(-1f, 1f));
     }

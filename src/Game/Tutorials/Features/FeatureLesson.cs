@@ -125,5 +125,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         ControllerCurrency.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, ControllerCurrency.CurrencySource.FTUE);
     }
 
-    protected static Button? FindButton(Component place, string name) => Array.Find(place.GetAllInChildren<Button>(), button => button.Name == name);
+    /// <summary>None while it can't be seen.</summary>
+    protected static Button? FindButton(Component place, string name) =>
+        place.Transform.FindDeep(name).OrNone()?.Get<Button>() is { IsActiveAndEnabled: true } button ? button : null;
 }

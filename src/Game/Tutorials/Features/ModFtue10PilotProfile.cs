@@ -1,7 +1,9 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Interface;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -20,7 +22,7 @@ internal sealed class ModFtue10PilotProfile() : FeatureLesson(ModularFtueIds.MOD
     private IEnumerator ChooseName()
     {
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"));
-        var edit = PointAt(static () => FindButton(Profile.PilotProfile, "Edit name"), static () => ScreenPilotName.Instance!.IsShowing);
+        var edit = PointAt(static () => SceneObjectReference.FindComponent<Button>("Edit name"), static () => ScreenPilotName.Instance!.IsShowing);
         yield return SayAt(YSOLT_POSE_06, "FTUE_MSG_PROFILE_5", edit);
         yield return Exit(ScreenPilotName.Instance!);
         yield return LeadBack(Profile);

@@ -1,8 +1,10 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Interface;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -14,7 +16,7 @@ internal sealed class ModFtue21Achievements() : FeatureLesson(ModularFtueIds.MOD
     {
         var (profile, achievements) = (ScreenPilotProfile.Instance!, ScreenAchievements.Instance!);
         yield return LeadTo(Feature.PROFILE, (YSOLT_POSE_05, "FTUE_MSG_ACHIEVEMENTS_1"));
-        yield return LeadOn(() => FindButton(profile.Foot, "Achievements"), achievements);
+        yield return LeadOn(() => SceneObjectReference.FindComponent<Button>("Achievements"), achievements);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_ACHIEVEMENTS_2"));
     }
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
@@ -39,7 +40,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     /// <summary>For developers: all else is learnt, and this begins anew.</summary>
     public static void TeachAgain(ModularFtueIds id)
     {
-        _finished.Values = [.. Enum.GetValues<ModularFtueIds>().Where(other => other != id)];
+        _finished.Values = EnumUtils.CreateValueArray(id);
         Guidance.Begin();
         if (Instance is { } lessons && Array.Find(InstantiateFurtherModules(), module => module.Id == id) is { } further && !lessons._queue.Exists(module => module.Id == id))
             lessons._queue.Add(further);

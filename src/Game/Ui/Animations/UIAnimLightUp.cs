@@ -1,6 +1,6 @@
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Animations;
 
@@ -12,25 +12,21 @@ public sealed class UIAnimLightUp : UIAnim
     /// <summary>Until it starts.</summary>
     public float Delay;
 
-    private Graphic _picture = null!;
+    private Graphic? _picture;
     private Color _lit;
-    private float _time;
 
     protected override void OnStart()
     {
         _picture = Get<Graphic>()!;
         _lit = _picture.Color;
-        _time = -Delay;
-        Show();
+        _picture.Color = Color.Black.WithAlpha(_lit.A);
+        AnimationHelper.TweenColor(_picture, _lit, Seconds, delay: Delay);
     }
 
-    protected override void OnUpdate()
+    /// <summary>Whoever comes back to it has seen it already.</summary>
+    protected override void OnDisabled()
     {
-        if (_time >= Seconds)
-            return;
-        _time += Clock.UnscaledDelta;
-        Show();
+        if (_picture)
+            _picture.Color = _lit;
     }
-
-    private void Show() => _picture.Color = Color.Lerp(Color.Black.WithAlpha(_lit.A), _lit, Scalars.SmoothStep(Scalars.Clamp01(_time / Seconds)));
 }

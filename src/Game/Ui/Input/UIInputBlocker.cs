@@ -12,7 +12,7 @@ public static class UIInputBlocker
     public static bool IsInputBlocked => !InterfaceEvents.IsEnabled;
 
     /// <summary>Who has taken it away; for developers who wonder.</summary>
-    public static object[] Blockers => _blockRequests.FindSources(ofState: true);
+    public static object[] Blockers => [.. _blockRequests.Requests.Where(static request => request.State).Select(static request => request.Source)];
 
     public static void RequestInputBlocked(bool wantBlocked, object requester)
     {

@@ -43,7 +43,10 @@ public abstract partial class ScrollingPooledListBase
     private PrefabPool MakePool()
     {
         var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
-        (pool.Prefab, pool.Count) = (ListElementUIPrefab!, ListElementUIPoolSize);
+        pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
+        pool.InstanceName = "Element";
+        // The player may pull the window to any size.
+        (pool.Shortage, pool.IsGrowOk) = (PoolShortage.OneMore, true);
         pool.InstanceContainerOverride = ContentTrans;
         pool.Initialize();
         return pool;

@@ -51,8 +51,8 @@ public abstract partial class ScreenBase
         Func<ScreenBase, bool>? layerMatch = null
     )
     {
-        var jobs = new JobCounter(onComplete);
-        jobs.BeginJob();
+        var jobs = new JobCounter();
+        jobs.BeginJob(onComplete);
         ForEachLayer(includeSelf, Begin, layerMatch);
         jobs.EndJob();
         return jobs.HasJobs ? jobs : null;

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
@@ -19,11 +20,11 @@ public abstract partial class ScreenBase : Component
     [Designer]
     private int _screenDepth;
 
+    private readonly AutoEvent _shown = new();
+    private readonly AutoEvent _softExited = new();
     private Canvas? _canvas;
     private FadeGroup? _panel;
     private ScreenFlow? _screenFlow;
-    private Action? _onNextShowComplete;
-    private Action? _onNextSoftExitComplete;
     private bool _isVisible;
     private bool _initialised;
 
@@ -142,7 +143,7 @@ public abstract partial class ScreenBase : Component
         if (!_isVisible)
             return true;
         IsShowing = true;
-        _onNextShowComplete += onComplete;
+        _shown.AddNext(onComplete);
         bool isMoving = !wasShowing && BeginAutoTweenIn();
         CurrentTweenType = isMoving ? ScreenTweenType.TweenIn : ScreenTweenType.Idle;
         if (!isMoving)
@@ -158,7 +159,7 @@ public abstract partial class ScreenBase : Component
         {
             var transition = flow.TransitionManager;
             transition.BeginBlockNextScreenJob();
-            _onNextSoftExitComplete += transition.EndBlockNextScreenJob;
+            _softExited.AddNext(transition.EndBlockNextScreenJob);
         }
         if (!isForceExitImmediate && BeginAutoTweenOut())
             CurrentTweenType = ScreenTweenType.TweenOut;
@@ -171,15 +172,15 @@ public abstract partial class ScreenBase : Component
     {
         if (!_isVisible)
             return;
-        _onNextShowComplete = null;
+        _shown.ClearNext();
         ExitScreen(isScreenTransition: false, isForceExitImmediate: true);
     }
 
     public void CheckScreenSoftExitComplete()
     {
-        if (_onNextSoftExitComplete is null)
+        if (!_softExited.IsAwaited)
             return;
-        RunOnce(ref _onNextSoftExitComplete);
+        _softExited.Raise();
         Events.Raise(OnScreenSoftExitComplete);
     }
 
@@ -209,7 +210,7 @@ public abstract partial class ScreenBase : Component
     protected virtual void OnScreenShowComplete()
     {
         ForceEndTransitionWidgetsAutoTweenIn();
-        RunOnce(ref _onNextShowComplete);
+        _shown.Raise();
     }
 
     protected virtual void OnScreenExitComplete()
@@ -237,20 +238,12 @@ public abstract partial class ScreenBase : Component
     {
         if (Application.IsQuitting)
             return;
-        RunOnce(ref _onNextShowComplete);
+        _shown.Raise();
         CheckScreenSoftExitComplete();
         var flow = _screenFlow;
         _screenFlow = null;
         if (flow is not null && flow.CurrentScreen == this)
             flow.End();
-    }
-
-    /// <summary>Callbacks may ask for the next time already.</summary>
-    private static void RunOnce(ref Action? callbacks)
-    {
-        var pending = callbacks;
-        callbacks = null;
-        pending.Raise();
     }
 }
 

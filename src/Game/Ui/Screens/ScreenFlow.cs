@@ -31,7 +31,7 @@ public sealed class ScreenFlow
     public ScreenBase? CurrentScreen => _currentScreen.OrNone() ?? _screenTransition.CurrentScreen;
 
     /// <summary>Where the way back leads.</summary>
-    public ScreenBase? PreviousScreen => _screenHistory.LastOrDefault().OrNone();
+    public ScreenBase? PreviousScreen => _screenHistory.FindLast(screen => !IsInOtherFlow(screen)).OrNone();
 
     /// <summary>Counts the uses of a flow, so that a screen of an earlier one can't navigate in it.</summary>
     public int Use { get; private set; }
@@ -77,17 +77,8 @@ public sealed class ScreenFlow
     {
         if (_isGoingBack && IsTransitioning)
             return;
-        if (!CurrentScreen || _screenHistory.Count == 0)
-        {
+        if (!CurrentScreen || !TryGoBack(onComplete))
             onComplete.Raise();
-            return;
-        }
-        var previous = _screenHistory[^1];
-        _screenHistory.RemoveAt(_screenHistory.Count - 1);
-        if (previous)
-            DoScreenTransition(false, false, previous, onComplete, isGoingBack: true);
-        else
-            Log.Error(LogTag + "Null prevScreen");
     }
 
     public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
@@ -138,6 +129,33 @@ public sealed class ScreenFlow
         }
     }
 
+    /// <summary>Such a screen can't be shown here.</summary>
+    private bool IsInOtherFlow(ScreenBase screen) =>
+        screen && !screen.IsLeaving && screen.ScreenFlow is { } flow && !ReferenceEquals(flow, this);
+
+    /// <summary>False when there is nowhere to go back to.</summary>
+    private bool TryGoBack(Action? onComplete)
+    {
+        int index = _screenHistory.FindLastIndex(screen => !IsInOtherFlow(screen));
+        if (index < 0)
+            return false;
+        var previous = _screenHistory[index];
+        _screenHistory.RemoveRange(index, _screenHistory.Count - index);
+        if (previous)
+            DoScreenTransition(false, false, previous, onComplete, isGoingBack: true);
+        else
+            Log.Error(LogTag + "Null prevScreen");
+        return true;
+    }
+
+    /// <summary>The next screen was shown elsewhere while the old one went out.</summary>
+    private void LeaveToOtherFlow()
+    {
+        _currentScreen = null;
+        if (!TryGoBack(onComplete: null))
+            End();
+    }
+
     /// <summary>
     /// A request during the exit of a screen only changes what follows it; one while a screen comes in takes that screen
     /// away at once.
@@ -178,6 +196,11 @@ public sealed class ScreenFlow
 
         void Complete()
         {
+            if (nextScreen && IsInOtherFlow(nextScreen))
+            {
+                LeaveToOtherFlow();
+                return;
+            }
             _currentScreen = nextScreen;
             ScreenChanged.Raise();
             onComplete.Raise();

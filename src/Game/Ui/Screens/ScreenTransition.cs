@@ -140,8 +140,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
 
     private void BeginStageOut()
     {
-        CurrentStage = Stage.Out;
-        _currJobs = new JobCounter(BeginStageIn);
+        _currJobs = new JobCounter(onBegin: () => CurrentStage = Stage.Out, onEnd: BeginStageIn);
         _currJobs.BeginJob();
         ScreenOut!.ForEachLayer(includeSelf: true, Exit, IsNotKept);
         _currJobs?.EndJob();

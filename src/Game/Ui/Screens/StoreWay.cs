@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
@@ -7,6 +8,12 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>The way to the shop for everybody who knows what the player lacks.</summary>
 public static class StoreWay
 {
+    /// <summary>
+    /// Sells some goods on a panel over the current screen. The action runs when the player closes that, whether or not anything was
+    /// bought.
+    /// </summary>
+    public static readonly Hook<Action<IEnumerable<PremiumStoreItem>, Action>> OfferOnPanel = new("StoreWay.OfferOnPanel");
+
     private static StoreSection? _section;
 
     static StoreWay() => StaticState.OnReset(static () => _section = null);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -14,10 +15,10 @@ public sealed class ScalePopper : Component
     public Easing.EaseType PopEasing = Easing.EaseType.EaseInSine;
     public Easing.EaseType UnpopEasing = Easing.EaseType.EaseInSine;
 
+    private readonly AutoEvent _popEnded = new();
     private Vector3 _baseScale;
     private float _popClock;
     private bool _isPopping;
-    private Action? _onNextPopEnd;
 
     /// <summary>Pops an object with a popper that goes when it is done.</summary>
     public static void Pop(
@@ -50,7 +51,7 @@ public sealed class ScalePopper : Component
     {
         _isPopping = true;
         _popClock = 0;
-        _onNextPopEnd += onEnd;
+        _popEnded.AddNext(onEnd);
     }
 
     public void UpdatePop(float dt) => Transform.LocalScale = _baseScale * (_isPopping ? Advance(dt) : 1);
@@ -74,8 +75,6 @@ public sealed class ScalePopper : Component
     private void EndPop()
     {
         _isPopping = false;
-        var onEnd = _onNextPopEnd;
-        _onNextPopEnd = null;
-        onEnd?.Invoke();
+        _popEnded.Raise();
     }
 }

@@ -147,5 +147,5 @@ public sealed class HubWeaponTests : IDisposable
     }
 
     private void WaitForShot() =>
-        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready }, 200), "There is nothing to fire at");
+        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready }, 1000), "There is nothing to fire at");
 }

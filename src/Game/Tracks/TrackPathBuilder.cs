@@ -1,14 +1,35 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
 
 /// <summary>Makes track paths from points on the road, and works out the directions of their waypoints.</summary>
-public static class TrackSegmentPlotter
+public static class TrackPathBuilder
 {
     /// <summary>The edges and the middle of the road at one place.</summary>
-    public readonly record struct Plot(Vector3 Left, Vector3 Centre, Vector3 Right);
+    public readonly record struct Plot(Vector3 Left, Vector3 Centre, Vector3 Right)
+    {
+        /// <summary>Racing lines pass roads: to begin with, in the middle and half-way to the edges.</summary>
+        public WayPoint ToWayPoint(int index, bool isRoad)
+        {
+            var wayPoint = new WayPoint
+            {
+                Position = Centre,
+                PosEdgeLeft = Left,
+                PosEdgeRight = Right,
+                Index = index,
+            };
+            if (isRoad)
+            {
+                wayPoint.PosRacingLines[(int)PathType.RacingLineOptimal] = Centre;
+                wayPoint.PosRacingLines[(int)PathType.RacingLineLeft] = (Centre + Left) / 2;
+                wayPoint.PosRacingLines[(int)PathType.RacingLineRight] = (Centre + Right) / 2;
+            }
+            return wayPoint;
+        }
+    }
 
     public const int SplineStepsDefault = 5;
 
@@ -17,26 +38,30 @@ public static class TrackSegmentPlotter
 
     /// <summary>An object with the path, below the parent.</summary>
     /// <param name="firstOnLap">For a road beside the lap: the index of the lap's waypoint where it begins.</param>
-    public static TrackPath CreatePath(Transform parent, string name, IEnumerable<Plot> plots, bool shouldLoop, int firstOnLap = 0)
+    public static TrackPath CreatePath(Transform parent, string name, PathType type, IEnumerable<Plot> plots, bool shouldLoop, int firstOnLap = 0)
     {
         var path = new SceneObject(name, parent).Add<TrackPath>();
+        path.Type = type;
         path.IsLoop = shouldLoop;
         path.Resolution = SplineStepsDefault;
         foreach (var plot in plots)
-            path.WayPoints.Add(
-                new WayPoint
-                {
-                    Position = plot.Centre,
-                    PosEdgeLeft = plot.Left,
-                    PosEdgeRight = plot.Right,
-                    PathOwner = path,
-                    Index = path.WayPoints.Count,
-                    IndexOnLap = firstOnLap + path.WayPoints.Count,
-                }
-            );
+        {
+            var wayPoint = plot.ToWayPoint(path.WayPoints.Count, path.IsBoundingPath);
+            (wayPoint.PathOwner, wayPoint.IndexOnLap) = (path, firstOnLap + wayPoint.Index);
+            path.WayPoints.Add(wayPoint);
+        }
         for (int i = 0; i < path.WayPoints.Count; i++)
             CalculateDirections(path.WayPoints, i, shouldLoop);
         return path;
+    }
+
+    /// <summary>Makes a loop of a path that ends where it began.</summary>
+    public static void Close(this TrackPath path)
+    {
+        path.WayPoints.RemoveAt(path.IndexWpMax);
+        path.IsLoop = true;
+        for (int i = 0; i < path.WayPoints.Count; i++)
+            CalculateDirections(path.WayPoints, i, shouldLoop: true);
     }
 
     /// <summary>

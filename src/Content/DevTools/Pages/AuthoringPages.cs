@@ -1,0 +1,83 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Authoring;
+using Quennarvolt.Game.DevTools.Drawing;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>Makes a path from markers, changes it, and hides what is in the way meanwhile.</summary>
+internal static class AuthoringPages
+{
+    private static readonly PathType[] Types = [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary, PathType.RacingLineOptimal, PathType.Dolly];
+
+    public static DeveloperPage Make()
+    {
+        var track = new EnvironmentVisibility(EnvironmentVisibility.Track);
+        var surroundings = new EnvironmentVisibility(EnvironmentVisibility.Surroundings);
+        DeveloperPages.Updated += track.Update;
+        DeveloperPages.Updated += surroundings.Update;
+        return new("vector-polyline", "Track paths", () => [.. TrackManager.Roads.Count > 0 ? FindGroups(FindPlotter()) : [], Shown()]);
+
+        DeveloperGroup Shown() =>
+            new(
+                "Show",
+                new FlagRow("Track", () => track.Show, isShown => track.Show = isShown),
+                new FlagRow("Surroundings", () => surroundings.Show, isShown => surroundings.Show = isShown),
+                new FlagRow("Collision shapes among the 3D lines", static () => WorldLines.ShowsColliders, static isShown => WorldLines.ShowsColliders = isShown)
+            );
+    }
+
+    private static IEnumerable<DeveloperGroup> FindGroups(TrackSegmentPlotter plotter)
+    {
+        yield return new(
+            "Markers",
+            new ActionRow("Put them on the nearest road", () => PutMarkers(plotter)) { State = () => $"{plotter.ParentPointsCentre.OrNone()?.ChildCount ?? 0}" },
+            new FlagRow("In the middle between the edges", () => plotter.CentreCentrePoints, isCentred => plotter.CentreCentrePoints = isCentred),
+            new FlagRow("Closed", () => plotter.ShouldLoop, isClosed => plotter.ShouldLoop = isClosed),
+            new ActionRow("Type", () => plotter.PathType = Types[(Array.IndexOf(Types, plotter.PathType) + 1) % Types.Length]) { State = () => $"{plotter.PathType}" }
+        );
+        yield return new(
+            "Path among the 3D lines",
+            new ActionRow("Make it from the markers", plotter.TranslatePointsIntoSpline) { State = () => plotter.StatusString },
+            new ActionRow("Turn it round", plotter.ReverseWayPoints),
+            new ActionRow("Invert its up directions", plotter.InvertNormals),
+            new ActionRow("Note where the best racing line passes", () => LinkRacingLine(plotter)),
+            new ActionRow("Clear all", plotter.ClearAllData)
+        );
+    }
+
+    private static TrackSegmentPlotter FindPlotter() => World.FindFirst<TrackSegmentPlotter>().OrNone() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();
+
+    /// <summary>Seen from the camera.</summary>
+    private static TrackPath FindNearestRoad() =>
+        TrackPath.FindClosestTrackPath(RenderList.MainCamera!.Transform.Position, [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary], out _)!;
+
+    private static void PutMarkers(TrackSegmentPlotter plotter)
+    {
+        var road = FindNearestRoad();
+        foreach (var old in (Transform?[])[plotter.ParentPointsCentre, plotter.ParentPointsLeft, plotter.ParentPointsRight])
+            old.OrNone()?.Object.Destroy();
+        plotter.ParentPointsCentre = Put(road.Name, static point => point.Position);
+        plotter.ParentPointsLeft = Put("Left", static point => point.PosEdgeLeft);
+        plotter.ParentPointsRight = Put("Right", static point => point.PosEdgeRight);
+        plotter.ShouldLoop = road.IsLoop;
+
+        Transform Put(string name, Func<WayPoint, Vector3> placeOf)
+        {
+            var parent = new SceneObject(name, plotter.Transform).Transform;
+            foreach (var point in road.WayPoints)
+                new SceneObject("Marker", parent).Transform.Position = placeOf(point);
+            return parent;
+        }
+    }
+
+    private static void LinkRacingLine(TrackSegmentPlotter plotter)
+    {
+        plotter.PathToLink = RacingLines.Of(FindNearestRoad())[0];
+        plotter.LinkTrackPathToOurs();
+    }
+}

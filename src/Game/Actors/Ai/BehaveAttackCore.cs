@@ -1,0 +1,79 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>Turns to the target and asks the brain for a shot while it is ahead.</summary>
+public sealed class BehaveAttackRangedCore : BehaveBase
+{
+    private const int Shot = 1;
+
+    /// <summary>Degrees to each side.</summary>
+    private const float FireAngle = 25;
+
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_RANGED_CORE;
+
+    public override bool ShouldUpdate => base.ShouldUpdate && OwnerBrain!.Allegiance != Allegiance.Neutral && !OwnerActor.IsPlayer;
+
+    public override void OnUpdate()
+    {
+        if (OwnerBrain!.HasTargetValid)
+            OwnerActor.LookTowards(OwnerBrain.TargetInfo.DirToTarget);
+    }
+
+    public override void OnPhysicsStep()
+    {
+        if (OwnerBrain!.HasTargetValid && Vectors.Angle(OwnerBrain.TargetInfo.DirToTarget, OwnerActor.Forward) <= FireAngle)
+            OwnerBrain.RequestAttack(Shot);
+    }
+}
+
+/// <summary>Turns to the target and asks the brain for any of its blows when it is close.</summary>
+public sealed class BehaveAttackMeleeCore : BehaveBase
+{
+    private const float RangeDefault = 5;
+
+    /// <summary>Of each part of the directions.</summary>
+    private const float Tolerance = 0.15f;
+
+    /// <summary>Who is still on the way strikes more rarely.</summary>
+    private const float MovingAttackDelay = 3;
+
+    private double _timeOfLastRequest;
+
+    public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_MELEE_CORE;
+
+    public override bool ShouldUpdate => base.ShouldUpdate && NumMeleeAttacks > 0;
+
+    /// <summary>How many different ones the actor has.</summary>
+    public int NumMeleeAttacks { get; private set; }
+
+    public float RangeMelee { get; set; } = RangeDefault;
+
+    /// <param name="initData">The number of attacks.</param>
+    public override void InitialiseData(object[] initData)
+    {
+        NumMeleeAttacks = initData is [int count] ? count : 0;
+        RangeMelee = RangeDefault;
+    }
+
+    public override void OnUpdate()
+    {
+        if (OwnerBrain!.HasTargetValid)
+            OwnerActor.LookTowards(OwnerBrain.TargetInfo.DirToTarget);
+    }
+
+    public override void OnPhysicsStep()
+    {
+        if (!OwnerBrain!.HasTargetValid || OwnerBrain.TargetInfo.DistToTarget > RangeMelee)
+            return;
+        var off = Vector3.Abs(OwnerBrain.TargetInfo.DirToTarget - OwnerActor.Forward);
+        bool isReady = OwnerBrain.IsAtCurrentDestination || Clock.Time - _timeOfLastRequest >= MovingAttackDelay;
+        if (off.X >= Tolerance || off.Z >= Tolerance || !isReady)
+            return;
+        _timeOfLastRequest = Clock.Time;
+        OwnerBrain.RequestAttack(SharedRandom.Range(1, Math.Max(2, NumMeleeAttacks)));
+    }
+}

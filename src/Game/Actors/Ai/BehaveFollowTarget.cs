@@ -1,0 +1,122 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>Flies where the target is, or away from it, by one order after the other. Who takes no side has no targets.</summary>
+public abstract class BehaveFollowTarget : BehaveBase
+{
+    protected enum Movement
+    {
+        Standing,
+        Towards,
+        Away,
+    }
+
+    /// <summary>Who hasn't moved for so long gets the order again.</summary>
+    private const float SecondsBeforeReplan = 1.5f;
+
+    private float _secondsInState;
+
+    public override bool ShouldUpdate => base.ShouldUpdate && OwnerBrain!.Allegiance != Allegiance.Neutral;
+
+    protected Movement State { get; private set; }
+
+    /// <summary>Nobody moves, so an order may have been lost.</summary>
+    protected bool HasOrderFailed => !OwnerActor.IsMoving && _secondsInState >= SecondsBeforeReplan;
+
+    public override void OnUpdate()
+    {
+        _secondsInState += Clock.Delta;
+        if (OwnerBrain!.HasTargetValid)
+            Follow(OwnerBrain.TargetInfo);
+        else if (State != Movement.Standing)
+            SwitchTo(Movement.Standing);
+    }
+
+    protected abstract void Follow(in TargetInfo target);
+
+    protected void SwitchTo(Movement state, Vector3? destination = null)
+    {
+        State = state;
+        _secondsInState = 0;
+        if (destination is { } place)
+            OwnerBrain?.IssueMoveOrder(place);
+        else
+            OwnerBrain?.StopAllMovement();
+    }
+
+    protected override void OnPause() => SwitchTo(Movement.Standing);
+
+    protected override void OnShutdown() => SwitchTo(Movement.Standing);
+}
+
+/// <summary>Up to the target.</summary>
+public sealed class BehaveMoveToTarget : BehaveFollowTarget
+{
+    private const float RangeDefault = 0.5f;
+
+    /// <summary>Nearer than this share of the range, it stops.</summary>
+    private const float ShareOfRangeToStop = 2 / 3f;
+
+    /// <summary>So far the target may go before the order is given anew.</summary>
+    private const float DisplacementBeforeReplan = 1;
+
+    private Vector3 _posAtPathPlanTarget;
+
+    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_TO_TARGET;
+
+    public float RangeToAimFor { get; set; } = RangeDefault;
+
+    public override void InitialiseData(object[] initData) => RangeToAimFor = RangeDefault;
+
+    protected override void Follow(in TargetInfo target)
+    {
+        var place = target.ActorTarget.Position;
+        bool isTooFar = target.DistToTarget > RangeToAimFor;
+        bool isNear = target.DistToTarget < RangeToAimFor * ShareOfRangeToStop;
+        bool hasGone = Vector3.Distance(place, _posAtPathPlanTarget) >= DisplacementBeforeReplan;
+        if (State == Movement.Standing ? !isTooFar : !isNear && !hasGone && !HasOrderFailed)
+            return;
+        if (isNear)
+        {
+            SwitchTo(Movement.Standing);
+            return;
+        }
+        _posAtPathPlanTarget = place;
+        SwitchTo(Movement.Towards, place);
+    }
+}
+
+/// <summary>Neither too near to the target nor too far from it.</summary>
+public sealed class BehaveMoveWithinRange : BehaveFollowTarget
+{
+    private const float RangeMin = 10;
+    private const float RangeMax = 30;
+
+    /// <summary>Where it settles.</summary>
+    private const float RangeMid = (RangeMin + RangeMax) / 2;
+
+    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_WITHIN_RANGE;
+
+    protected override void Follow(in TargetInfo target)
+    {
+        float distance = target.DistToTarget;
+        var wanted = State switch
+        {
+            Movement.Towards when distance is < RangeMid and >= RangeMin => Movement.Standing,
+            Movement.Away when distance is > RangeMid and <= RangeMax => Movement.Standing,
+            _ when distance > RangeMax => Movement.Towards,
+            _ when distance < RangeMin => Movement.Away,
+            _ => State,
+        };
+        if (wanted == State && (State == Movement.Standing || !HasOrderFailed))
+            return;
+        var place = target.ActorTarget.Position;
+        if (wanted == Movement.Standing)
+            SwitchTo(wanted);
+        else
+            SwitchTo(wanted, wanted == Movement.Towards ? place : place - target.DirToTarget * RangeMax);
+    }
+}

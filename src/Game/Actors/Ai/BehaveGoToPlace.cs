@@ -1,0 +1,109 @@
+using System.Numerics;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>Flies to a place. Who stops on the way is sent on, and a place that moves is followed.</summary>
+public abstract class BehaveGoToPlace : BehaveBase
+{
+    private Vector3? _place;
+    private bool _hasMoved;
+
+    /// <summary>None as long as there is nowhere to go.</summary>
+    protected abstract Vector3? Place { get; }
+
+    public override void OnUpdate()
+    {
+        if (Place is not { } place)
+            return;
+        if (place != _place)
+            Go(place);
+        if (OwnerBrain!.IsAtCurrentDestination)
+            OnArrived();
+    }
+
+    /// <summary>Only now it is known whether the actor has moved.</summary>
+    public override void OnLateUpdate()
+    {
+        if (_place is not { } place)
+            return;
+        if (OwnerActor.IsMoving)
+            _hasMoved = true;
+        else if (_hasMoved)
+            Go(place);
+    }
+
+    protected abstract void OnArrived();
+
+    protected void Go(Vector3 place)
+    {
+        _place = place;
+        _hasMoved = false;
+        OwnerBrain!.IssueMoveOrder(place);
+    }
+
+    protected override void OnPause() => Stop();
+
+    protected override void OnShutdown() => Stop();
+
+    protected void Stop()
+    {
+        if (_place is null)
+            return;
+        _place = null;
+        OwnerBrain?.StopAllMovement();
+    }
+}
+
+/// <summary>Once. It can end earlier: when the actor is hit, or sees a target.</summary>
+public sealed class BehaveMoveToPosition : BehaveGoToPlace
+{
+    private Vector3? _moveToPos;
+    private float _healthOnStart;
+
+    public override BehaviourProject BehaviourType => BehaviourProject.MOVE_TO_POSITION;
+
+    public bool FinishOnDamage { get; set; }
+
+    public bool FinishOnThreat { get; set; }
+
+    protected override Vector3? Place => _moveToPos;
+
+    /// <param name="initData">The place.</param>
+    public override void InitialiseData(object[] initData)
+    {
+        _moveToPos = initData is [Vector3 place] ? place : null;
+        _healthOnStart = OwnerActor.Health;
+        FinishOnDamage = FinishOnThreat = false;
+    }
+
+    public override void OnUpdate()
+    {
+        if (FinishOnDamage && OwnerActor.Health != _healthOnStart || FinishOnThreat && OwnerBrain!.HasTargetValid)
+            Finish();
+        else
+            base.OnUpdate();
+    }
+
+    protected override void OnArrived() => Finish();
+}
+
+/// <summary>To the brain's home.</summary>
+public sealed class BehaveReturnHome : BehaveGoToPlace
+{
+    public override BehaviourProject BehaviourType => BehaviourProject.RETURN_HOME;
+
+    /// <summary>Nobody needs the actor any more when it is there.</summary>
+    public bool DestroyOnArrival { get; set; }
+
+    protected override Vector3? Place => OwnerBrain!.HomePosition;
+
+    public override void InitialiseData(object[] initData) => DestroyOnArrival = false;
+
+    protected override void OnArrived()
+    {
+        if (DestroyOnArrival)
+            OwnerActor.ReturnActor();
+        else
+            Finish();
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>How an actor was noticed, the surest way first.</summary>
+public enum Sense
+{
+    Touch,
+    Vision,
+    Hearing,
+    Invalid,
+}
+
+/// <summary>What a brain remembers of another actor. Entries are used again for others.</summary>
+public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
+{
+    public const int NoActor = -1;
+
+    /// <summary>For a memory that lasts for ever.</summary>
+    public const float Infinite = -1;
+
+    public int IdActorTarget { get; private set; } = NoActor;
+
+    /// <summary>Seconds since it was noticed last.</summary>
+    public float Age { get; set; }
+
+    /// <summary>The higher, the better it is as a target.</summary>
+    public float ThreatValue { get; set; }
+
+    public float Distance { get; private set; } = float.PositiveInfinity;
+
+    /// <summary>So old it is forgotten.</summary>
+    public float LifeTime { get; private set; } = Infinite;
+
+    public Sense SenseType { get; private set; } = Sense.Invalid;
+
+    /// <summary>Where it was last known to be.</summary>
+    public Vector3 Position { get; private set; }
+
+    /// <summary>From the owner.</summary>
+    public Vector3 Direction { get; private set; }
+
+    public bool IsForgotten => LifeTime != Infinite && Age > LifeTime;
+
+    public void Notice(int idActorTarget, Sense sense, float lifeTime) =>
+        (IdActorTarget, SenseType, LifeTime, Age) = (idActorTarget, sense, lifeTime, 0);
+
+    public void Locate(Vector3 position, Vector3 from)
+    {
+        var way = position - from;
+        Position = position;
+        Distance = way.Length();
+        Direction = Distance > 0 ? way / Distance : Vector3.Zero;
+    }
+
+    public void Reset()
+    {
+        Notice(NoActor, Sense.Invalid, Infinite);
+        (ThreatValue, Distance, Position, Direction) = (0, float.PositiveInfinity, default, default);
+    }
+
+    /// <summary>The best target comes first.</summary>
+    public int CompareTo(Knowledge? other)
+    {
+        if (other is null)
+            return -1;
+        int order = other.ThreatValue.CompareTo(ThreatValue);
+        if (order == 0)
+            order = SenseType.CompareTo(other.SenseType);
+        if (order == 0)
+            order = Distance.CompareTo(other.Distance);
+        return order == 0 ? idKnowledge.CompareTo(other.IdOfEntry) : order;
+    }
+
+    private int IdOfEntry => idKnowledge;
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Actors.Ai;
+
+/// <summary>
+/// A brain's memory of the actors that it may fight. Now and then it looks for new ones, keeps up with those it knows, and gives the
+/// brain the best target.
+/// </summary>
+public abstract class KnowledgeSystemBase
+{
+    /// <summary>For a sight range without a limit.</summary>
+    public const float Infinite = Knowledge.Infinite;
+
+    private const float SecondsBetweenSearches = 1.5f;
+    private const float SecondsBetweenUpdates = 0.65f;
+
+    private readonly List<Knowledge> _knowledge = [];
+    private readonly Stack<Knowledge> _knowledgeUnused = [];
+    private float _untilSearch = SharedRandom.Range(0, SecondsBetweenSearches);
+    private float _untilUpdate = SharedRandom.Range(0, SecondsBetweenUpdates);
+    private int _nextIdKnowledge;
+
+    protected KnowledgeSystemBase(ActorLogicBase owner, BrainActorBase brain)
+    {
+        Owner = owner;
+        Brain = brain;
+    }
+
+    public float SightRange { get; set; } = Infinite;
+
+    /// <summary>Seconds for which an actor is remembered that isn't seen any more.</summary>
+    public float MemoryTime { get; set; } = Infinite;
+
+    /// <summary>The best target first.</summary>
+    public IReadOnlyList<Knowledge> KnowledgeList => _knowledge;
+
+    protected ActorLogicBase Owner { get; }
+
+    protected BrainActorBase Brain { get; }
+
+    protected virtual float ScoreStarting => 300;
+
+    protected virtual float ScoreMultiplierHeight => 1.2f;
+
+    public void Update()
+    {
+        if (Owner.IsDead)
+            return;
+        _untilSearch -= Clock.Delta;
+        _untilUpdate -= Clock.Delta;
+        if (_untilSearch <= 0)
+        {
+            _untilSearch = SecondsBetweenSearches;
+            FindNewKnowledge();
+        }
+        UpdateExistingKnowledge();
+        IssueBestThreat();
+    }
+
+    public Knowledge? GetKnowledgeFromTargetId(int idActorTarget) => _knowledge.Find(entry => entry.IdActorTarget == idActorTarget);
+
+    public void ClearAllKnowledge()
+    {
+        for (int i = _knowledge.Count - 1; i >= 0; i--)
+            Remove(i);
+    }
+
+    /// <summary>Whether an entry still holds, by the rules of this kind of brains.</summary>
+    protected abstract bool ValidateKnowledgeProject(Knowledge entry);
+
+    protected virtual float Score(Knowledge entry)
+    {
+        const float ofTouch = 15;
+        return ScoreStarting
+            - entry.Distance
+            + (entry.SenseType == Sense.Touch ? ofTouch : 0)
+            - MathF.Abs(entry.Direction.Y) * ScoreMultiplierHeight
+            + Brain.ScoreKnowledgeBrainSpecific(entry);
+    }
+
+    private void FindNewKnowledge()
+    {
+        foreach (var actor in ActorDataBase.Actors)
+        {
+            if (!IsCandidate(actor) || SightRange != Infinite && Vector3.Distance(actor.TargetPos, Owner.TargetPos) > SightRange)
+                continue;
+            if (GetKnowledgeFromTargetId(actor.IdActor) is { } known)
+            {
+                known.Age = 0;
+                continue;
+            }
+            if (!_knowledgeUnused.TryPop(out var entry))
+                entry = new Knowledge(_nextIdKnowledge++);
+            entry.Notice(actor.IdActor, Sense.Vision, MemoryTime);
+            entry.Locate(actor.Position, Owner.Position);
+            entry.ThreatValue = Score(entry);
+            _knowledge.Add(entry);
+        }
+    }
+
+    private void UpdateExistingKnowledge()
+    {
+        if (_knowledge.Count == 0)
+            return;
+        bool isRefresh = _untilUpdate <= 0;
+        if (isRefresh)
+            _untilUpdate = SecondsBetweenUpdates;
+        for (int i = _knowledge.Count - 1; i >= 0; i--)
+        {
+            var entry = _knowledge[i];
+            entry.Age += Clock.Delta;
+            if (!ActorDataBase.FindActor(entry.IdActorTarget, out var actor) || !IsCandidate(actor!) || entry.IsForgotten || !ValidateKnowledgeProject(entry))
+            {
+                Remove(i);
+                continue;
+            }
+            if (!isRefresh)
+                continue;
+            entry.Locate(actor!.Position, Owner.Position);
+            entry.ThreatValue = Score(entry);
+        }
+        _knowledge.Sort();
+    }
+
+    private void IssueBestThreat() =>
+        Brain.IdActorBestTarget =
+            Owner.Squad.OrNone() is { } squad ? squad.IssueBestTarget(_knowledge, Owner.IdActor)
+            : _knowledge.Count > 0 ? _knowledge[0].IdActorTarget
+            : Knowledge.NoActor;
+
+    private bool IsCandidate(ActorLogicBase actor) =>
+        actor is { IsActorAlive: true, IsTargetable: true, IsChild: false } && !ReferenceEquals(actor, Owner) && Brain.IsOpponent(actor);
+
+    private void Remove(int index)
+    {
+        _knowledge[index].Reset();
+        _knowledgeUnused.Push(_knowledge[index]);
+        _knowledge.RemoveAt(index);
+    }
+}
+
+/// <summary>Remembers whoever is near enough.</summary>
+public sealed class KnowledgeSystemProject(ActorLogicBase owner, BrainActorBase brain) : KnowledgeSystemBase(owner, brain)
+{
+    protected override bool ValidateKnowledgeProject(Knowledge entry) => true;
+}

@@ -1,0 +1,34 @@
+namespace Quennarvolt.Game.Actors.Flyers;
+
+/// <summary>Where a brain is on its way from node to node.</summary>
+public sealed class NodeScript
+{
+    public NodeScript(PathNode head)
+    {
+        Node = head;
+        head.IsTaken = true;
+    }
+
+    /// <summary>Where it is or flies to.</summary>
+    public PathNode Node { get; private set; }
+
+    public PathNode? PreviousNode { get; private set; }
+
+    /// <summary>The way on which it is; none at a node.</summary>
+    public NodeLink? Link { get; private set; }
+
+    /// <summary>Takes any free way that doesn't lead back. False when there is none.</summary>
+    public bool ChooseNext()
+    {
+        if (Node.GetRandomNextLink(PreviousNode) is not { } link)
+            return false;
+        Leave();
+        (PreviousNode, Node, Link) = (Node, link.To, link);
+        Node.IsTaken = true;
+        return true;
+    }
+
+    public void Arrive() => Link = null;
+
+    internal void Leave() => Node.IsTaken = false;
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Actors.Flyers;
+
+/// <summary>
+/// A chain of smooth curves on which nodes are laid. Each curve has two joints, which it shares with its neighbours, and a handle
+/// at each of them: a joint's number can be divided by three, its handles stand before and after it.
+/// </summary>
+public sealed class PathSpline
+{
+    /// <summary>How the two handles of a joint go together.</summary>
+    public enum PointControlMode
+    {
+        Free,
+
+        /// <summary>On one line.</summary>
+        Aligned,
+
+        /// <summary>On one line, and equally long.</summary>
+        Mirrored,
+    }
+
+    private const float DistCheckStep = 0.01f;
+    private const string DebugLogPrefix = "PathSpline - ";
+
+    private readonly List<Vector3> _points = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
+    private readonly List<PointControlMode> _modes = [PointControlMode.Free, PointControlMode.Free];
+    private bool _loop;
+
+    /// <summary>
+    /// A loop without a kink, however far apart the places are. The handles are level, so that between two places it is never lower or
+    /// higher than both.
+    /// </summary>
+    public static PathSpline Through(IReadOnlyList<Vector3> places)
+    {
+        var spline = new PathSpline();
+        while (spline.CurveCount < places.Count)
+            spline.AddCurve();
+        for (int i = 0; i < places.Count; i++)
+        {
+            var here = places[i];
+            var next = (places[(i + 1) % places.Count] - here) with { Y = 0 };
+            var before = (places[(i + places.Count - 1) % places.Count] - here) with { Y = 0 };
+            var direction = Vectors.Normalise(next - before);
+            spline._points[i * 3] = here;
+            spline._points[i * 3 + 1] = here + direction * (next.Length() / 3);
+            spline._points[(i > 0 ? i : places.Count) * 3 - 1] = here - direction * (before.Length() / 3);
+        }
+        spline._loop = true;
+        spline._points[^1] = places[0];
+        return spline;
+    }
+
+    /// <summary>Joints and handles.</summary>
+    public int ControlPointCount => _points.Count;
+
+    public int CurveCount => (_points.Count - 1) / 3;
+
+    /// <summary>The last joint is the first one.</summary>
+    public bool Loop
+    {
+        get => _loop;
+        set
+        {
+            _loop = value;
+            if (!value)
+                return;
+            _modes[^1] = _modes[0];
+            SetControlPoint(0, _points[0]);
+        }
+    }
+
+    /// <summary>Nodes get ways in both directions.</summary>
+    public bool TwoWay { get; set; }
+
+    public float NodeSpacing { get; set; } = 1;
+
+    public float HeightOffFloor { get; set; }
+
+    /// <summary>How all ways are flown.</summary>
+    public Ai.BehaviourProject TraverseBehaviour { get; set; } = Ai.BehaviourProject.TRAVERSE_LINK;
+
+    public Vector3 GetControlPoint(int index) => _points[index];
+
+    /// <summary>A joint takes its handles along.</summary>
+    public void SetControlPoint(int index, Vector3 point)
+    {
+        int last = _points.Count - 1;
+        if (index % 3 == 0)
+        {
+            var way = point - _points[index];
+            bool isSeam = _loop && (index == 0 || index == last);
+            if (isSeam)
+                _points[0] = _points[last] = point;
+            if (index > 0 || isSeam)
+                _points[index > 0 ? index - 1 : last - 1] += way;
+            if (index < last || isSeam)
+                _points[index < last ? index + 1 : 1] += way;
+        }
+        _points[index] = point;
+        EnforceMode(index);
+    }
+
+    public PointControlMode GetControlPointMode(int index) => _modes[(index + 1) / 3];
+
+    public void SetControlPointMode(int index, PointControlMode mode)
+    {
+        int joint = (index + 1) / 3;
+        _modes[joint] = mode;
+        if (_loop && (joint == 0 || joint == _modes.Count - 1))
+            _modes[0] = _modes[^1] = mode;
+        EnforceMode(index);
+    }
+
+    /// <summary>At the end, in the direction of x.</summary>
+    public void AddCurve()
+    {
+        var end = _points[^1];
+        _points.AddRange([end + Vector3.UnitX, end + Vector3.UnitX * 2, end + Vector3.UnitX * 3]);
+        _modes.Add(_modes[^1]);
+        EnforceMode(_points.Count - 4);
+        if (!_loop)
+            return;
+        _points[^1] = _points[0];
+        _modes[^1] = _modes[0];
+        EnforceMode(0);
+    }
+
+    /// <param name="share">Of all curves, which count the same however long they are.</param>
+    public Vector3 GetPoint(float share)
+    {
+        var (first, t) = CurveAt(share);
+        return Lines.Bend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t);
+    }
+
+    public Vector3 GetDirection(float share)
+    {
+        var (first, t) = CurveAt(share);
+        return Vectors.Normalise(Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t));
+    }
+
+    public float CalculateTotalLength()
+    {
+        float length = 0;
+        int steps = (int)MathF.Round(1 / DistCheckStep) * CurveCount;
+        for (int i = 0; i < steps; i++)
+            length += Vector3.Distance(GetPoint((float)i / steps), GetPoint((i + 1f) / steps));
+        return length;
+    }
+
+    /// <summary>How many nodes it has room for.</summary>
+    public int CalculateTotalNodesToMake()
+    {
+        float length = CalculateTotalLength();
+        if (NodeSpacing <= 0)
+            Log.Info($"{DebugLogPrefix}Node spacing is either 0 or negative, can not create nodes.");
+        else if (length < NodeSpacing)
+            Log.Info($"{DebugLogPrefix}Spline is shorter than node spacing, no nodes will be made.");
+        return NodeSpacing <= 0 ? 0 : (int)(length / NodeSpacing);
+    }
+
+    /// <summary>At even steps, each with a way to the next.</summary>
+    public void PlotNodes(PathNodeGroup group)
+    {
+        int count = CalculateTotalNodesToMake();
+        int first = group.PathNodes.Count;
+        for (int i = 0; i < count; i++)
+            group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count));
+        for (int i = 1; i < count; i++)
+            Link(first + i - 1, first + i);
+        if (_loop && count > 1)
+            Link(first + count - 1, first);
+
+        void Link(int from, int to)
+        {
+            group.MakeLink(from, to).TraverseBehaviour = TraverseBehaviour;
+            if (TwoWay)
+                group.MakeLink(to, from).TraverseBehaviour = TraverseBehaviour;
+        }
+    }
+
+    /// <summary>Drops each point onto what lies below it, and raises it again by a fixed height.</summary>
+    /// <param name="findGround">None where there is nothing below.</param>
+    public void WrapToFloor(Func<Vector3, Vector3?> findGround)
+    {
+        for (int i = 0; i < _points.Count; i++)
+            if (findGround(_points[i]) is { } ground)
+                _points[i] = ground + Vector3.UnitY * HeightOffFloor;
+    }
+
+    private (int First, float Share) CurveAt(float share)
+    {
+        if (share >= 1)
+            return (_points.Count - 4, 1);
+        float place = Scalars.Clamp01(share) * CurveCount;
+        return ((int)place * 3, place - (int)place);
+    }
+
+    /// <summary>Moves the handle on the other side of the joint from the point that has changed.</summary>
+    private void EnforceMode(int index)
+    {
+        int joint = (index + 1) / 3;
+        var mode = _modes[joint];
+        if (mode == PointControlMode.Free || !_loop && (joint == 0 || joint == _modes.Count - 1))
+            return;
+        int middle = joint * 3;
+        int before = middle > 0 ? middle - 1 : _points.Count - 2;
+        int after = middle < _points.Count - 1 ? middle + 1 : 1;
+        var (leading, led) = index <= middle ? (before, after) : (after, before);
+        var way = _points[middle] - _points[leading];
+        if (mode == PointControlMode.Aligned)
+            way = Vectors.Normalise(way) * Vector3.Distance(_points[middle], _points[led]);
+        _points[led] = _points[middle] + way;
+    }
+}

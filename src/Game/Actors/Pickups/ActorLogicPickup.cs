@@ -1,0 +1,77 @@
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Actors.Pickups;
+
+public enum PickupType
+{
+    Weapon,
+    SpeedBoost,
+}
+
+/// <summary>Offers one of its rewards after the other until somebody takes it. After a while there is something again.</summary>
+public sealed class ActorLogicPickup : ActorLogicBase
+{
+    private const int None = -1;
+
+    private readonly List<PickupType> _types = [];
+    private int _indexReward = None;
+    private float _timerCoolDown;
+    private float _timerCycle;
+
+    public bool IsActive => _indexReward != None && _timerCoolDown <= 0;
+
+    private ActorDataPickup Data => (ActorDataPickup)ActorData;
+
+    private ActorVisualPickup Visual => (ActorVisualPickup)ActorVisual!;
+
+    /// <summary>None while there is nothing to have.</summary>
+    public PickupType? Collect()
+    {
+        if (!IsActive)
+            return null;
+        _timerCoolDown = Data.TimeCoolDown;
+        return _types[_indexReward];
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (Data.BoostSpeed)
+            _types.Add(PickupType.SpeedBoost);
+        if (_types.Count == 0)
+            Log.Warning("ActorLogicPickup - Pickup has no reward types, it's pointless and needs fixed.", this);
+        else
+            _indexReward = SharedRandom.Range(0, _types.Count);
+    }
+
+    protected override void OnStart()
+    {
+        if (IsActive)
+            ShowReward();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_timerCoolDown > 0)
+        {
+            _timerCoolDown -= TrackClock.Delta;
+            if (_timerCoolDown <= 0)
+                ShowReward();
+            return;
+        }
+        _timerCycle -= TrackClock.Delta;
+        if (_timerCycle > 0 || _types.Count < 2)
+            return;
+        _indexReward = (_indexReward + 1) % _types.Count;
+        ShowReward();
+    }
+
+    private void ShowReward()
+    {
+        _timerCycle = Data.TimeCycleReward;
+        Visual.OnActivate(_types[_indexReward]);
+    }
+}

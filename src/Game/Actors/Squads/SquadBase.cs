@@ -1,0 +1,194 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Actors.Squads;
+
+/// <summary>
+/// Actors that share out their targets, so that they don't all go for the same one. Each keeps its target for a moment; whoever needs
+/// a target clearly more takes it from the member that needs it least.
+/// </summary>
+public abstract class SquadBase : Component
+{
+    private const float ScoreKickThreshold = 5;
+    private const int Unlimited = -1;
+
+    public int MaxMembers = Unlimited;
+    public int MaxTargetersPerTarget = 15;
+    public int MaxAttackersPerTarget = 1;
+
+    private readonly Dictionary<int, SquadMember> _members = [];
+
+    /// <summary>How many members aim at each target.</summary>
+    private readonly Dictionary<int, int> _targets = [];
+    private readonly List<int> _gone = [];
+
+    public int MemberCount => _members.Count;
+
+    public bool IsFull => MaxMembers != Unlimited && MemberCount >= MaxMembers;
+
+    public IEnumerable<ActorLogicBase> Members => _members.Values.Select(static member => member.Actor).Where(static actor => actor);
+
+    protected virtual float TimeTargetingMin => 1.5f;
+
+    public void AddMember(ActorLogicBase actor)
+    {
+        if (_members.ContainsKey(actor.IdActor) || IsFull || !CanMemberBeAdded(actor))
+            return;
+        actor.Squad = this;
+        _members.Add(actor.IdActor, new SquadMember(actor));
+    }
+
+    public void RemoveMember(int idActor, bool freeActorAsWell = false)
+    {
+        if (!_members.TryGetValue(idActor, out var member))
+            return;
+        RemoveTargeter(member);
+        _members.Remove(idActor);
+        if (!member.Actor)
+            return;
+        member.Actor.Squad = null;
+        if (freeActorAsWell)
+            member.Actor.ReturnActor();
+    }
+
+    /// <summary>From what the member knows, the best first. -1 for none.</summary>
+    public int IssueBestTarget(IReadOnlyList<Knowledge> knowledge, int idActorMember)
+    {
+        if (!_members.TryGetValue(idActorMember, out var member))
+            return Knowledge.NoActor;
+        if (knowledge.Count == 0)
+        {
+            RemoveTargeter(member);
+            return Knowledge.NoActor;
+        }
+        if (member.HasTarget && !_targets.ContainsKey(member.IdActorTarget))
+            RemoveTargeter(member);
+        if (member.HasTarget && Clock.Time - member.TargetingSince < TimeTargetingMin)
+            return member.IdActorTarget;
+
+        Knowledge? best = null;
+        foreach (var entry in knowledge)
+        {
+            int target = entry.IdActorTarget;
+            bool isFree = !_targets.TryGetValue(target, out int targeters) || targeters <= 1 && member.IdActorTarget == target;
+            if (isFree || KickLowPriorityTargeter(member, target, entry.ThreatValue))
+                return Claim(member, target, entry.ThreatValue);
+            if (best is null && CanBeTargeted(target, idActorMember))
+                best = entry;
+        }
+        if (best is not null)
+            return Claim(member, best.IdActorTarget, best.ThreatValue);
+        RemoveTargeter(member);
+        return Knowledge.NoActor;
+    }
+
+    /// <param name="idActorTargeter">Who aims at it already may go on.</param>
+    public bool CanBeTargeted(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
+    {
+        if (!IsValidTarget(idActorTarget))
+            return false;
+        int most = MaxTargetersPerTarget < 0 ? MemberCount : MaxTargetersPerTarget;
+        return IsMemberTargeting(idActorTargeter) == idActorTarget || _targets.GetValueOrDefault(idActorTarget) < most;
+    }
+
+    /// <summary>Only so many of those who aim at a target attack it at the same time.</summary>
+    public bool CanBeAttacked(int idActorTarget, int idActorTargeter) =>
+        IsValidTarget(idActorTarget)
+        && IsMemberTargeting(idActorTargeter) == idActorTarget
+        && _members.Values.Count(member => member.IsAttacking && member.IdActorTarget == idActorTarget && member.Actor is { IsAlive: true, IsDead: false }) < MaxAttackersPerTarget;
+
+    public void UpdateAttackStatus(int idActorTargeter, bool isAttacking)
+    {
+        if (_members.TryGetValue(idActorTargeter, out var member))
+            member.IsAttacking = isAttacking;
+    }
+
+    public bool IsMemberOfSquad(int idActor) => _members.ContainsKey(idActor);
+
+    public bool IsTargetOfSquad(int idActor) => _targets.ContainsKey(idActor);
+
+    /// <summary>Whom the member aims at; -1 for nobody.</summary>
+    public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Knowledge.NoActor;
+
+    public ActorLogicBase? GetNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
+        Members.Where(actor => !actor.IsChild && actor.IdActor != memberIdToIgnore).MinBy(actor => Vector3.DistanceSquared(actor.Position, position));
+
+    public void RestoreAllMemberHealth()
+    {
+        foreach (var actor in Members)
+            actor.Health = actor.HealthMax;
+    }
+
+    public void DamageAllMembers(float amount)
+    {
+        foreach (var actor in Members.Where(static actor => !actor.IsChild).ToArray())
+            actor.TakeDamage(amount, actor.Position);
+    }
+
+    protected abstract bool CanMemberBeAdded(ActorLogicBase actor);
+
+    protected abstract bool IsValidTarget(int idActorTarget);
+
+    protected override void OnPhysicsStep()
+    {
+        foreach (int target in _targets.Keys)
+            if (!ActorDataBase.FindActor(target, out var actor) || actor!.IsDead)
+                _gone.Add(target);
+        _gone.ForEach(target => _targets.Remove(target));
+        _gone.Clear();
+        foreach (var (id, member) in _members)
+            if (!member.Actor || member.Actor is { IsDead: true, IsInUse: false })
+                _gone.Add(id);
+        _gone.ForEach(id => RemoveMember(id));
+        _gone.Clear();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (int member in _members.Keys.ToArray())
+            RemoveMember(member);
+        _targets.Clear();
+    }
+
+    private int Claim(SquadMember member, int idActorTarget, float score)
+    {
+        if (member.IdActorTarget != idActorTarget)
+        {
+            RemoveTargeter(member);
+            _targets[idActorTarget] = _targets.GetValueOrDefault(idActorTarget) + 1;
+            member.IdActorTarget = idActorTarget;
+            member.TargetingSince = Clock.Time;
+        }
+        member.TargetScore = score;
+        return idActorTarget;
+    }
+
+    private void RemoveTargeter(SquadMember member)
+    {
+        if (!member.HasTarget)
+            return;
+        int left = _targets.GetValueOrDefault(member.IdActorTarget) - 1;
+        if (left > 0)
+            _targets[member.IdActorTarget] = left;
+        else
+            _targets.Remove(member.IdActorTarget);
+        (member.IdActorTarget, member.TargetScore) = (Knowledge.NoActor, 0);
+    }
+
+    /// <summary>Whoever needs the target least loses it, if the one who asks needs it clearly more than anybody.</summary>
+    private bool KickLowPriorityTargeter(SquadMember asker, int idActorTarget, float score)
+    {
+        if (asker.IdActorTarget == idActorTarget)
+            return false;
+        SquadMember? lowest = null;
+        foreach (var member in _members.Values)
+            if (member != asker && member.IdActorTarget == idActorTarget && (lowest is null || member.TargetScore < lowest.TargetScore))
+                lowest = member;
+        if (lowest is null || score - lowest.TargetScore < ScoreKickThreshold)
+            return false;
+        RemoveTargeter(lowest);
+        return true;
+    }
+}

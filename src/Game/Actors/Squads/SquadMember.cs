@@ -1,0 +1,21 @@
+using Quennarvolt.Game.Actors.Ai;
+
+namespace Quennarvolt.Game.Actors.Squads;
+
+/// <summary>An actor of a squad, and whom it aims at.</summary>
+internal sealed class SquadMember(ActorLogicBase actor)
+{
+    public ActorLogicBase Actor => actor;
+
+    public int IdActorTarget { get; set; } = Knowledge.NoActor;
+
+    /// <summary>What the target is worth to it: who needs it clearly more takes it away.</summary>
+    public float TargetScore { get; set; }
+
+    /// <summary>When it took its target.</summary>
+    public double TargetingSince { get; set; }
+
+    public bool IsAttacking { get; set; }
+
+    public bool HasTarget => IdActorTarget != Knowledge.NoActor;
+}

@@ -1,0 +1,118 @@
+using System.Globalization;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.App.Online;
+
+/// <summary>
+/// Timers with names. They count game time while the game runs, and real time while it is closed. Those that have run out are known
+/// until the game ends.
+/// </summary>
+public sealed class TimedEventController : Component
+{
+    private const string SaveDataGroupId = "TEC";
+    private const string SaveDataKey = "D";
+    private const string MomentKey = "T";
+
+    private static readonly SeparatedText Entries = new('~');
+    private static readonly SeparatedText Entry = new('|');
+    private static readonly Dictionary<string, double> EventTimers = [];
+
+    static TimedEventController() => StaticState.OnReset(EventTimers.Clear);
+
+    public static IReadOnlyCollection<string> EventIds => EventTimers.Keys;
+
+    private static ListedValues SaveData => SaveDataFacade.Group(SaveDataGroupId);
+
+    /// <summary>Also begins one anew.</summary>
+    /// <param name="eventId">Without "|" and "~".</param>
+    /// <param name="time">In seconds.</param>
+    public static void AddEventTimer(string eventId, float time)
+    {
+        EventTimers[eventId] = time;
+        SaveEventTimers();
+    }
+
+    public static void RemoveEventTimer(string eventId)
+    {
+        EventTimers.Remove(eventId);
+        SaveEventTimers();
+    }
+
+    /// <summary>Lengthens it up to a limit. One that doesn't run begins with the added time, whatever the limit.</summary>
+    public static void AddToEventTime(string eventId, float timeToAdd, float maxTime) =>
+        AddEventTimer(eventId, IsTimedEventActive(eventId) ? (float)Math.Min(EventTimers[eventId] + timeToAdd, maxTime) : timeToAdd);
+
+    /// <summary>Shortens it down to a least time.</summary>
+    public static void ReduceEventTime(string eventId, float timeToReduce, float minTime)
+    {
+        if (HasEventId(eventId))
+            AddEventTimer(eventId, (float)Math.Max(EventTimers[eventId] - timeToReduce, minTime));
+    }
+
+    public static bool HasEventId(string eventId) => EventTimers.ContainsKey(eventId);
+
+    public static bool IsTimedEventActive(string eventId) => EventTimers.GetValueOrDefault(eventId) > 0;
+
+    public static bool IsTimedEventExpired(string eventId) => !IsTimedEventActive(eventId);
+
+    /// <summary>Which share of the whole time is left; below 0 when it has run out, and 0 if there is no such timer.</summary>
+    public static float GetTimedEventNormalised(string eventId, float maxTime) => (float)EventTimers.GetValueOrDefault(eventId) / maxTime;
+
+    public static bool TryGetEventTime(string eventId, out float remainingTime)
+    {
+        bool isKnown = EventTimers.TryGetValue(eventId, out double remaining);
+        remainingTime = (float)remaining;
+        return isKnown;
+    }
+
+    protected override void OnCreated()
+    {
+        LoadEventTimers();
+        AppOpenCloseEvents.AppOpened += LoadEventTimers;
+        AppOpenCloseEvents.AppClosed += Close;
+    }
+
+    protected override void OnDestroyed()
+    {
+        AppOpenCloseEvents.AppOpened -= LoadEventTimers;
+        AppOpenCloseEvents.AppClosed -= Close;
+    }
+
+    protected override void OnUpdate()
+    {
+        foreach (string eventId in EventTimers.Keys)
+            EventTimers[eventId] -= Clock.Delta;
+    }
+
+    private static void Close()
+    {
+        SaveEventTimers();
+        SaveData.Save();
+    }
+
+    /// <summary>With the moment, so that they go on even if the game is killed.</summary>
+    private static void SaveEventTimers()
+    {
+        var running = EventTimers.Where(static timer => timer.Value > 0).Select(static timer => Entry.Write<object>([timer.Key, timer.Value])).ToArray();
+        if (running.Length == 0)
+        {
+            SaveData.DeleteAll();
+            return;
+        }
+        SaveData.Set(SaveDataKey, ValueKind.Text, Entries.Write(running));
+        SaveData.Set(MomentKey, ValueKind.Moment, InternetTime.FallbackNow);
+    }
+
+    private static void LoadEventTimers()
+    {
+        if (!SaveData.HasKey(SaveDataKey))
+            return;
+        double secondsClosed = Math.Max(0, (InternetTime.FallbackNow - SaveData.Get(MomentKey, ValueKind.Moment, InternetTime.FallbackNow)).TotalSeconds);
+        EventTimers.Clear();
+        foreach (string? entry in Entries.Read(SaveData.Get(SaveDataKey, ValueKind.Text, "")))
+            if (Entry.Read(entry ?? "") is [{ } eventId, var time] && double.TryParse(time, CultureInfo.InvariantCulture, out double seconds))
+                EventTimers[eventId] = seconds - secondsClosed;
+    }
+}

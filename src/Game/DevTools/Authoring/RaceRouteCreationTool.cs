@@ -1,0 +1,59 @@
+using Quennarvolt.Game.DevTools.Drawing;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.DevTools.Authoring;
+
+/// <summary>Plots the way of a race that is only tried, a little in each frame, and draws it as long as the 3D lines are shown.</summary>
+public sealed class RaceRouteCreationTool : Component
+{
+    private const string DebugLogPrefix = "RaceRoutePlotter - ";
+
+    private static readonly Color Colour = Color.Hex(0x4BE695);
+
+    public string NameOfRace = "Way";
+    public TrackPath? PathStartLine;
+    public float UnitStartLine;
+    public TrackPath? PathFinishLine;
+    public float UnitFinishLine;
+    public TrackPath[] PathBlackList = [];
+
+    public RaceRoutePlotter? Plotter { get; private set; }
+
+    public string StatusString =>
+        Plotter switch
+        {
+            null => "No Plotter Yet, Press Button To Start",
+            { IsFinished: true } => "awaiting instruction",
+            { IsInError: true } => $"ERROR STATE, race path creation failed: {Plotter.ErrorMessage}",
+            _ => "plotter running, check console for further logs.",
+        };
+
+    public bool AttemptPlotterStart()
+    {
+        if (!PathStartLine || !PathFinishLine)
+        {
+            Log.Warning($"{DebugLogPrefix}No {(PathStartLine ? "Finishing" : "Starting")} Path Set", this);
+            return false;
+        }
+        Plotter = new RaceRoutePlotter(NameOfRace, Transform, PathStartLine, UnitStartLine, PathFinishLine, UnitFinishLine, PathBlackList);
+        return true;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Plotter is { IsWorking: true })
+            Plotter.Update();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (Plotter is not { IsFinished: true, Path: { } way })
+            return;
+        TrackLines.DrawEdges(way, Colour);
+        TrackLines.Mark(way.WayPoints[0], "Start", Colour);
+        TrackLines.Mark(way.WayPoints[^1], "Finish", Colour);
+    }
+}

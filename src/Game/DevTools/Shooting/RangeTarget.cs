@@ -1,0 +1,39 @@
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.DevTools.Shooting;
+
+/// <summary>A ship to shoot at.</summary>
+internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
+{
+    /// <summary>Not much is left to do once the shield is gone.</summary>
+    private const float Health = 30;
+
+    /// <summary>Where roads part, it may have taken the other one.</summary>
+    private const float Farthest = 600;
+
+    public ShootingRange Range = null!;
+
+    public ObjectSpawner? Spawner { get; set; }
+
+    public void OnSpawned()
+    {
+        var ship = Get<ActorLogicShip>()!;
+        Range.SetUp(ship, Allegiance.Enemy);
+        ship.ActorData.HealthMaxBase = Health;
+        ship.Health = Health;
+        ship.ActorVisual!.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
+        ship.Damaged += Range.CountHit;
+        ship.Died += _ => Range.ShotDownCount++;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Range.Shooter && (Range.Shooter.Position - Transform.Position).Length() > Farthest)
+            ((ObjectSpawner.ISpawnObject)this).Despawn();
+    }
+}

@@ -1,0 +1,64 @@
+using System.Diagnostics.CodeAnalysis;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Framework.Collections;
+
+/// <summary>In-place changes that .NET's collections lack.</summary>
+public static class ListExtensions
+{
+    /// <summary>Before the first element that is greater.</summary>
+    public static void AddSorted<T>(this List<T> list, T item)
+        where T : IComparable<T>
+    {
+        int index = 0;
+        while (index < list.Count && item.CompareTo(list[index]) >= 0)
+            index++;
+        list.Insert(index, item);
+    }
+
+    /// <summary>Resizes the array; new slots hold the value.</summary>
+    public static void SetLength<T>([NotNullIfNotNull(nameof(array))] ref T[]? array, int length, T value, bool instantiateIfNull = false)
+    {
+        if (array is null && !instantiateIfNull)
+        {
+            Log.Error("array is null");
+            return;
+        }
+        int oldLength = array?.Length ?? 0;
+        Array.Resize(ref array, length);
+        if (oldLength < length)
+            Array.Fill(array, value, oldLength, length - oldLength);
+    }
+
+    /// <summary>Adds what is missing, or removes the last ones.</summary>
+    /// <param name="onAdded">Each with its index.</param>
+    /// <param name="onPreRemove">The element is still there.</param>
+    public static void SetCount<T>(this IList<T> list, int count, T value, Action<int>? onAdded = null, Action<int>? onPreRemove = null)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(count);
+        list.SetCountAtLeast(count, value, onAdded);
+        list.SetCountAtMost(count, onPreRemove);
+    }
+
+    public static void SetCountAtLeast<T>(this IList<T> list, int countAtLeast, T value, Action<int>? onAdded = null)
+    {
+        while (list.Count < countAtLeast)
+        {
+            list.Add(value);
+            onAdded?.Invoke(list.Count - 1);
+        }
+    }
+
+    public static void SetCountAtMost<T>(this IList<T> list, int countAtMost, Action<int>? onPreRemove = null)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(countAtMost);
+        while (list.Count > countAtMost)
+        {
+            onPreRemove?.Invoke(list.Count - 1);
+            list.RemoveAt(list.Count - 1);
+        }
+    }
+
+    /// <summary>The elements' texts with the separator between them; "NULL" for a missing list.</summary>
+    public static string StringJoin<T>(this IEnumerable<T>? list, string separator) => list is null ? "NULL" : string.Join(separator, list);
+}

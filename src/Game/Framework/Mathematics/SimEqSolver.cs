@@ -1,0 +1,65 @@
+namespace Quennarvolt.Game.Framework.Mathematics;
+
+/// <summary>Solves linear equations, as many as there are unknowns. It keeps its working storage, and each solution until the next one.</summary>
+public sealed class SimEqSolver(int count)
+{
+    /// <summary>What is less than this part of the largest factor is only what rounding has left.</summary>
+    private const float Nothing = 1e-6f;
+
+    private readonly float[,] _left = new float[count, count + 1];
+    private readonly int[] _unknowns = new int[count];
+    private readonly float[] _solution = new float[count];
+
+    /// <param name="equations">One in each row: the factors of the unknowns, and what they add up to.</param>
+    /// <returns>None when there isn't exactly one solution.</returns>
+    public float[]? Solve(float[,] equations)
+    {
+        Array.Copy(equations, _left, _left.Length);
+        for (int i = 0; i < count; i++)
+            _unknowns[i] = i;
+        float largest = 0;
+        for (int step = 0; step < count; step++)
+        {
+            float pivot = MovePivotTo(step);
+            largest = MathF.Max(largest, pivot);
+            if (pivot <= largest * Nothing)
+                return null;
+            Eliminate(step);
+        }
+        for (int i = 0; i < count; i++)
+            _solution[_unknowns[i]] = _left[i, count];
+        return _solution;
+    }
+
+    /// <summary>The largest factor that is left; its size.</summary>
+    private float MovePivotTo(int step)
+    {
+        var (row, column) = (step, step);
+        for (int r = step; r < count; r++)
+        for (int c = step; c < count; c++)
+            if (MathF.Abs(_left[r, c]) > MathF.Abs(_left[row, column]))
+                (row, column) = (r, c);
+        for (int c = 0; c <= count; c++)
+            (_left[step, c], _left[row, c]) = (_left[row, c], _left[step, c]);
+        for (int r = 0; r < count; r++)
+            (_left[r, step], _left[r, column]) = (_left[r, column], _left[r, step]);
+        (_unknowns[step], _unknowns[column]) = (_unknowns[column], _unknowns[step]);
+        return MathF.Abs(_left[step, step]);
+    }
+
+    /// <summary>From all other rows.</summary>
+    private void Eliminate(int step)
+    {
+        float pivot = _left[step, step];
+        for (int c = step; c <= count; c++)
+            _left[step, c] /= pivot;
+        for (int r = 0; r < count; r++)
+        {
+            float factor = _left[r, step];
+            if (r == step || factor == 0)
+                continue;
+            for (int c = step; c <= count; c++)
+                _left[r, c] -= factor * _left[step, c];
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Framework.Objects;
+
+/// <summary>Flat faces in small pieces, so that light can change across them, with a texture that repeats itself.</summary>
+public static class FlatMeshCreator
+{
+    /// <summary>A size that is a whole number of pieces may look a little larger.</summary>
+    private const float Rounding = 1e-3f;
+
+    /// <summary>Around the origin.</summary>
+    /// <param name="resolution">The number of pieces along its width and its height.</param>
+    public static Mesh CreateMesh(MeshParameters parameters, out (int Columns, int Rows) resolution)
+    {
+        var builder = new MeshBuilder();
+        builder.AddFlat(Vector3.Zero, parameters);
+        resolution = parameters.Resolution;
+        return builder.Build("flat", 0);
+    }
+
+    /// <param name="colorOf">Asked for column and row, from the lower left; without it all is white.</param>
+    public static void AddFlat(this MeshBuilder builder, Vector3 centre, MeshParameters parameters, Func<int, int, Color>? colorOf = null)
+    {
+        var (columns, rows) = parameters.Resolution;
+        var (width, height) = (parameters.XAxis * parameters.QuadSize.X, parameters.YAxis * parameters.QuadSize.Y);
+        var repeat = parameters.QuadSize / parameters.TextureSize;
+        // What is more than the size lies at the right and below.
+        var corner = centre - parameters.XAxis * parameters.MeshSize.X / 2 + parameters.YAxis * parameters.MeshSize.Y / 2 - height * rows;
+        for (int column = 0; column < columns; column++)
+        for (int row = 0; row < rows; row++)
+        {
+            var color = colorOf?.Invoke(column, row) ?? Color.White;
+            builder.Quad(At(column, row), At(column, row + 1), At(column + 1, row + 1), At(column + 1, row));
+
+            Corner At(int x, int y) => new(corner + width * x + height * y, color, new Vector2(x, y) * repeat);
+        }
+    }
+
+    public sealed record MeshParameters
+    {
+        public Vector2 MeshSize { get; init; } = Vector2.One;
+
+        /// <summary>Of a piece. All are whole, so the face may be larger than its size.</summary>
+        public Vector2 QuadSize { get; init; } = Vector2.One;
+
+        /// <summary>What one repeat of the texture covers.</summary>
+        public Vector2 TextureSize { get; init; } = Vector2.One;
+
+        public Vector3 XAxis { get; init; } = Vector3.UnitX;
+
+        public Vector3 YAxis { get; init; } = Vector3.UnitY;
+
+        internal (int Columns, int Rows) Resolution =>
+            ((int)MathF.Ceiling(MeshSize.X / QuadSize.X - Rounding), (int)MathF.Ceiling(MeshSize.Y / QuadSize.Y - Rounding));
+    }
+}

@@ -1,0 +1,152 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Framework.Pools;
+
+/// <summary>Keeps the living copies of a pool. Each of them, and the manager itself, hears when it begins and ends.</summary>
+public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>, InitialisationProxy.ITarget
+    where InstanceT : Component, IManagedInstance<InstanceT>
+{
+    private const string LogTag = "[InstanceManager] ";
+
+    public InitializeType InitType = InitializeType.Manual;
+    public PrefabPool? PrefabPool;
+
+    private readonly LinkedList<InstanceT> _living = new();
+    private bool _isInitialised;
+
+    /// <summary>The oldest first.</summary>
+    public IEnumerable<InstanceT> Instances => _living.Where(static instance => instance);
+
+    /// <summary>By an owner.</summary>
+    public void Initialize()
+    {
+        if (InitType == InitializeType.Manual)
+            SetUp();
+        else
+            Log.Error($"{LogTag}Initialize: Unexpected init type: {InitType}", this);
+    }
+
+    public void SetPrefabPool(PrefabPool pool)
+    {
+        if (PrefabPool == pool)
+            return;
+        PrefabPool = pool;
+        if (!_isInitialised)
+            return;
+        Log.Warning(LogTag + "SetPrefabPool: Reinitializing prefab pool", this);
+        PreparePool();
+    }
+
+    /// <summary>None when the pool has nothing to give.</summary>
+    public InstanceT? CreateInstance()
+    {
+        if (PrefabPool.OrNone()?.AllocateFromPool().OrNone()?.Get<InstanceT>() is not { } instance)
+            return null;
+        _living.AddLast(instance.InstanceListNode);
+        instance.InstanceDestroyer = this;
+        OnInstanceCreated(instance);
+        instance.OnInstanceCreated();
+        return instance;
+    }
+
+    public void DestroyInstance(InstanceT instance)
+    {
+        if (instance && instance.InstanceListNode.List == _living)
+            PrefabPool!.ReturnToPool(instance.Object);
+    }
+
+    public void DestroyObject(InstanceT instance) => DestroyInstance(instance);
+
+    public void DestroyAllInstances()
+    {
+        foreach (var instance in Instances.ToArray())
+            DestroyInstance(instance);
+    }
+
+    InitialisationState InitialisationProxy.ITarget.StartInitialising()
+    {
+        if (InitType == InitializeType.InitFacade)
+            SetUp();
+        return InitialisationState.Finished;
+    }
+
+    protected override void OnCreated()
+    {
+        if (InitType == InitializeType.Awake)
+            SetUp();
+    }
+
+    protected override void OnStart()
+    {
+        if (InitType == InitializeType.Start)
+            SetUp();
+    }
+
+    /// <summary>Before its pool is ready.</summary>
+    protected virtual void OnInitializeManager() { }
+
+    protected virtual void OnManagerInitialized() { }
+
+    protected virtual void OnInstanceCreated(InstanceT instance) { }
+
+    protected virtual void OnDestroyInstance(InstanceT instance) { }
+
+    protected virtual void OnSetInstanceStateAllocated(InstanceT instance) { }
+
+    protected virtual void OnSetInstanceStateFree(InstanceT instance) { }
+
+    private void SetUp()
+    {
+        if (_isInitialised)
+            Log.Warning(LogTag + "_Initialize: Reinitializing", this);
+        OnInitializeManager();
+        PreparePool();
+        _isInitialised = true;
+        OnManagerInitialized();
+    }
+
+    private void PreparePool()
+    {
+        if (PrefabPool.OrNone() is not { } pool)
+            return;
+        pool.InstanceAllocated += copy => OnSetInstanceStateAllocated(copy.Get<InstanceT>()!);
+        pool.InstanceFreed += OnFreed;
+        pool.SafeInitialize();
+    }
+
+    /// <summary>Also when the pool takes a living copy back for another one.</summary>
+    private void OnFreed(SceneObject copy)
+    {
+        var instance = copy.Get<InstanceT>()!;
+        OnSetInstanceStateFree(instance);
+        if (instance.InstanceListNode.List != _living)
+            return;
+        _living.Remove(instance.InstanceListNode);
+        instance.InstanceDestroyer = null;
+        instance.OnDestroyInstance();
+        OnDestroyInstance(instance);
+    }
+}
+
+/// <summary>One that everybody finds through its class.</summary>
+public abstract class InstanceManager<InstanceT, SingletonT> : InstanceManager<InstanceT>
+    where InstanceT : Component, IManagedInstance<InstanceT>
+    where SingletonT : InstanceManager<InstanceT, SingletonT>
+{
+    public static SingletonT? Instance => Facades<SingletonT>.Instance.OrNone();
+
+    /// <summary>A second one goes.</summary>
+    protected override void OnCreated()
+    {
+        if (Instance is not null)
+        {
+            Object.Destroy();
+            return;
+        }
+        Facades<SingletonT>.Register((SingletonT)this);
+        base.OnCreated();
+    }
+}

@@ -1,0 +1,43 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Framework.Pools;
+
+/// <summary>A pool for one template that makes itself on first use, survives scene loads and doubles when it runs out.</summary>
+public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
+    where PoolType : OnDemandPrefabPool<PoolType, PrefabType>, new()
+    where PrefabType : Component
+{
+    private const int InitPoolSize = 16;
+
+    public static PoolType Instance
+    {
+        get
+        {
+            if (!Facades<PoolType>.Instance.Exists())
+            {
+                var host = new SceneObject(typeof(PoolType).Name);
+                host.KeepAcrossScenes();
+                Facades<PoolType>.Register(host.Add<PoolType>());
+            }
+            return Facades<PoolType>.Instance;
+        }
+    }
+
+    /// <summary>The template; without one the pool has nothing to give.</summary>
+    protected abstract SceneObject? Prefab { get; }
+
+    public PrefabType? InstantiateTyped() => AllocateFromPool().OrNone()?.Get<PrefabType>();
+
+    public void ReturnToPool(PrefabType instance) => ReturnToPool(instance.Object);
+
+    protected override void OnCreated()
+    {
+        if (Prefab.OrNone() is not { } prefab)
+            return;
+        Prefabs = [new PrefabInfo(prefab, InitPoolSize)];
+        InstanceName = prefab.Name + " (Clone)";
+        (Shortage, IsGrowOk) = (PoolShortage.TwiceAsMany, true);
+        Initialize();
+    }
+}

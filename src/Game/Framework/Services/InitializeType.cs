@@ -1,0 +1,17 @@
+namespace Quennarvolt.Game.Framework.Services;
+
+/// <summary>When a component sets itself up.</summary>
+public enum InitializeType
+{
+    /// <summary>When it is created.</summary>
+    Awake = 0,
+
+    /// <summary>When it first starts.</summary>
+    Start = 1,
+
+    /// <summary>When its owner says so.</summary>
+    Manual = 2,
+
+    /// <summary>As a start-up job.</summary>
+    InitFacade = 3,
+}

@@ -1,0 +1,24 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Framework.Services;
+
+/// <summary>Stands in the first scene: whoever begins with another one has only what that brings along.</summary>
+public sealed class RunFromMain : Component
+{
+    private static bool _didRunFromMain;
+
+    static RunFromMain() => StaticState.OnReset(static () => _didRunFromMain = false);
+
+    public static bool DidRunFromMain
+    {
+        get
+        {
+            if (!_didRunFromMain)
+                Log.Warning("[RunFromMain] Did not run from Main");
+            return _didRunFromMain;
+        }
+    }
+
+    protected override void OnCreated() => _didRunFromMain = true;
+}

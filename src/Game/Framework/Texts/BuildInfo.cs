@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Reflection;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Framework.Texts;
+
+/// <summary>
+/// What the build has written about itself into the program: a text of lines KEY=VALUE. Builds that only developers have lack it, and
+/// every value has a default for them.
+/// </summary>
+public static class BuildInfo
+{
+    private const string ResourceName = "BuildInfo";
+    private const string DefaultProject = "PELKOR";
+
+    private static Dictionary<string, string>? _values;
+
+    static BuildInfo() =>
+        StaticState.OnReset(static () =>
+        {
+            _values = null;
+            Data = null;
+        });
+
+    /// <summary>The whole text; none before anybody has asked for a value.</summary>
+    public static string? Data { get; private set; }
+
+    public static string BuildDate => GetVar("BUILD_DATE", "1985-08-26 01:20:00");
+
+    /// <summary>Each build has a higher one.</summary>
+    public static string BuildNumber => GetVar("BAMBOO_VERSION", "0");
+
+    public static string Project => GetVar("PROJECT", DefaultProject);
+
+    public static string ProjectCode => GetVar("PROJECT_CODE", DefaultProject);
+
+    public static string BuildId => GetVar("BUILD_ID", "Internal");
+
+    public static string Title => GetVar("TITLE", "Project Title");
+
+    public static string Platform => GetVar("PLATFORM", "Web");
+
+    public static string OsVersion => GetVar("OS_VERSION", "");
+
+    public static string Version => GetVar("VERSION", "0");
+
+    public static string BundleVersion => GetVar("BUNDLE_VERSION", "0");
+
+    public static string DeviceCapabilities => GetVar("DEVICE_CAPS", "");
+
+    public static int Width => GetSize("WIDTH", Screen.Width);
+
+    public static int Height => GetSize("HEIGHT", Screen.Height);
+
+    public static string Colour => GetVar("COLOR", "#000");
+
+    public static string BundleId => GetVar("BUNDLE_ID", "");
+
+    public static string Certificate => GetVar("CERTIFICATE", "");
+
+    public static string AppName => GetVar("APP_NAME", DefaultProject);
+
+    public static string ExportFormat => GetVar("EXPORT_FORMAT", "");
+
+    public static bool SplitApk => bool.TryParse(GetVar("SPLIT_APK", ""), out bool isSplit) && isSplit;
+
+    public static bool WantAab => ExportFormat.Equals("aab", StringComparison.OrdinalIgnoreCase);
+
+    public static bool WantBitcode => ExportFormat.Equals("bitcode", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>The compiler's symbols, with blanks between them.</summary>
+    public static string Defines => GetVar("DEFINES", "");
+
+    public static string[] Languages => GetVar("LANGS", "") is { Length: > 0 } languages ? languages.Split('|') : [];
+
+    public static string[] GetLanguages(string defaultLanguage) => Languages is [_, ..] languages ? languages : [defaultLanguage];
+
+    /// <summary>Instead of the program's own text.</summary>
+    public static void Initialize(string data)
+    {
+        Data = data;
+        _values = [];
+        foreach (string line in data.ReplaceLineEndings("\n").Split('\n'))
+        {
+            string[] parts = line.Split('=');
+            _values.TryAdd(parts[0], parts.ElementAtOrDefault(1) ?? "");
+        }
+    }
+
+    /// <summary>An empty value counts as a missing one.</summary>
+    public static string GetVar(string key, string defaultValue)
+    {
+        if (_values is null)
+            Initialize(ReadResource());
+        return _values!.GetValueOrDefault(key) is { Length: > 0 } value ? value : defaultValue;
+    }
+
+    /// <summary>What follows that beginning of a compiler's symbol.</summary>
+    public static string GetDefine(string partialKey, string defaultValue) =>
+        Array.Find(Defines.Split(' '), symbol => symbol.StartsWith(partialKey, StringComparison.Ordinal))?[partialKey.Length..] ?? defaultValue;
+
+    /// <summary>It stays as it is when somebody first asks, whatever becomes of the window.</summary>
+    private static int GetSize(string key, int ofScreen)
+    {
+        int size = int.TryParse(GetVar(key, ""), CultureInfo.InvariantCulture, out int written) ? written : ofScreen;
+        _values![key] = size.ToString(CultureInfo.InvariantCulture);
+        return size;
+    }
+
+    private static string ReadResource()
+    {
+        using var resource = Assembly.GetEntryAssembly()?.GetManifestResourceStream(ResourceName);
+        return resource is null ? "" : new StreamReader(resource).ReadToEnd();
+    }
+}

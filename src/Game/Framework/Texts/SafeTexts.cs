@@ -1,0 +1,17 @@
+using System.Text.RegularExpressions;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Framework.Texts;
+
+/// <summary>Texts for files, services and the log.</summary>
+public static partial class SafeTexts
+{
+    /// <summary>Everything but letters, digits and underscores becomes an underscore.</summary>
+    public static string MakeSafeIdStr(string unsafeIdStr) => UnsafeCharacter().Replace(unsafeIdStr, "_");
+
+    /// <summary>Such as "#FF8000".</summary>
+    public static string ToRGBHash(this Color colour) => $"#{(int)(colour.R * 255):X2}{(int)(colour.G * 255):X2}{(int)(colour.B * 255):X2}";
+
+    [GeneratedRegex("[^a-zA-Z0-9_]")]
+    private static partial Regex UnsafeCharacter();
+}

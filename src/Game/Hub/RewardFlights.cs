@@ -1,0 +1,6 @@
+using Quennarvolt.Game.Framework.Pools;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>The icons that fly to the player's counters, over all screens.</summary>
+public sealed class RewardFlights : InstanceManager<UIReward, RewardFlights>;

@@ -1,0 +1,48 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+
+namespace Quennarvolt.Game.Store.Page;
+
+/// <summary>One shelf of the shop over the screen on which the player lacks something.</summary>
+public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
+{
+    public StoreShelf Shelf = null!;
+
+    private Delivery? _latest;
+
+    /// <param name="onClosed">Whether or not the player has bought something.</param>
+    public void Offer(IEnumerable<PremiumStoreItem> goods, Action onClosed)
+    {
+        Prepare(goods);
+        ShowPopupOverlay(this, onClosed);
+    }
+
+    public void Prepare(IEnumerable<PremiumStoreItem> goods) => Shelf.Goods = [.. goods];
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        Refresh();
+    }
+
+    /// <summary>A purchase is celebrated before the shelf changes. An empty one has nothing more to say.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (_latest == StoreItems.Latest || UIInputBlocker.IsInputBlocked || !Facades<ScreenFacade>.Instance.IsInFront(this))
+            return;
+        Refresh();
+        if (Shelf.Offers.Count == 0)
+            OnBtnBack();
+    }
+
+    private void Refresh()
+    {
+        _latest = StoreItems.Latest;
+        Shelf.Refresh();
+    }
+}

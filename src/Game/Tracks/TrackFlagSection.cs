@@ -1,0 +1,47 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tracks;
+
+/// <summary>Marks a stretch of a path, between two objects on it, with a flag that its waypoints get while the scene is built.</summary>
+public sealed class TrackFlagSection : Component
+{
+    private const string DebugLogPrefix = "TrackFlagSection - ";
+
+    public WayPoint.WayPointFlags Flag;
+
+    [Designer]
+    private SnapToTrackPath? _start;
+
+    [Designer]
+    private SnapToTrackPath? _end;
+
+    /// <summary>On a child object, which is made when somebody first asks.</summary>
+    public SnapToTrackPath Start => _start = _start.OrNone() ?? AddSnapper(nameof(Start));
+
+    public SnapToTrackPath End => _end = _end.OrNone() ?? AddSnapper(nameof(End));
+
+    public TrackPath? TrackPath => Start.TrackPath;
+
+    public void PaintFlags()
+    {
+        if (!Validate(out string message))
+        {
+            Log.Warning(DebugLogPrefix + message, this);
+            return;
+        }
+        TrackPath!.ForEachWaypoint((wayPoint, _) => wayPoint.Flags |= Flag, (int)Start.WaypointIndex, (int)End.WaypointIndex);
+    }
+
+    public bool Validate(out string message)
+    {
+        message =
+            TrackPath == null ? "_pTrackPath is null"
+            : End.TrackPath is { } end && end != TrackPath ? "Start and end points are not on the same path"
+            : Flag == 0 ? "_flag not set"
+            : "";
+        return message.Length == 0;
+    }
+
+    private SnapToTrackPath AddSnapper(string name) => new SceneObject(name, Transform).Add<SnapToTrackPath>();
+}

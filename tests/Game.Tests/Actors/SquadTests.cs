@@ -1,0 +1,104 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Squads;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Actors;
+
+public sealed class SquadTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Members_share_out_their_targets_and_who_needs_one_clearly_more_takes_it()
+    {
+        var (squad, members) = MakeSquad(2);
+        var (near, far) = (AddActor(), AddActor());
+        Assert.Equal(near, squad.IssueBestTarget(Knows((near, 90), (far, 60)), members[0]));
+        Assert.Equal(far, squad.IssueBestTarget(Knows((near, 92), (far, 60)), members[1]));
+
+        // For a moment each keeps its target, whatever it learns.
+        Assert.Equal(far, squad.IssueBestTarget(Knows((near, 99)), members[1]));
+        _host.Advance(1.6);
+        Assert.Equal(near, squad.IssueBestTarget(Knows((near, 99), (far, 60)), members[1]));
+        Assert.Equal(Knowledge.NoActor, squad.IsMemberTargeting(members[0]));
+        Assert.Equal(far, squad.IssueBestTarget(Knows((near, 90), (far, 60)), members[0]));
+    }
+
+    [Fact]
+    public void A_target_has_room_for_so_many_and_only_some_of_them_attack_at_a_time()
+    {
+        var (squad, members) = MakeSquad(3);
+        squad.MaxTargetersPerTarget = 2;
+        int target = AddActor();
+        foreach (int member in members[..2])
+            Assert.Equal(target, squad.IssueBestTarget(Knows((target, 50)), member));
+        Assert.Equal(Knowledge.NoActor, squad.IssueBestTarget(Knows((target, 50)), members[2]));
+
+        Assert.True(squad.CanBeAttacked(target, members[0]));
+        squad.UpdateAttackStatus(members[0], true);
+        Assert.False(squad.CanBeAttacked(target, members[1]));
+        Assert.False(squad.CanBeAttacked(target, members[2]));
+    }
+
+    [Fact]
+    public void Who_dies_leaves_its_squad_and_the_others_can_be_healed()
+    {
+        var (squad, members) = MakeSquad(2);
+        squad.DamageAllMembers(4);
+        Assert.All(squad.Members, static actor => Assert.Equal(6, actor.Health));
+        squad.RestoreAllMemberHealth();
+        Assert.All(squad.Members, static actor => Assert.Equal(10, actor.Health));
+
+        int deaths = 0;
+        ActorLogicBase.AnyDied += _ => deaths++;
+        Find(members[0]).TakeDamage(10, Vector3.Zero);
+        Find(members[0]).TakeDamage(10, Vector3.Zero);
+        Assert.Equal(1, deaths);
+        Assert.Equal([members[1]], squad.Members.Select(static actor => actor.IdActor));
+    }
+
+    private static List<Knowledge> Knows(params (int Target, float Threat)[] known) =>
+        [
+            .. known.Select(
+                static (target, index) =>
+                {
+                    var entry = new Knowledge(index) { ThreatValue = target.Threat };
+                    entry.Notice(target.Target, Sense.Vision, Knowledge.Infinite);
+                    return entry;
+                }
+            ),
+        ];
+
+    private static (SquadBase, int[]) MakeSquad(int count)
+    {
+        var squad = new SceneObject("Squad").Add<AnySquad>();
+        int[] members = [.. Enumerable.Range(0, count).Select(static _ => AddActor())];
+        foreach (int member in members)
+            squad.AddMember(Find(member));
+        return (squad, members);
+    }
+
+    private static ActorLogicBase Find(int id) => ActorDataBase.FindActor(id, out var actor) ? actor! : throw new InvalidOperationException($"No actor {id}");
+
+    private static int AddActor()
+    {
+        var actor = new SceneObject("Actor");
+        actor.SetActive(false);
+        actor.Add<ActorDataBase>().HealthMaxBase = 10;
+        actor.Add<ActorLogicBase>();
+        actor.SetActive(true);
+        return actor.Get<ActorLogicBase>()!.IdActor;
+    }
+
+    private sealed class AnySquad : SquadBase
+    {
+        protected override bool CanMemberBeAdded(ActorLogicBase actor) => true;
+
+        protected override bool IsValidTarget(int idActorTarget) => true;
+    }
+}
