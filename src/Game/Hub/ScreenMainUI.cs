@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
