@@ -67,7 +67,6 @@ public static class GameContent
         Features.IsOnHub.Fill(ControllerModularFTUE.IsWayShown);
         Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
-        Rewards.NameOf.Fill(PrizeLooks.NameOf);
         TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);

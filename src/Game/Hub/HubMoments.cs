@@ -21,7 +21,6 @@ public enum HubMoment
     Comic,
     Praise,
     NewRank,
-    SeasonOver,
     DailyGift,
     Achievement,
     Lesson,
@@ -78,7 +77,6 @@ public static class HubMoments
     private static bool IsPlayerBusy =>
         AreHandsFull
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
-        || ScreenLayerReward.Instance is { EarningsNotice.IsPlaying: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true };
 
     /// <summary>In the middle of quick merges or purchases, the next of which would hit whatever comes up.</summary>
