@@ -18,6 +18,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private const uint ShipLayerMask = 1u << GlobalDefines.LayerShip;
 
     private readonly List<RayHit> _hitInfo = [];
+    private readonly MuzzleFire _muzzleFire = new(owner);
     private int _burstShotsLeft = -1;
     private ActorLogicShip? _sureTarget;
     private float _timeTillNextFire;
@@ -38,6 +39,8 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (!base.FireTap(targetOverride))
             return false;
         _sureTarget = targetOverride as ActorLogicShip;
+        foreach (var muzzle in Owner.Muzzles)
+            PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
         Shoot();
         return true;
     }
@@ -55,6 +58,14 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (_timeTillNextFire > 0)
             _timeTillNextFire -= TrackClock.Delta;
     }
+
+    public override void LateUpdate()
+    {
+        _muzzleFire.Burn(IsFireHeld);
+        base.LateUpdate();
+    }
+
+    public override void ShutDown() => _muzzleFire.End();
 
     private void Shoot()
     {
@@ -83,7 +94,6 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
             if (Vectors.Angle(direction, toAim) <= WidestHelp)
                 direction = toAim;
         }
-        PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
         if (_sureTarget.OrNone() is { IsActorAlive: true } sureTarget)
         {
             Hit(sureTarget, sureTarget.TargetPos, muzzle);
