@@ -13,6 +13,9 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>The logic part of an actor: whether it lives, its health, its brain, and its way from the pool and back.</summary>
 public class ActorLogicBase : Component, IPooledActor
 {
+    /// <summary>It joins this one whenever it comes into use.</summary>
+    public SquadBase? InitialSquad;
+
     private const float StillSpeed = 0.00001f;
 
     private readonly List<ActorLogicBase> _childrenActors = [];
@@ -128,6 +131,7 @@ public class ActorLogicBase : Component, IPooledActor
         foreach (var child in _childrenActors)
             if (child)
                 child.Object.SetActive(true);
+        InitialSquad.OrNone()?.AddMember(this);
     }
 
     public void RegisterChildActor(ActorLogicBase child)

@@ -78,7 +78,7 @@ public static class SceneLoaderHelper
         if (SoundFacade.Exists)
         {
             SoundFacade.Instance.FadeGameSFXOut(2);
-            if (ControllerRace.IsOpening)
+            if (ControllerRace.ChallengeIndex == 0)
             {
                 SoundFacade.Instance.FadeMusicOut(0.5f);
                 SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupVsSting);

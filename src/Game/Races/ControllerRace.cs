@@ -108,12 +108,6 @@ public static partial class ControllerRace
     /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
 
-    /// <summary>The player has flown this race just now, and wants to fly at once: nobody is introduced again.</summary>
-    public static bool IsRematch { get; private set; }
-
-    /// <summary>Before the first round both racers are presented.</summary>
-    public static bool IsOpening => ChallengeIndex == 0 && !IsRematch;
-
     /// <summary>What is told when the last round is over.</summary>
     public static ComicStrip StoryAfter =>
         !IsFinalChallenge ? ComicStrip.NONE
@@ -159,7 +153,7 @@ public static partial class ControllerRace
     /// <param name="boost">What the racers owe their better values to.</param>
     public static void Prepare(Racer[] racers, StatTier? boost = null)
     {
-        (_playersRacers, _boost, IsRematch) = (racers, boost, IsDecided);
+        (_playersRacers, _boost) = (racers, boost);
         Scoreboard.Reset();
         ChallengeIndex = 0;
         Opponent = CardOf(Race!.Opponent);
@@ -219,7 +213,6 @@ public static partial class ControllerRace
         EventName = null;
         ChallengeIndex = 0;
         (_playersRacers, _boost, _boostInUse) = ([], null, null);
-        IsRematch = false;
         Scoreboard.Reset();
     }
 

@@ -33,6 +33,7 @@ public sealed class RaceRoutePlotter
     private WayPoint? _wpReached;
     private WayPoint? _wpFinish;
     private int _indexCycle;
+    private int _updates;
 
     /// <summary>The host gets the new path as a component. Positions count waypoints; where both are the same, the race is a lap.</summary>
     public RaceRoutePlotter(SceneObject host, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
@@ -89,10 +90,18 @@ public sealed class RaceRoutePlotter
     /// <summary>Works until the route is done, but not for ever: a finish line may be out of reach.</summary>
     public void RunSync(int maxUpdates)
     {
-        for (int i = 0; i < maxUpdates && IsWorking; i++)
+        while (IsWorking)
+            Update(maxUpdates);
+    }
+
+    /// <summary>The same, but gives up when it has worked so often.</summary>
+    public void Update(int maxUpdates)
+    {
+        if (_updates++ < maxUpdates)
+        {
             Update();
-        if (!IsWorking)
             return;
+        }
         Path.OrNone()?.Destroy();
         Fail(FormattableString.Invariant($"Timed out after {maxUpdates:N0} updates"));
     }
@@ -154,8 +163,11 @@ public sealed class RaceRoutePlotter
     {
         for (int i = 0; i < IterationsPerUpdate && _indexCycle < _wps.Count; i++)
             handle(_indexCycle++);
-        if (_indexCycle == _wps.Count)
-            SwitchToState(next);
+        if (_indexCycle < _wps.Count)
+            return;
+        if (State == PlotterState.CheckingDirections)
+            Log.Info($"{DebugLogPrefix}positions used to calculate direction vectors, {_wps.Count}");
+        SwitchToState(next);
     }
 
     private void SwitchToState(PlotterState state)

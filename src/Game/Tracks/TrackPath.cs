@@ -66,6 +66,12 @@ public sealed class TrackPath : TrackPathBase
     /// <summary>The first one follows the last.</summary>
     public WayPoint WayPointAfter(int index) => WayPoints[index < IndexWpMax ? index + 1 : 0];
 
+    public void ClearWaypointFlags()
+    {
+        foreach (var wayPoint in WayPoints)
+            wayPoint.Flags = 0;
+    }
+
     /// <summary>The first waypoint from which another road leads on, at most so many waypoints after this one.</summary>
     public WayPoint? FindJunction(int from, int farthest)
     {

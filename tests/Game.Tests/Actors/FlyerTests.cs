@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
@@ -16,6 +17,34 @@ public sealed class FlyerTests : IDisposable
     private readonly HeadlessHost _host = new(GameContent.Register);
 
     public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_brain_goes_where_it_is_sent_and_then_home()
+    {
+        Scenes.Load("Empty");
+        var flyer = new SceneObject("Flyer");
+        flyer.SetActive(false);
+        flyer.Add<ActorDataFlyer>().BlueprintName = "GUARD";
+        var logic = flyer.Add<ActorLogicFlyer>();
+        flyer.SetActive(true);
+        var brain = logic.Brain!;
+        var place = new Vector3(60, 5, 0);
+        brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, place);
+        Assert.True(_host.AdvanceUntil(() => brain.GetBehaviour(BehaviourKind.Move) is BehaveReturnHome, 5));
+        Assert.InRange(Vector3.Distance(place, logic.Position), 0, 2);
+
+        brain.PushBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move, replace: false, place * 2);
+        _host.Advance(0.2);
+        brain.HomePosition = Vector3.Zero;
+        brain.PopBehaviour(BehaviourProject.MOVE_TO_POSITION, BehaviourKind.Move);
+        _host.Advance(3);
+        Assert.InRange(logic.Position.Length(), 0, 2);
+
+        var last = (BehaveReturnHome)brain.GetBehaviour(BehaviourKind.Move)!;
+        (last.DestroyOnArrival, brain.HomePosition) = (true, place);
+        Assert.True(_host.AdvanceUntil(() => !logic, 5));
+        Assert.False(brain.IssueMoveOrder(Vector3.Zero));
+    }
 
     [Fact]
     public void The_golden_ships_guards_go_for_who_comes_close_and_flee_when_it_is_gone()

@@ -48,6 +48,10 @@ internal static class AuthoringPages
             new ActionRow("Note where the best racing line passes", () => LinkRacingLine(plotter)),
             new ActionRow("Clear all", plotter.ClearAllData)
         );
+        yield return new(
+            "Nearest road",
+            new ActionRow("Fly without its roofs, magnets and gaps", static () => FindNearestRoad().ClearWaypointFlags()) { State = static () => $"{FindNearestRoad().WayPoints.Count(static point => point.Flags != 0)}" }
+        );
     }
 
     private static TrackSegmentPlotter FindPlotter() => World.FindFirst<TrackSegmentPlotter>().OrNone() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();

@@ -1,16 +1,21 @@
 using Quennarvolt.Content.Store;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
 /// <summary>What else the player waits for on the merge track.</summary>
 internal static class EncounterPages
 {
+    /// <summary>Enough for most shields.</summary>
+    private const float Hit = 100;
+
     public static DeveloperPage Make() =>
         new(
             "sword-cross",
@@ -21,6 +26,11 @@ internal static class EncounterPages
                         "Now",
                         new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
+                    ),
+                    new(
+                        "All ships",
+                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
+                        new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth())
                     ),
                     new("Duel with", [.. GlobalDefines.QteWeapons.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]

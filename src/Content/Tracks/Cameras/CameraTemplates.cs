@@ -25,7 +25,7 @@ public static class CameraTemplates
     private static SceneObject RaceCam()
     {
         var race = new SceneObject("RaceCam");
-        race.Add<RaceDirector>();
+        race.Add<RaceGaze>();
         var camera = race.Add<GameCamera>();
         camera.FollowTarget = true;
         camera.FollowTargetOffset = new Vector3(0, 10, -24);

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
@@ -54,7 +55,7 @@ internal sealed class EscortShip : Component
         var model = ShipModels.Of(Design);
         var fighter = new SceneObject("Guard", ship.Transform);
         fighter.Add<ActorDataFlyer>().BlueprintName = comesClose ? "GUARD_CLOSE" : "GUARD";
-        fighter.Add<ActorLogicFlyer>();
+        fighter.Add<ActorLogicFlyer>().InitialSquad = ship.GetOrAdd<SquadFlyer>();
         model.AddTo(fighter);
         model.AddTrails(fighter, 0.3f);
         var guard = fighter.Add<EscortShip>();

@@ -30,8 +30,8 @@ internal sealed class SkyWays
             route.PlotNodes(Nodes);
         }
         Lines = [.. routes.Select((_, side) => Nodes.PathNodes.Skip(side * count).Take(count).ToArray())];
-        var start = line[Stretch.Straight];
-        int stand = (int)((1 - (start.From + start.Length / 2) / line.Length) * count);
+        var overStands = Nodes.GetNearestNode(line.At(line[Stretch.Straight].Middle).Position);
+        int stand = Array.IndexOf([.. Nodes.PathNodes], overStands) % count;
         for (int i = 0; i < count; i++)
         for (int side = 0; side < Lines.Length; side++)
         {

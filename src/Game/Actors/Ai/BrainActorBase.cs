@@ -36,8 +36,11 @@ public abstract partial class BrainActorBase
         foreach (var (key, type) in DefaultKeys)
             if (blueprint.Has(key))
                 _stacks.Defaults[(int)type] = BehaviourOf(blueprint.Read(key, ""));
-        if (blueprint.Read("KnowledgeSystem", "") == nameof(KnowledgeSystemProject))
+        string knowledge = blueprint.Read("KnowledgeSystem", "");
+        if (knowledge == nameof(KnowledgeSystemProject))
             KnowledgeSystem = new KnowledgeSystemProject(owner, this) { SightRange = blueprint.Read("Sight", KnowledgeSystemBase.Infinite) };
+        else if (knowledge is not ("" or nameof(KnowledgeSystemSpliner)))
+            Log.Warning($"{DebugLogPrefix}CreateAndInitialiseKnowledge - knowledge sys class type can not be found: {knowledge}");
     }
 
     public ActorLogicBase OwnerActor { get; }

@@ -104,7 +104,8 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
 
     protected override void UpdateAttacks()
     {
-        IsAttacking = IsAttackRequested;
+        IsAttacking = IsAttackRequested && (IsAttacking || OwnerActor.Squad.OrNone()?.CanBeAttacked(IdActorBestTarget, OwnerActor.IdActor) != false);
+        OwnerActor.Squad.OrNone()?.UpdateAttackStatus(OwnerActor.IdActor, IsAttacking);
         base.UpdateAttacks();
     }
 

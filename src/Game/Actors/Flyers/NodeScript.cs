@@ -17,10 +17,11 @@ public sealed class NodeScript
     /// <summary>The way on which it is; none at a node.</summary>
     public NodeLink? Link { get; private set; }
 
-    /// <summary>Takes any free way that doesn't lead back. False when there is none.</summary>
+    /// <summary>At first the way that leads ahead, later any that is free and doesn't lead back. False when there is none.</summary>
     public bool ChooseNext()
     {
-        if (Node.GetRandomNextLink(PreviousNode) is not { } link)
+        var ahead = PreviousNode is null ? Node.GetLinkNearestToDirection(Node.Forward) : null;
+        if ((ahead is { To.IsTaken: false } ? ahead : Node.GetRandomNextLink(PreviousNode)) is not { } link)
             return false;
         Leave();
         (PreviousNode, Node, Link) = (Node, link.To, link);

@@ -11,6 +11,9 @@ public sealed class RaceRouteCreationTool : Component
 {
     private const string DebugLogPrefix = "RaceRoutePlotter - ";
 
+    /// <summary>More than any way needs. Who asks for a finish line that can't be reached doesn't wait for ever.</summary>
+    private const int MostUpdates = 1000;
+
     private static readonly Color Colour = Color.Hex(0x4BE695);
 
     public string NameOfRace = "Way";
@@ -45,7 +48,7 @@ public sealed class RaceRouteCreationTool : Component
     protected override void OnUpdate()
     {
         if (Plotter is { IsWorking: true })
-            Plotter.Update();
+            Plotter.Update(MostUpdates);
     }
 
     protected override void OnLateUpdate()

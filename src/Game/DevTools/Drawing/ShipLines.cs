@@ -51,6 +51,8 @@ internal static class ShipLines
     private static string Describe(ActorLogicShip ship)
     {
         string speed = $"{ship.Speed:0} u/s";
+        if (ship.HealthMax > 0)
+            speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { CurrentMove: { } move } moves)
             speed += $"   {move.GetType().Name}{(moves.AnimatorOwner ? $" {moves.CurrentStateNormalisedTime:P0}" : "")}";
         if (ship.Weapon is not WeaponBase weapon)

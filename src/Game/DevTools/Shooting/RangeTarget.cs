@@ -28,7 +28,6 @@ internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
         ship.Health = Health;
         ship.ActorVisual!.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
         ship.Damaged += Range.CountHit;
-        ship.Died += _ => Range.ShotDownCount++;
     }
 
     protected override void OnUpdate()

@@ -46,7 +46,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     public int HitCount { get; private set; }
 
-    public int ShotDownCount { get; internal set; }
+    public int ShotDownCount { get; private set; }
 
     /// <summary>Damage of the last one.</summary>
     public float LastHit { get; private set; }
@@ -118,6 +118,10 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         (_targets.ObjectInstantiator, _targets.DefaultSpawnPoints) = (targets, this);
     }
 
+    protected override void OnEnabled() => ActorLogicBase.AnyDied += OnAnyDied;
+
+    protected override void OnDisabled() => ActorLogicBase.AnyDied -= OnAnyDied;
+
     protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
 
     protected override void OnUpdate()
@@ -144,6 +148,12 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
             else if (!targets[i].HasWeaponValid)
                 Arm(targets[i]);
         }
+    }
+
+    private void OnAnyDied(int idActor)
+    {
+        if (ActorDataBase.FindActor(idActor, out var actor) && actor is ActorLogicShip { Allegiance: Allegiance.Enemy })
+            ShotDownCount++;
     }
 
     /// <summary>The next one flies before the others.</summary>

@@ -37,10 +37,10 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
 
     public void UnregisterPointOfInterest(IWatchable target, PointOfInterestType type) => UnregisterPointOfInterest(new PoI(target, type));
 
+    /// <summary>Listeners hear of it also when nobody had registered the point.</summary>
     public void UnregisterPointOfInterest(PoI poi)
     {
-        if (!PointsOf(poi.Type).Remove(poi))
-            return;
+        PointsOf(poi.Type).Remove(poi);
         if (MostInterestingPoI == poi)
             SetMostInteresting(FindMostInteresting());
         PoIUnregistered.Raise(poi);

@@ -95,6 +95,9 @@ public sealed class GameCamera : Component
         }
     }
 
+    /// <summary>Looked at instead of the target. The offset from the target refers to the way there.</summary>
+    public Transform? LookAtTargetOverride { get; set; }
+
     public bool TargetIsValid => IsValidTarget(_target);
 
     /// <summary>0 without a target that flies along the track.</summary>
@@ -108,7 +111,8 @@ public sealed class GameCamera : Component
             if (!_target)
                 return Transform.Position;
             var offset = FollowTargetOffset * (IsCloserInWideWindows && Camera.Aspect > 1 ? CloserShare : 1);
-            return _target.Position + Vector3.Transform(offset, Rotations.Look(_target.Forward, _target.Up));
+            var forward = LookAtTargetOverride ? LookAtTargetOverride.Position - _target.Position : _target.Forward;
+            return _target.Position + Vector3.Transform(offset, Rotations.Look(forward, _target.Up));
         }
     }
 
@@ -222,7 +226,8 @@ public sealed class GameCamera : Component
     {
         if (DoLookAtTarget || ForceDoLookAtTarget)
         {
-            var look = Rotations.Look(_target!.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
+            var seen = IsValidTarget(LookAtTargetOverride) ? LookAtTargetOverride! : _target!;
+            var look = Rotations.Look(seen.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
             Transform.Rotation = _doSnapEasedValuesOnNextUpdate
                 ? look
                 : MathHelper.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
