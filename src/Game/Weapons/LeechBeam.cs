@@ -19,7 +19,7 @@ internal sealed class LeechBeam
     public void Show(int links, float share, Func<float, Vector3> placeAt)
     {
         var tip = placeAt(share);
-        _tip ??= PooledEffects.Show(PooledObjectType.FX_LEECH_TIP, tip, Quaternion.Identity);
+        _tip = _tip.OrNone() ?? PooledEffects.Show(PooledObjectType.FX_LEECH_TIP, tip, Quaternion.Identity);
         if (_tip)
             _tip.Transform.Position = tip;
         _links.SetCount(
