@@ -39,7 +39,7 @@ internal sealed class EffectsInTurn : Component
 
     private void ShowNext()
     {
-        if (PoolHubLocal.Instance is not { } hub)
+        if (PoolHubLocal.Instance.OrNone() is not { } hub)
             return;
         if (_shown)
             hub.ReturnInstance(_shown.InstanceId);

@@ -33,7 +33,7 @@ internal sealed class TapSparks : Component, IPointerDown
         var ground = new Plane(Vector3.UnitY, 0);
         if (
             !RenderList.MainCamera.ViewToWorldPositionOnPlane(pointer.Position / new Vector2(Screen.Width, Screen.Height), ground, out var place)
-            || Pool.Instance.InstantiateTyped() is not { } sparks
+            || Pool.Instance.InstantiateTyped().OrNone() is not { } sparks
         )
             return;
         sparks.Transform.Position = place;
