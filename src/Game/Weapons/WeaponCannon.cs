@@ -4,7 +4,9 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -24,6 +26,9 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private float _timeTillNextFire;
     private bool _hasBurstHit;
 
+    /// <summary>After a duel's single press it goes on until the magazine is empty.</summary>
+    private bool _magDump;
+
     public override WeaponStatus Status => new(WeaponPhase.Ready, (float)ShotsLeft / BurstSize);
 
     /// <summary>In the magazine.</summary>
@@ -33,7 +38,9 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     public override bool? HasHit => _hasBurstHit;
 
-    /// <param name="targetOverride">All shots of the magazine hit it.</param>
+    private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && ReferenceEquals(duel.Attacker, Owner);
+
+    /// <param name="targetOverride">All shots of the magazine hit it, or those that leave while a duel lasts.</param>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
@@ -41,6 +48,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         _sureTarget = targetOverride as ActorLogicShip;
         foreach (var muzzle in Owner.Muzzles)
             PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
+        _magDump = IsInDuel;
         Shoot();
         return true;
     }
@@ -57,11 +65,16 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         base.Update();
         if (_timeTillNextFire > 0)
             _timeTillNextFire -= TrackClock.Delta;
+        if (!_magDump)
+            return;
+        if (!IsInDuel)
+            _sureTarget = null;
+        Shoot();
     }
 
     public override void LateUpdate()
     {
-        _muzzleFire.Burn(IsFireHeld);
+        _muzzleFire.Burn(IsFireHeld || _magDump);
         base.LateUpdate();
     }
 
