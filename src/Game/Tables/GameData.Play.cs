@@ -17,12 +17,6 @@ public sealed partial class GameData
     /// <summary>Percent that a bought boost adds to a ship's stats, by tier.</summary>
     public float[] StatBoostPercentAddition { get; init; } = [];
 
-    /// <summary>
-    /// How many races in a hundred a person wins with equal ships: a row for each weapon of the rival, in it a number for each of
-    /// the player's. The "answers" of tools/RaceBalance.
-    /// </summary>
-    public int[][] WeaponChances { get; init; } = [];
-
     /// <summary>How long a pilot thinks before firing.</summary>
     [Configurable("C_DBA", 0, 60)]
     public float DelayBeforeFire { get; private set; }

@@ -44,7 +44,8 @@ internal sealed class Contender(HeadlessHost host)
         {
             while (Loadout.NextRound is { } round)
             {
-                host.Drag($"Token {round + 1}", onto: $"Round {round + 1}");
+                int best = Enumerable.Range(0, Loadout.Choice!.Count).First(static option => !Loadout.Choice.IsTaken(option));
+                host.Drag($"Token {Loadout.Choice.PileOf(best) + 1}", onto: $"Round {round + 1}");
                 host.Advance(1);
             }
             Tap("Confirm");

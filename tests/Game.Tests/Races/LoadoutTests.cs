@@ -16,7 +16,7 @@ public sealed class LoadoutTests
     [Fact]
     public void What_flies_in_one_round_is_missing_in_the_others()
     {
-        var choice = new RoundChoice(options: 4, Rounds);
+        var choice = new RoundChoice([0, 1, 2, 3], Rounds);
         choice.Put(option: 0, round: 0);
         choice.Put(option: 1, round: 1);
         choice.Put(option: 0, round: 1);
@@ -29,7 +29,7 @@ public sealed class LoadoutTests
     [InlineData(0, "Ship Boosts")]
     [InlineData(1, "Ship Weapon Boosts")]
     [InlineData(5, "Ship Weapon Boosts")]
-    public void The_player_arms_as_many_rounds_as_there_are_weapons_and_can_go_back_all_the_way(int weapons, string phases)
+    public void The_player_arms_as_many_rounds_as_there_are_weapons_and_the_way_back_leads_to_them_if_that_were_all(int weapons, string phases)
     {
         var loadout = new Loadout(Rounds, [.. Enumerable.Range(0, 6).Select(_ => new Ship())], [.. Enumerable.Repeat(new OwnedWeapon(WeaponType.BOMB, 1), weapons)]);
         var visited = new List<SelectionPhase> { loadout.Phase };
@@ -52,42 +52,36 @@ public sealed class LoadoutTests
         while (loadout.CanUndo)
             loadout.Undo();
         Assert.Equal((SelectionPhase.Ship, null), (loadout.Phase, loadout.Boost));
-        Assert.True(loadout.Ships.IsEmpty && loadout.Weapons.IsEmpty);
+        Assert.True(loadout.Ships.IsEmpty);
+        Assert.Equal(weapons is > 0 and < Rounds, !loadout.Weapons.IsEmpty);
     }
 
     [Fact]
-    public void The_only_weapon_comes_along_unasked_to_the_only_round()
-    {
-        var weapon = new OwnedWeapon(WeaponType.BOMB, 1);
-        var loadout = new Loadout(1, [new Ship()], [weapon]);
-        loadout.Ships.Put(0, 0);
-        loadout.Confirm();
-        Assert.Equal((SelectionPhase.Boosts, weapon), (loadout.Phase, loadout.Weapons[0]));
-        loadout.Undo();
-        Assert.Equal(SelectionPhase.Ship, loadout.Phase);
-    }
-
-    [Theory, InlineData(1), InlineData(3)]
-    public void Of_weapons_that_are_alike_no_more_are_offered_than_can_be_used(int rounds)
+    public void Each_weapon_is_there_and_equal_ones_lie_on_one_pile()
     {
         using var host = new HeadlessHost(GameContent.Register);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, 2, 4);
-        var race = GameData.Instance.GetCup(CupId.VEXHOLT_1)!.Races[0];
-        race = race with { Challenges = [.. Enumerable.Repeat(race.Challenges[0], rounds)] };
-        Assert.Equal(rounds, Loadout.For(race, RaceCriterion.Open).Weapons.Count);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, 1, 1);
+        var weapons = Loadout.For(GameData.Instance.GetCup(CupId.VEXHOLT_1)!.Races[0], RaceCriterion.Open).Weapons;
+        Assert.Equal((5, 2), (weapons.Count, weapons.Piles));
+        Assert.Equal([0, 1, 2, 3], weapons.OptionsOn(0));
     }
 
-    [Theory]
-    [InlineData(WeaponType.CANNON, "MISSILE")]
-    [InlineData(WeaponType.MINES, "LEECH")]
-    public void A_quick_start_takes_the_weapon_that_does_best_against_the_rivals(WeaponType rivals, string taken)
+    [Fact]
+    public void A_quick_start_takes_another_type_for_each_round_and_the_best_weapon_of_it()
     {
         using var host = new HeadlessHost(GameContent.Register);
-        OwnedWeapon[] weapons = [new(WeaponType.MISSILE, 2), new(WeaponType.QUAKE, 1), new(WeaponType.LEECH, 1)];
         var race = GameData.Instance.GetCup(CupId.VEXHOLT_1)!.Races[0];
-        var loadout = new Loadout(1, [GameData.Instance.GetShipData(1)!], weapons);
-        loadout.Fill(race with { Opponent = race.Opponent with { WeaponsForChallenges = [rivals] } });
-        Assert.Equal(taken, $"{loadout.Weapons[0]!.Type}");
+        OwnedWeapon[] weapons = [new(WeaponType.QUAKE, 3), new(WeaponType.MISSILE, 2), new(WeaponType.QUAKE, 1), new(WeaponType.LEECH, 1)];
+        var taken = new HashSet<string>();
+        for (int i = 0; i < 40; i++)
+        {
+            var loadout = new Loadout(2, [.. GameData.Instance.ShipData.Ships.Take(2)], weapons);
+            loadout.Fill(race);
+            taken.Add($"{loadout.Weapons[0]!.Type} {loadout.Weapons[0]!.Level}, {loadout.Weapons[1]!.Type} {loadout.Weapons[1]!.Level}");
+        }
+        Assert.Equal(6, taken.Count);
+        Assert.DoesNotContain(taken, static pair => pair.Contains("QUAKE 1", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -3,8 +3,10 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -83,19 +85,6 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.Equal(SelectionPhase.Ship, Screen.Loadout.Phase);
         _host.Advance(0.5);
         Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
-    }
-
-    [Fact]
-    public void The_confirm_key_alone_chooses_the_first_ship_and_goes_on()
-    {
-        Scenes.Load("ScreenSelectShips one round");
-        _host.Advance(5);
-        _host.Press(Key.Confirm);
-        _host.Press(Key.Confirm);
-        _host.Advance(2);
-        Assert.Equal(0, Ships.OptionOf(0));
-        _host.Press(Key.Confirm);
-        Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
     }
 
     [Theory]
@@ -208,19 +197,24 @@ public sealed class ShipSelectionTests : IDisposable
     {
         _host.Drag("Token 3", onto: "Round 2");
         _host.Tap("Confirm");
+        Assert.False(Ships.IsFull);
+        _host.Tap("Quick start");
         Assert.Equal((2, true), (Ships.OptionOf(1), Ships.IsFull));
         Assert.True(Screen.Loadout.Weapons.IsComplete && Screen.IsInputBlocked);
     }
 
     [Fact]
-    public void Weapons_tell_about_themselves_also_the_opponents()
+    public void Ships_and_weapons_tell_about_themselves_also_the_opponents()
     {
+        _host.Tap("Token 2");
+        _host.Advance(1);
+        Assert.True(Ships.IsEmpty && ScreenShipPopup.Instance!.IsShowing);
+        _host.Tap("Close");
+        _host.Advance(1);
         for (int round = 1; round <= 3; round++)
             _host.Drag($"Token {round}", onto: $"Round {round}");
         _host.Tap("Confirm");
         _host.Advance(2);
-        _host.Tap("Token 2");
-        Assert.Equal(1, Screen.Loadout.Weapons.OptionOf(0));
         foreach (string weapon in (string[])["Token 2", "Opponent/Weapon"])
         {
             _host.Tap(weapon);
@@ -229,5 +223,16 @@ public sealed class ShipSelectionTests : IDisposable
             _host.Tap("Card/Close");
             _host.Advance(1);
         }
+        Assert.True(Screen.Loadout.Weapons.IsEmpty);
+    }
+
+    [Fact]
+    public void A_hand_shows_how_to_choose_until_the_player_has_done_it_once()
+    {
+        Assert.True(_host.AdvanceUntil(IsShown, 3));
+        _host.Drag("Token 1", onto: "Round 1");
+        Assert.False(_host.AdvanceUntil(IsShown, 6));
+
+        static bool IsShown() => ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
     }
 }

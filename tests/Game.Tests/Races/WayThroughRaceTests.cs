@@ -8,7 +8,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
@@ -17,9 +16,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
-using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
-using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tests.Merge;
@@ -121,7 +118,7 @@ public sealed class WayThroughRaceTests : IDisposable
     public void Who_leaves_the_game_alone_for_hours_during_a_race_can_still_multiply_what_the_ships_earned()
     {
         _player.Tap("Quick race");
-        _player.Tap("Confirm");
+        _player.Tap("Quick start");
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
         _host.PutAway(TimeSpan.FromHours(3));
         ControllerRace.Leave();
@@ -174,35 +171,19 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);
     }
 
-    /// <param name="opensBox">That takes the player away from the shop, and back to it.</param>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_way_back_from_the_shop_leads_to_the_ships_that_were_chosen(bool opensBox)
+    [Fact]
+    public void Each_visit_to_the_choice_of_ships_begins_anew()
     {
-        _player.Tap("Quick race");
+        _player.Tap("Championship");
+        _player.Tap("VEXHOLT_1");
+        _player.Tap("Race 1");
         _player.Equip();
-        _player.Tap("Boost 3");
-        var chosen = ScreenSelectShips.Instance!.Loadout;
-        _player.Tap("ScreenLayerStatsPanel/Gems");
-        Assert.True(ScreenPremiumStore.Instance!.IsShowing);
-        if (opensBox)
-        {
-            LootBoxes.Reveal.Call([new(RewardKind.Gems, 1)], Rarity.COMMON);
-            _player.WaitFor(static () => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true });
-            _host.Advance(1);
-            _player.Tap("Collect");
-            _player.WaitFor(static () => ScreenPremiumStore.Instance is { IsShowing: true, IsTweening: false });
-        }
         _player.Tap("Back");
-        var loadout = ScreenSelectShips.Instance.Loadout;
-        Assert.True(ScreenSelectShips.Instance.IsShowing);
-        Assert.Equal((SelectionPhase.Boosts, StatTier.Tier3), (loadout.Phase, loadout.Boost));
-        Assert.Equal(chosen.Racers, loadout.Racers);
-
-        _player.Tap("Back");
-        _player.Tap("Quick race");
-        Assert.True(ScreenSelectShips.Instance.Loadout.Ships.IsEmpty);
+        _player.Tap("Race 1");
+        _player.HearOut();
+        _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
+        var loadout = ScreenSelectShips.Instance!.Loadout;
+        Assert.True(loadout is { Phase: SelectionPhase.Ship, Ships.IsEmpty: true, Weapons.IsEmpty: true });
     }
 
     [Fact]

@@ -230,17 +230,6 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_taps_a_ship_that_is_to_be_dragged_has_chosen_it()
-    {
-        BeginWith(MODFTUE_07);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
-        _host.Tap("Token 2");
-        _host.Advance(5);
-        Assert.Equal(1, ScreenSelectShips.Instance!.Loadout.Ships.OptionOf(0));
-        Learn([MODFTUE_07]);
-    }
-
-    [Fact]
     public void What_the_hand_shows_cannot_be_pulled_away()
     {
         BeginWith(MODFTUE_02);

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
@@ -31,8 +32,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public RoundChoice<Ship> Ships { get; } = new(ships, rounds);
 
-    /// <summary>The only one for the only round is taken along unasked.</summary>
-    public RoundChoice<OwnedWeapon> Weapons { get; } = TakeOnlyOne(new(weapons, rounds));
+    public RoundChoice<OwnedWeapon> Weapons { get; } = new(weapons, rounds);
 
     public StatTier? Boost { get; private set; }
 
@@ -65,7 +65,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     /// <summary>Each round can have a ship.</summary>
     public bool CanBeFilled => Ships.Count >= rounds;
 
-    /// <summary>Nobody chooses weapons who has none, or one and nowhere else to take it.</summary>
+    /// <summary>Nobody chooses weapons who has none left.</summary>
     public SelectionPhase NextPhase => Phase == SelectionPhase.Ship && !Weapons.IsComplete ? SelectionPhase.Weapon : SelectionPhase.Boosts;
 
     /// <summary>There is something to take back, or a phase to go back to.</summary>
@@ -74,13 +74,12 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     /// <summary>The one that the player is asked about.</summary>
     public int? NextRound => Choice is { IsComplete: false } choice ? choice.NextRound : null;
 
-    /// <summary>With all that the player owns and the race admits, the best first. Of weapons that are alike each round can use one.</summary>
+    /// <summary>With all that the player owns and the race admits, the best first.</summary>
     public static Loadout For(Race race, RaceCriterion criterion)
     {
         int rounds = race.Challenges.Length;
-        var weapons = OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type)).GroupBy(static weapon => weapon).SelectMany(alike => alike.Take(rounds));
         Ship[] ships = [.. GameData.Instance.ShipData.Ships.Reverse().Where(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel))];
-        return new(rounds, [.. ships.Where(criterion.Admits)], [.. weapons])
+        return new(rounds, [.. ships.Where(criterion.Admits)], [.. OwnedWeapon.All().Where(weapon => criterion.Admits(weapon.Type))])
         {
             BarredShip = ships.FirstOrDefault() is { } best && !criterion.Admits(best) ? best : null,
         };
@@ -88,15 +87,13 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public void Confirm() => Phase = NextPhase;
 
-    /// <summary>What the player hasn't chosen yet: the best that is left for each round, and no boost that would have to be bought.</summary>
+    /// <summary>What the player hasn't chosen yet: the best ship that is left for each round, and weapons by chance, each of another type.</summary>
     public void Fill(Race race)
     {
         while (!Ships.IsComplete && Ships.NextRound is { } round)
             Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(race.Challenges[round].Stat))!, round);
-        while (!Weapons.IsComplete && Weapons.NextRound is { } round)
-            Weapons.Choose(Weapons.Free.MaxBy(weapon => weapon.ChanceAgainst(race.Opponent.WeaponsForChallenges[round]))!, round);
-        if (BoostToBuy is not null)
-            Boost = null;
+        while (Weapons.NextRound is { } round && FindOtherWeapons() is { Length: > 0 } others)
+            Weapons.Choose(others.GetRandom()!, round);
     }
 
     /// <summary>Takes the last choice back, or leads to the phase before.</summary>
@@ -114,7 +111,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
                 Boost = null;
                 return false;
             default:
-                Phase = Phase == SelectionPhase.Boosts && Weapons is { Count: > 0, LeavesNoChoice: false } ? SelectionPhase.Weapon : SelectionPhase.Ship;
+                Phase = Phase == SelectionPhase.Boosts && Weapons.Count >= rounds ? SelectionPhase.Weapon : SelectionPhase.Ship;
                 return true;
         }
     }
@@ -122,24 +119,11 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
     /// <summary>A second time takes it off.</summary>
     public void Toggle(StatTier boost) => Boost = Boost == boost ? null : boost;
 
-    /// <summary>Goes on where the player was, with all that is still there.</summary>
-    public void Resume(Loadout before)
+    /// <summary>The best of each type that flies in no round yet.</summary>
+    private OwnedWeapon[] FindOtherWeapons()
     {
-        for (int round = 0; round < rounds; round++)
-        {
-            if (before.Ships[round] is { } ship)
-                Ships.Choose(ship, round);
-            if (before.Weapons[round] is { } weapon)
-                Weapons.Choose(weapon, round);
-        }
-        (Phase, Boost) = (before.Phase, before.Boost);
-    }
-
-    private static RoundChoice<OwnedWeapon> TakeOnlyOne(RoundChoice<OwnedWeapon> weapons)
-    {
-        if (weapons.LeavesNoChoice)
-            weapons.Put(0, 0);
-        return weapons;
+        var flown = Enumerable.Range(0, rounds).Select(round => Weapons[round]?.Type).ToArray();
+        return [.. Weapons.Free.Where(weapon => !flown.Contains(weapon.Type)).DistinctBy(static weapon => weapon.Type)];
     }
 
     private Racer RacerOf(int round)

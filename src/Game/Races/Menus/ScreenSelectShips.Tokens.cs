@@ -2,11 +2,15 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -18,12 +22,22 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 {
     private const float PauseAfterDrop = 0.75f;
 
+    /// <summary>Until a hand shows what to do, to somebody who has never done it.</summary>
+    private const float SecondsUntilHint = 1.5f;
+
+    private static readonly Saved<bool> _knowsDragging = Saved.Bool("SSS_DRAGGED");
+
     /// <summary>In the player's hand.</summary>
     private int? _held;
 
+    private float _secondsIdle;
+
     private bool IsHolding => _held is not null;
 
-    public int ElementCount => ElementOf(Loadout.Choice?.Count ?? 0);
+    public int ElementCount => PilesBefore + (Loadout.Choice?.Piles ?? 0);
+
+    /// <summary>What the race doesn't admit has a place of its own.</summary>
+    private int PilesBefore => BarredShip is null ? 0 : 1;
 
     /// <summary>Before all that the player can choose. For three rounds only events tell it: a cup has its class for weeks.</summary>
     internal Ship? BarredShip =>
@@ -31,23 +45,14 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             ? Loadout.BarredShip
             : null;
 
-    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - ElementOf(0));
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - PilesBefore);
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 
     /// <summary>The place of something in the row.</summary>
-    internal int ElementOf(int option) => BarredShip is null ? option : option + 1;
+    internal int ElementOf(int option) => PilesBefore + Loadout.Choice!.PileOf(option);
 
     internal bool IsTaken(int option) => option == _held || Loadout.Choice?.IsTaken(option) == true;
-
-    /// <summary>Puts it into the next free round, or in place of what is in the only one. False when it is in one already, or all are full.</summary>
-    internal bool Choose(int option)
-    {
-        if (IsInputBlocked || IsHolding || IsTaken(option) || (Loadout.NextRound ?? (Loadout.Rounds == 1 ? 0 : null)) is not { } round)
-            return false;
-        Put(option, Slots[round]);
-        return true;
-    }
 
     /// <summary>False when the player can't take it now.</summary>
     internal bool Take(int option, PointerEvent pointer)
@@ -98,12 +103,8 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         if (_held is not { } option)
             return;
         _held = null;
+        _knowsDragging.Value = true;
         DraggingToken.Hide();
-        Put(option, slot);
-    }
-
-    private void Put(int option, ScreenSelectShipsSlot slot)
-    {
         Loadout.Choice!.Put(option, slot.Round);
         PlayDrop(slot);
         slot.ShowNew();
@@ -114,6 +115,32 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         {
             yield return Wait.RealSeconds(PauseAfterDrop);
         }
+    }
+
+    /// <summary>A lesson shows it by itself.</summary>
+    private void UpdateHint()
+    {
+        bool isIdle = !_knowsDragging.Value && !IsTaught && PromptedRound is not null && !IsHolding && !IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this);
+        float before = _secondsIdle;
+        _secondsIdle = isIdle ? before + Clock.UnscaledDelta : 0;
+        if (before > SecondsUntilHint && !isIdle)
+            ScreenLayerTutorialHand.Withdraw(this);
+        else if (before <= SecondsUntilHint && _secondsIdle > SecondsUntilHint && FindFreeToken().OrNone() is { } token)
+            ScreenLayerTutorialHand.DoDragAnim(this, token.Transform, Slots[PromptedRound!.Value].NextPlace);
+    }
+
+    /// <summary>The first one in sight that the player can take.</summary>
+    private ScreenSelectShipsToken? FindFreeToken()
+    {
+        var free = new List<ScreenSelectShipsToken>();
+        Tokens.ForEachActiveElement(
+            (view, _) =>
+            {
+                if (view.Get<ScreenSelectShipsToken>() is { IsBarred: false, IsTaken: false } token && Elements.CanReach(token.Rect))
+                    free.Add(token);
+            }
+        );
+        return free.MinBy(static token => token.Pile);
     }
 
     /// <summary>After a drop on a round there is nothing left to end.</summary>

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -23,6 +24,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 {
     private const float FirstBannerDelay = 1;
     private const float WidthOfPeep = 44;
+    private const float SecondsToType = 0.2f;
 
     /// <summary>By phase. The last one leads to the race.</summary>
     private static readonly (string Banner, string Title, string Confirm)[] Texts =
@@ -52,6 +54,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public HorizontalScrollingPooledList Tokens = null!;
     public ScreenSelectShipsBoostButton[] StatBoostButtons = null!;
     public Button BtnReset = null!;
+
+    /// <summary>Leaves to the game what the player hasn't chosen, and begins the race.</summary>
+    public Button BtnQuickStart = null!;
     public Button BtnConfirm = null!;
     public Label TxtConfirm = null!;
 
@@ -61,9 +66,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
     private Routine? _prompt;
-
-    /// <summary>The player has chosen nothing for it yet.</summary>
-    private bool _isNewRace = true;
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
@@ -80,12 +82,6 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     protected override bool HasTabs => false;
 
-    /// <summary>
-    /// What the player hasn't chosen can be left to the game, unless a lesson leads from choice to choice. A press that only hurries
-    /// on the banner of the next phase doesn't mean that.
-    /// </summary>
-    private bool CanStartAtOnce => !IsTaught && !Loadout.CanConfirm && Loadout.CanBeFilled && (!IsIntroSequenceRunning || Loadout.Phase == SelectionPhase.Ship);
-
     private bool IsLastPhase => Loadout.Phase == SelectionPhase.Boosts || (!OffersBoosts && Loadout.NextPhase == SelectionPhase.Boosts);
 
     private (string Banner, string Title, string Confirm) PhaseTexts => (Loadout.Rounds == 1 ? TextsOfOneRound : Texts)[(int)Loadout.Phase];
@@ -95,17 +91,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public void OnBtnConfirm()
     {
-        if (IsInputBlocked || IsHolding || (!Loadout.CanConfirm && !CanStartAtOnce))
+        if (IsInputBlocked || IsHolding || !Loadout.CanConfirm)
             return;
-        if (CanStartAtOnce)
+        if (Loadout.BoostToBuy is { } boost)
         {
-            Loadout.Fill(ControllerRace.Race!);
-            Refresh();
-            StartRace();
-        }
-        else if (Loadout.BoostToBuy is { } boost)
-        {
-            OfferToBuy(boost);
+            StoreWay.OfferOnPanel.Call([ControllerRaceStatBoost.ItemOf(boost)], Refresh);
         }
         else if (IsLastPhase)
         {
@@ -116,6 +106,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             Loadout.Confirm();
             ShowPhase();
         }
+    }
+
+    public void OnBtnQuickStart()
+    {
+        if (IsInputBlocked || IsHolding || !Loadout.CanBeFilled)
+            return;
+        Loadout.Fill(ControllerRace.Race!);
+        Refresh();
+        StartRace();
     }
 
     public void OnBtnUndo()
@@ -136,29 +135,37 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Refresh();
     }
 
-    protected override void OnRegisterScreen()
-    {
-        base.OnRegisterScreen();
-        ControllerRace.RaceChanged += _ => _isNewRace = true;
-    }
-
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, GoBack);
+        ShowRacers();
         _held = null;
-        var before = Loadout;
         Loadout = Loadout.For(ControllerRace.Race!, ControllerRace.Criterion);
-        if (!_isNewRace)
-            Loadout.Resume(before);
         int rounds = Loadout.Rounds;
         OnlySlot.Object.SetActive(rounds == 1);
         foreach (var slot in ChallengeSlots)
             slot.Object.SetActive(rounds > 1);
-        Racers.Redraw();
         DraggingToken.Hide();
-        ShowPhase(isFirst: _isNewRace);
-        _isNewRace = false;
+        ShowPhase(isFirst: true);
+    }
+
+    /// <summary>With all that the player has chosen.</summary>
+    protected override void ShowAnew()
+    {
+        ShowRacers();
+        ShowPhase();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        UpdateHint();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ScreenLayerTutorialHand.Withdraw(this);
     }
 
     /// <summary>The next race may have other rounds: the row is filled anew when they are known.</summary>
@@ -167,6 +174,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Tokens.Object.SetActive(false);
         // Who has turned back on the way out is here again after this.
         base.OnScreenExitComplete();
+    }
+
+    private void ShowRacers()
+    {
+        ScreenLayerCommon.Instance.OrNone()?.SetupWithRaceInfoAsTitle(showBack: true, showSettings: true, GoBack);
+        Racers.Redraw();
     }
 
     /// <summary>The banner tells it; only then the player is asked about the first round.</summary>
@@ -208,19 +221,16 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         if (Loadout.Rounds == 1 || BarredShip is null || Tokens.Lanes > 1)
             return;
         var row = Tokens.ScrollRect.Content!;
-        float away = Tokens.GetElementPosition(ElementOf(0)) - Tokens.GetElementPosition(0) - WidthOfPeep;
+        float away = Tokens.GetElementPosition(PilesBefore) - Tokens.GetElementPosition(0) - WidthOfPeep;
         row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 
     /// <summary>For keys, which would otherwise begin at a round: it is larger, but there is nothing to take from it yet.</summary>
-    private void OfferFirstChoice() =>
-        Tokens.ForEachActiveElement(
-            (view, element) =>
-            {
-                if (element == ElementOf(0))
-                    Focus.Offer(view.Get<FocusSpot>()!);
-            }
-        );
+    private void OfferFirstChoice()
+    {
+        if (FindFreeToken().OrNone() is { } token)
+            Focus.Offer(token.Get<FocusSpot>()!);
+    }
 
     private void PromptAfter(IEnumerator steps)
     {
@@ -258,18 +268,23 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             Array.ForEach(StatBoostButtons, static button => button.Redraw());
         else
             Tokens.ForEachActiveElement(static (view, _) => view.Get<ScreenSelectShipsToken>()!.Redraw());
-        TxtConfirm.Text = Localise(
-            CanStartAtOnce ? "UI.RACE.QUICK_START"
-            : Loadout.BoostToBuy is not null ? "BTN_BUY_BOOST"
+        string confirm = Localise(
+            Loadout.BoostToBuy is not null ? "BTN_BUY_BOOST"
             : IsLastPhase ? "BTN_RACE"
             : PhaseTexts.Confirm
         );
+        if (TxtConfirm.Text != confirm)
+        {
+            TxtConfirm.Text = confirm;
+            if (Loadout.Phase == SelectionPhase.Boosts)
+                TxtConfirm.TickerText(delay: 0, SecondsToType);
+        }
         ConfirmPulse.IsEnabled = Loadout.CanConfirm;
-        BtnConfirm.IsInteractable = Loadout.CanConfirm || CanStartAtOnce;
+        BtnConfirm.IsInteractable = Loadout.CanConfirm;
+        BtnQuickStart.Object.SetActive(!IsTaught && Loadout.Phase != SelectionPhase.Boosts);
+        BtnQuickStart.IsInteractable = Loadout.CanBeFilled;
         BtnReset.IsInteractable = Loadout.CanUndo;
     }
-
-    private void OfferToBuy(StatTier boost) => StoreWay.OfferOnPanel.Call([ControllerRaceStatBoost.ItemOf(boost)], Refresh);
 
     private void StartRace()
     {

@@ -6,35 +6,42 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>A ship or a weapon in the row to choose from. A tap chooses it and the next one shows it alone; pulled up it follows
-/// the finger, and pulled sideways the row moves.</summary>
+/// <summary>
+/// A ship in the row to choose from, or a pile of equal weapons. A tap tells more about it; pulled up it follows the finger, and pulled
+/// sideways the row moves.
+/// </summary>
 public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
     public ScreenSelectShips Screen = null!;
 
     private readonly RowPull _pull = new();
-    private int _pulled;
+    private int? _pulled;
 
-    /// <summary>Its place among all that can be chosen.</summary>
-    public int Option { get; private set; }
+    public int Pile { get; private set; }
 
     /// <summary>The race doesn't admit it.</summary>
-    public bool IsBarred => Option < 0;
+    public bool IsBarred => Pile < 0;
+
+    /// <summary>How many lie there.</summary>
+    public int Left => Free.Count();
+
+    public bool IsTaken => !IsBarred && !Free.Any();
+
+    /// <summary>By their places among all that can be chosen.</summary>
+    private IEnumerable<int> Free => All.Where(option => !Screen.IsTaken(option));
+
+    private IEnumerable<int> All => Screen.Loadout.Choice!.OptionsOn(Pile);
 
     /// <summary>None in the row of weapons.</summary>
     public Ship? Ship =>
         IsBarred ? Screen.BarredShip
-        : Screen.Loadout.Phase == SelectionPhase.Ship ? Screen.Loadout.Ships.Options[Option]
+        : Screen.Loadout.Phase == SelectionPhase.Ship ? Screen.Loadout.Ships.Options[All.First()]
         : null;
 
-    public OwnedWeapon Weapon => Screen.Loadout.Weapons.Options[Option];
-
-    public bool IsTaken => Screen.IsTaken(Option);
+    public OwnedWeapon Weapon => Screen.Loadout.Weapons.Options[All.First()];
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!IsBarred && Screen.Choose(Option))
-            return;
         if (Ship is { } ship)
             Screen.Inspect(ship);
         else
@@ -43,7 +50,7 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        _pulled = Option;
+        _pulled = IsBarred || IsTaken ? null : Free.First();
         if (!_pull.Begin(Screen.Tokens.ScrollRect, pointer) && !Take(pointer))
             pointer.Dragged = null;
     }
@@ -64,12 +71,12 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
             Screen.EndDrag();
     }
 
-    private bool Take(PointerEvent pointer) => _pulled >= 0 && !Screen.IsTaken(_pulled) && Screen.Take(_pulled, pointer);
+    private bool Take(PointerEvent pointer) => _pulled is { } option && Screen.Take(option, pointer);
 
-    internal void Show(int option)
+    internal void Show(int pile)
     {
-        Option = option;
-        Object.Name = $"Token {option + 1}";
+        Pile = pile;
+        Object.Name = $"Token {pile + 1}";
         Redraw();
     }
 }

@@ -1,7 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
@@ -53,14 +51,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         Features.RegisterNews(Feature.PREMIUM_STORE, static () => (DailyDeals.IsGiftWaiting ? 1 : 0) + (FreeGems.AreReady ? 1 : 0));
     }
 
-    /// <summary>Who lacked something for a race goes on preparing it.</summary>
-    protected override void GoBack()
-    {
-        if (Facades<ScreenFacade>.Instance.MainScreenFlow.PreviousScreen is ScreenSelectShips)
-            base.GoBack();
-        else
-            GoToTopLevelMenu();
-    }
+    protected override void GoBack() => GoToTopLevelMenu();
 
     protected override void OnShowScreen()
     {

@@ -48,7 +48,7 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     }
 
     /// <summary>In another language, which the player has chosen in the settings above it.</summary>
-    private void ShowAnew()
+    protected virtual void ShowAnew()
     {
         OnExitScreen();
         OnShowScreen();
