@@ -65,7 +65,6 @@ public static class GameContent
         Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
         Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
-        Rewards.NameOf.Fill(PrizeLooks.NameOf);
         TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);

@@ -1,11 +1,9 @@
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -21,12 +19,6 @@ internal static class RewardLayout
     /// <summary>The flights count in smaller units than the screens.</summary>
     private const float Scale = 0.45f;
 
-    private static readonly ShapeStyle Notice = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Pal.Ink, 18, 3, Pal.Coin).WithShadow(12, 0.5f, 6);
-
-    private static readonly AnimationClip ShowNotice = new AnimationClip("Show", 2.6f)
-        .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.15f, 1), new(2.3f, 1), new(2.6f, 0)))
-        .With("", Animated.Scale, new Curve(new(0, 0.7f), new(0.2f, 1.06f), new(0.3f, 1)));
-
     private static readonly Curve Size = new(new(0, 0.4f), new(0.15f, 1.15f), new(0.3f, 1), new(0.8f, 1), new(1, 0.6f));
 
     public static void Build(InterfaceRect page, ScreenLayerReward screen)
@@ -41,21 +33,6 @@ internal static class RewardLayout
             new(RewardKind.Gems, PropPictures.Of(CurrencyUnit.GEM), Gradient.Fading(Pal.Gem)),
             new(RewardKind.Shards, PropPictures.Of(CurrencyUnit.SHARD), Gradient.Fading(Pal.Shard)),
         ];
-        AddEarningsNotice(page.SideColumn(), screen);
-    }
-
-    /// <summary>Below the counters and the title of a menu.</summary>
-    private static void AddEarningsNotice(InterfaceRect page, ScreenLayerReward screen)
-    {
-        var notice = page.Decoration("Earnings notice", Place.TopCentre(184, 400, 96), Notice);
-        notice.Object.Add<FadeGroup>().TakesTouches = false;
-        screen.EarningsNotice = notice.Object.Add<ClipPlayer>();
-        screen.EarningsNotice.UsesUnscaledTime = true;
-        screen.EarningsNotice.Clips = [ShowNotice];
-        screen.EarningsNotice.SetToFirstFrameOfAnim();
-        screen.ImgEarnings = notice.Image("Coin", Place.At(14, 8, 80, 80), PropPictures.Of(CurrencyUnit.CREDIT));
-        notice.Text("Text", Place.Top(26, 12, 108, 20), "UI.AWAY.MEANWHILE", TextStyles.Label.Sized(20));
-        screen.TxtEarnings = notice.Label("Coins", Place.Fill(108, 36, 20, 8), "", TextStyles.Number.Sized(42).Shadowed(2));
     }
 
     /// <summary>They take place within an element of their own.</summary>

@@ -21,7 +21,6 @@ public enum HubMoment
     Comic,
     Praise,
     NewRank,
-    SeasonOver,
     DailyGift,
     Achievement,
     Lesson,
@@ -29,7 +28,6 @@ public enum HubMoment
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
-    GoldenShip,
     Duel,
     DailyGoals,
     Remark,
@@ -73,7 +71,6 @@ public static class HubMoments
     private static bool IsPlayerBusy =>
         AreHandsFull
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
-        || ScreenLayerReward.Instance is { EarningsNotice.IsPlaying: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
 
     /// <summary>In the middle of quick merges or purchases, the next of which would hit whatever comes up.</summary>

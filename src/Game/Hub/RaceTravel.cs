@@ -39,19 +39,7 @@ public sealed class RaceTravel : Component
         );
     }
 
-    private void GoBack() =>
-        SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () =>
-        {
-            StartRoutine(PayEarnings());
-            StartRoutine(Arrive());
-        });
-
-    /// <summary>The ships on the merge track haven't rested meanwhile.</summary>
-    private static IEnumerator PayEarnings()
-    {
-        yield return Wait.RealSeconds(Pause);
-        ScreenLayerReward.Instance!.PayLittleEarnings();
-    }
+    private void GoBack() => SceneLoaderHelper.LoadTrackSceneAfterRace(onArrived: () => StartRoutine(Arrive()));
 
     private IEnumerator Arrive()
     {
@@ -80,9 +68,6 @@ public sealed class RaceTravel : Component
     {
         var screens = Facades<ScreenFacade>.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
-        // They would drop in over it.
-        if (ControllerAchievements.HasCompletedAchievementsToShowPlayer)
-            yield return Wait.While(static () => ScreenLayerReward.Instance is { EarningsNotice.IsPlaying: true });
         while (ControllerAchievements.HasCompletedAchievementsToShowPlayer && !HubMoments.IsCalm && !ScreenHelper.HudOnTop)
         {
             if (menu is not { IsShowing: true, IsTweening: false } || !screens.IsScreenOnTop(menu))

@@ -3,14 +3,12 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -31,9 +29,6 @@ public sealed partial class ScreenLayerNavigationPanel
     private const float BounceSize = 0.15f;
 
     private const float SecondsToTurnOff = 0.12f;
-
-    /// <summary>Who taps faster buys one ship after the other, and isn't to be led away from that.</summary>
-    private const double SecondsBetweenQuickTaps = 1;
 
     private static readonly Color IconInactiveColour = new(0.5f, 0.5f, 0.5f);
     private static readonly Color TooDear = Color.Hex(0xFF8A7A);
@@ -58,8 +53,6 @@ public sealed partial class ScreenLayerNavigationPanel
     private int _oldQuickBuyLevel = -1;
     private float _quickBuyBounce;
 
-    private double _timeOfQuickBuyTap;
-
     /// <summary>0 while a ship can be bought, 1 while none can.</summary>
     private float _quickBuyOff;
 
@@ -73,14 +66,6 @@ public sealed partial class ScreenLayerNavigationPanel
 
     public Button BtnQuickBuy { get; set; } = null!;
 
-    /// <summary>The player gets the most for the coins there; none while they are too few.</summary>
-    public Transform? WayToNextShip =>
-        IsGarageWorthTheWay ? FindTab(Feature.GARAGE).OrNone()?.Transform
-        : BtnQuickBuy.CanBeUsed ? BtnQuickBuy.Transform
-        : null;
-
-    private static bool IsGarageWorthTheWay => Features.IsOpen(Feature.GARAGE) && Bargain.WorthTheWay is not null;
-
     public void OnBtnQuickBuy()
     {
         if (MergeManager.Instance.OrNone() is not { } grid)
@@ -93,13 +78,9 @@ public sealed partial class ScreenLayerNavigationPanel
             OnBought();
     }
 
-    /// <summary>Another ship that is worth its price may be had in the garage.</summary>
+    /// <summary>Nothing is bought. The price says so by its colour; that there is no room has to be told.</summary>
     private void RefuseQuickBuy()
     {
-        bool isQuickTap = Clock.RealTime - _timeOfQuickBuyTap < SecondsBetweenQuickTaps;
-        _timeOfQuickBuyTap = Clock.RealTime;
-        if (!isQuickTap && !IsInputBlocked && IsGarageWorthTheWay && Features.Open(Feature.GARAGE))
-            return;
         if (MergeManager.Instance.OrNone()?.IsThereFreeMergeSlot() is false)
             NoFreeSlot.Say(Localise("UI.HUB.NO_FREE_SLOT"));
         QuickBuyRefused.Raise();
@@ -127,7 +108,6 @@ public sealed partial class ScreenLayerNavigationPanel
     private void OnBought()
     {
         _quickBuyBounce = MathF.PI;
-        _timeOfQuickBuyTap = Clock.RealTime;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
         BtnQuickBuyPressed.Raise();
     }

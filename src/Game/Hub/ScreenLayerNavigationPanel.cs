@@ -4,9 +4,7 @@ using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
@@ -76,29 +74,14 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         ActiveTab = tab;
     }
 
-    /// <summary>A dragged ship was dropped on the trash can. One that the player couldn't buy back goes only when that is meant.</summary>
+    /// <summary>The dragged ship is gone for good.</summary>
     public void OnTrashCanDrop()
     {
         if (IsInputBlocked || MergeManager.Instance.OrNone()?.DraggedSlot.OrNone() is not { } dragged)
             return;
         if (dragged.State != MergeSlotState.Full && !(dragged.State == MergeSlotState.InPlay && GameData.Instance.AutoDeploy))
             return;
-        if (dragged.MergeableObject is not { } ship || ship.ItemLevel <= ControllerProgression.GetShipLevelQuickBuy(ship.Class))
-            Scrap(dragged);
-        else
-            ScreenMessagePopup.ShowYesNoPopup(
-                string.Format(Localise("UI.HUB.TRASH_QUESTION"), ship.DisplayName),
-                onYes: () =>
-                {
-                    if (dragged.MergeableObject == ship)
-                        Scrap(dragged);
-                }
-            );
-    }
-
-    private void Scrap(MergeSlot slot)
-    {
-        slot.ResetToEmpty();
+        dragged.ResetToEmpty();
         _trashHoldCounter = TrashHoldSeconds;
         GameObjectShipDelete.SetActive(true);
         AnimatorShipDelete.RewindAndPlay();

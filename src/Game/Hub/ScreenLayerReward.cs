@@ -1,8 +1,5 @@
-using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,34 +12,13 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     private const float FloatDuration = 0.625f;
     private const float FloatDurationVariation = 0.125f;
 
-    private const int CoinsFromAbsence = 12;
-
     public RewardFlights Flights = null!;
 
     /// <summary>Of all that flies.</summary>
     public RewardLook[] Looks = [];
 
-    /// <summary>Stays for a moment. It takes no touches.</summary>
-    public ClipPlayer EarningsNotice = null!;
-    public Label TxtEarnings = null!;
-    public Image ImgEarnings = null!;
-
     /// <summary>All that the player may have earned, but not got, when the game ended.</summary>
     public RewardKind[] Owed = [];
-
-    /// <summary>What the ships have earned during a race, or while the player was away for hardly longer.</summary>
-    /// <returns>False for what is worth a look, and waits for it on the hub.</returns>
-    public bool PayLittleEarnings()
-    {
-        var earnings = ControllerOfflineEarnings.Instance;
-        if (!earnings.IsLittleWaiting)
-            return false;
-        double coins = earnings.TakeOfflineEarnings();
-        TxtEarnings.Text = $"+{GlobalDefines.DoubleToFormattedString(Math.Ceiling(coins), GlobalDefines.CoinsColourString)}";
-        EarningsNotice.RewindAndPlay();
-        Rewards.Give(RewardKind.Coins, coins, RewardSource.OFFLINE_EARNINGS, Elements.MiddleOf(ImgEarnings.Rect), InitialImpulse.Small, CoinsFromAbsence);
-        return true;
-    }
 
     protected override void OnRegisterScreen()
     {
@@ -56,7 +32,6 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        EarningsNotice.SetToFirstFrameOfAnim();
         Flights.DestroyAllInstances();
     }
 

@@ -1,10 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Goals;
 using Quennarvolt.Game.Meta.Achievements;
-using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Hub;
@@ -19,15 +17,6 @@ public sealed partial class ScreenMainUI
 
     private void PrepareRewards()
     {
-        HubMoments.Add(
-            HubMoment.SeasonOver,
-            static () => ControllerCareer.Rest.Length > 0,
-            static () =>
-            {
-                ScreenMessagePopup.ShowPopup(string.Format(Localise("MESSAGE_SEASON_OVER"), ControllerCareer.Rest));
-                ControllerCareer.Rest = "";
-            }
-        );
         HubMoments.Add(
             HubMoment.DailyGift,
             static () => ControllerDailyLoginRewards.IsGiftWaiting,

@@ -45,11 +45,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         HubMoments.Add(
             HubMoment.OfflineEarnings,
             static () => ControllerOfflineEarnings.Instance is { CurrentGrid: not null, OfflineEarnings: > 0 },
-            () =>
-            {
-                if (!ScreenLayerReward.Instance!.PayLittleEarnings())
-                    ShowPopupOverlay(ScreenOfflineEarnings.Instance);
-            }
+            () => ShowPopupOverlay(ScreenOfflineEarnings.Instance)
         );
         HubMoments.Add(
             HubMoment.NewRank,

@@ -2,7 +2,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tracks;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -14,36 +13,42 @@ public sealed partial class ChallengeBehaviour
     /// <summary>So far before the end the camera at the finish takes over.</summary>
     private const float EndSequenceDistance = 400;
 
-    /// <summary>In a close finish time slows down so far before the line, and all but stands still until the last ship is so far beyond.</summary>
-    private const float BulletTimeBefore = 30;
+    /// <summary>In a close finish time all but stands still from so far before the line until the last ship is so far beyond.</summary>
+    private const float BulletTimeBefore = 8;
     private const float BulletTimeBehind = 10;
     private const float BulletTimeGap = 20;
     private const float BulletTimeScale = 0.1f;
 
-    /// <summary>Per real second.</summary>
-    private const float TimeScaleChange = 6;
     private const float SecondsAtFinish = 2;
 
-    /// <summary>So many seconds of the gap are counted in one.</summary>
-    private const float CountOnSpeed = 10;
+    // Whoever doesn't get as far in the time is stuck, and isn't waited for.
+    private const float SecondsOfPatience = 5;
+    private const float LeastWay = 20;
 
     /// <summary>After the finish the loser falls back, so that the winner leads the picture.</summary>
     private const float LoserSpeed = 0.8f;
 
     private readonly float[] _distanceAtFinish = new float[2];
     private bool _isBulletTime;
-    private float _timeScale = 1;
 
-    /// <summary>Of the ship that hasn't come in, when the other one did.</summary>
-    private float _wayLeftAtFinish;
-
-    /// <summary>How far behind the winner the other ship is, as far as the points at the finish have counted it.</summary>
-    private float _marginShown;
+    /// <summary>What the last ship had left when it was last seen to come on.</summary>
+    private (float Way, float Time) _lastProgress;
 
     /// <summary>Stands when the race is over. A dead heat is the player's; if nobody came in, the one who got farther has won.</summary>
     public ChallengeResult Result { get; private set; } = new(0, 0, true, 0);
 
-    private float LatestFinish => (_finishTimes[0] ?? _finishTimes[1]) + LongestWaitSeconds ?? LongestRaceSeconds;
+    /// <summary>Both are waited for, unless the second is stuck or nobody comes at all.</summary>
+    private bool IsOver()
+    {
+        if (_finishTimes is [not null, not null])
+            return !_isBulletTime;
+        if (_finishTimes is [null, null])
+            return _timeInState > LongestRaceSeconds;
+        float left = WayLeft(_finishTimes[0] is null ? 0 : 1);
+        if (left < _lastProgress.Way - LeastWay)
+            _lastProgress = (left, _timeInState);
+        return _timeInState > _lastProgress.Time + SecondsOfPatience;
+    }
 
     private ChallengeResult Judge()
     {
@@ -55,21 +60,10 @@ public sealed partial class ChallengeBehaviour
         };
     }
 
-    /// <summary>As long as nobody has come in, what is left of the way counts as a part of a second.</summary>
+    /// <summary>Who doesn't come in is as late as the other one has waited. As long as nobody has, what is left of the way counts as a part of a second.</summary>
     private float TimeInResult(int side) =>
         _finishTimes[side]
-        ?? (
-            _finishTimes[1 - side] is { } winner
-                ? winner + ExpectedGap(side, _timeInState - winner)
-                : LongestRaceSeconds + 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0)
-        );
-
-    /// <summary>If the ship goes on as it did since the winner came in.</summary>
-    private float ExpectedGap(int side, float secondsWaited)
-    {
-        float wayCome = _wayLeftAtFinish - WayLeft(side);
-        return wayCome > 0 ? Scalars.Clamp(secondsWaited * _wayLeftAtFinish / wayCome, secondsWaited, LongestGapSeconds) : LongestGapSeconds;
-    }
+        ?? (_finishTimes[1 - side] is null ? LongestRaceSeconds + 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0) : _timeInState);
 
     /// <summary>Below 0 beyond the line. Who has left the way of the race has come to its end.</summary>
     private float WayLeft(int side) =>
@@ -93,7 +87,7 @@ public sealed partial class ChallengeBehaviour
         {
             FinishLine!.Celebrate(isPlayer: side == 0);
             ship.ShowSpeechBubble(positive: true);
-            _wayLeftAtFinish = WayLeft(1 - side);
+            _lastProgress = (WayLeft(1 - side), _timeInState);
         }
         else
         {
@@ -113,18 +107,14 @@ public sealed partial class ChallengeBehaviour
 
     private void ShowWinnersPoints(float margin)
     {
-        _marginShown = margin;
         var colour = GlobalDefines.GetColorForAllegiance(PlayerShip is { Fight.Place: 1 });
         FinishLine!.ShowPoints(CalculatePointsForRacer(racerWon: true, margin), colour);
     }
 
-    /// <summary>The points run on to those of a ship that wasn't waited for. Then the winner is seen.</summary>
+    /// <summary>Then the winner is seen.</summary>
     private void ShowFinish()
     {
-        if (!FinishLine!.IsEndSequencePlaying)
-            return;
-        ShowWinnersPoints(Scalars.MoveTowards(_marginShown, MathF.Abs(Result.PlayerWinMarginSeconds), CountOnSpeed * Clock.Delta));
-        if (_timeInState < SecondsAtFinish)
+        if (!FinishLine!.IsEndSequencePlaying || _timeInState < SecondsAtFinish)
             return;
         FinishLine.StopEndSequence();
         _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
@@ -142,15 +132,13 @@ public sealed partial class ChallengeBehaviour
         if (gap >= BulletTimeGap || _finishTimes is not [null, null])
             return;
         _isBulletTime = true;
+        Clock.RequestTimeScale(this, BulletTimeScale);
     }
 
-    private void GlideInAndOutOfBulletTime()
+    private void LeaveBulletTime()
     {
-        float goal = _isBulletTime ? BulletTimeScale : 1;
-        if (_timeScale == goal)
-            return;
-        _timeScale = Scalars.MoveTowards(_timeScale, goal, TimeScaleChange * Clock.UnscaledDelta);
-        Clock.RequestTimeScale(this, _timeScale);
+        _isBulletTime = false;
+        Clock.ReleaseTimeScale(this);
     }
 
     private void PlayEndSequence()

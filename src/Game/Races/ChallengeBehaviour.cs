@@ -27,7 +27,7 @@ public readonly record struct Racer(
 
 /// <summary>
 /// Two ships race from the starting grid to the finish line. The intro counts down, the race runs, and the results stand
-/// when both have come in or nobody is expected any more.
+/// when both have come in.
 /// </summary>
 public sealed partial class ChallengeBehaviour : Component
 {
@@ -36,13 +36,9 @@ public sealed partial class ChallengeBehaviour : Component
 
     private const float LongestRaceSeconds = 240;
 
-    /// <summary>Who is farther behind the winner isn't waited for, and gets the time that was to be expected, up to a limit.</summary>
-    private const float LongestWaitSeconds = 5;
-    private const float LongestGapSeconds = 15;
-
     // Of a race that a developer decides.
     private const float WinnersSpeed = 3;
-    private const float LosersSpeed = 0.5f;
+    private const float LosersSpeed = 2;
 
     private const int MostPlotterSteps = 10000;
     private const string DebugLogPrefix = "ChallengeBehaviour - ";
@@ -96,7 +92,7 @@ public sealed partial class ChallengeBehaviour : Component
             return false;
         ControllerRace.ChallengeBehaviour = this;
         SendFormerRacersHome();
-        _isBulletTime = false;
+        LeaveBulletTime();
         _intro = Intro.Racers;
         PerfectPlayer = PerfectOpponent = false;
         FinishLine!.Prepare();
@@ -131,11 +127,6 @@ public sealed partial class ChallengeBehaviour : Component
         StartingGrid.ShowCount(null);
         StartingGrid.Play(StartingGrid.Intro);
         _music.Begin();
-        if (ControllerRace.IsRematch)
-        {
-            StartingGrid.SkipIntroSequence();
-            StartCountdown();
-        }
         ControllerRace.OnChallengeStarted();
         return true;
     }
@@ -143,7 +134,7 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>For whoever stages a race. It stays a race: the rival fights and is near.</summary>
     public void LetPlayerWin() => _stagedDefeat = _ships is [{ } ours, { } theirs] ? new StagedDefeat(ours, theirs) : null;
 
-    /// <summary>For developers, who want to see how it ends: one ship is far too fast for the other, and nothing keeps them together.</summary>
+    /// <summary>For developers, who want to see how it ends: one ship is far too fast for the other, and both are soon there.</summary>
     public void Decide(bool isWon)
     {
         if (_ships is not [{ } ours, { } theirs])
@@ -164,7 +155,6 @@ public sealed partial class ChallengeBehaviour : Component
 
     protected override void OnUpdate()
     {
-        GlideInAndOutOfBulletTime();
         int countBefore = CountDownInt;
         PassTime();
         if (CountDownInt != countBefore)
@@ -199,7 +189,7 @@ public sealed partial class ChallengeBehaviour : Component
         else
             _pace?.Update();
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
-        if (hasLeftGrid && !FinishLine!.IsCameraOn)
+        if (hasLeftGrid && !FinishLine!.IsEndSequencePlaying)
         {
             StartingGrid!.DisableIntroCam();
             GameCameraManager.Instance.OrNone()?.Object.SetActive(true);
@@ -209,12 +199,13 @@ public sealed partial class ChallengeBehaviour : Component
         if (_finishTimes[0] is null)
             _setbacks!.Update();
         if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
-            _isBulletTime = false;
-        bool isDecided = _finishTimes is [not null, not null] && !_isBulletTime;
-        if (!isDecided && _timeInState < LatestFinish)
+            LeaveBulletTime();
+        if (!IsOver())
             return;
-        _isBulletTime = false;
+        LeaveBulletTime();
         Result = Judge();
+        if (_finishTimes is not [null, null])
+            ShowWinnersPoints(MathF.Abs(Result.PlayerWinMarginSeconds));
         SwitchToState(ChallengeState.Results);
         Finished.Raise(this);
     }
@@ -225,7 +216,7 @@ public sealed partial class ChallengeBehaviour : Component
             return;
         cameras.Mode = GameCameraManager.CameraMode.Race;
         cameras.Target = ours;
-        cameras.RaceModeCam.OrNone()?.Get<RaceDirector>().OrNone()?.Film(ours, theirs, FinishLine!.TrackDistance - FinishBeforeEnd);
+        cameras.RaceModeCam.OrNone()?.Get<RaceGaze>().OrNone()?.Follow(ours, theirs);
     }
 
     private void SwitchToState(ChallengeState state)

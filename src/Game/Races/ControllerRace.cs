@@ -86,9 +86,6 @@ public static partial class ControllerRace
 
     public static RaceCriterion Criterion { get; set; } = RaceCriterion.Open;
 
-    /// <summary>Of the event for which the player races, if it is one.</summary>
-    public static string? EventName { get; private set; }
-
     public static ControllerGameMode.GameMode GameModeToSetWhenNextChallengeBegins { get; set; }
 
     public static RaceScoreboard Scoreboard { get; } = new();
@@ -107,12 +104,6 @@ public static partial class ControllerRace
 
     /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
-
-    /// <summary>The player has flown this race just now, and wants to fly at once: nobody is introduced again.</summary>
-    public static bool IsRematch { get; private set; }
-
-    /// <summary>Before the first round both racers are presented.</summary>
-    public static bool IsOpening => ChallengeIndex == 0 && !IsRematch;
 
     /// <summary>What is told when the last round is over.</summary>
     public static ComicStrip StoryAfter =>
@@ -159,7 +150,7 @@ public static partial class ControllerRace
     /// <param name="boost">What the racers owe their better values to.</param>
     public static void Prepare(Racer[] racers, StatTier? boost = null)
     {
-        (_playersRacers, _boost, IsRematch) = (racers, boost, IsDecided);
+        (_playersRacers, _boost) = (racers, boost);
         Scoreboard.Reset();
         ChallengeIndex = 0;
         Opponent = CardOf(Race!.Opponent);
@@ -203,10 +194,9 @@ public static partial class ControllerRace
     }
 
     /// <param name="criterion">Any ship that the cup admits, if it isn't given.</param>
-    public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null, string? eventName = null)
+    public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null)
     {
         InitializeForNewRace();
-        EventName = eventName;
         (GameModeToSetWhenNextChallengeBegins, Cup, Race) = (mode, cup, race);
         Criterion = criterion ?? new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass);
     }
@@ -216,10 +206,8 @@ public static partial class ControllerRace
         Cup = null;
         Race = null;
         Criterion = RaceCriterion.Open;
-        EventName = null;
         ChallengeIndex = 0;
         (_playersRacers, _boost, _boostInUse) = ([], null, null);
-        IsRematch = false;
         Scoreboard.Reset();
     }
 

@@ -33,14 +33,14 @@ internal sealed class RaceMusic
         SoundFacade.Instance.OrNone()?.PlayMusic(_last, CrossFadeSeconds);
     }
 
-    /// <summary>The speaker welcomes everybody to the track, who haven't just flown there.</summary>
+    /// <summary>The speaker welcomes everybody to the track.</summary>
     public void Begin()
     {
         Stop();
         if (SoundFacade.Instance.OrNone()?.MusicInfo?.MusicGroupName != _last)
             ChooseNext();
         GoOn();
-        if (!ControllerRace.IsRematch && ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
+        if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(welcome);
     }
 
@@ -66,7 +66,7 @@ internal sealed class RaceMusic
     {
         yield return Wait.RealSeconds(delay);
         yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
-        // The old round is there until the next scene is, and the player may have gone on long before, or flies it again.
+        // The old round is there until the next scene is, and the player may have gone on long before.
         if (ControllerRace.Scoreboard.ChallengeResults[ControllerRace.ChallengeIndex] is not null)
             SoundFacade.Instance.OrNone()?.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }

@@ -16,7 +16,6 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 {
     private const double LineUpSeconds = 5;
     private const double RoundSeconds = 4;
-    private const double RematchSeconds = 1;
 
     /// <summary>Until the fanfare for the racers fades away.</summary>
     private const double FanfareSeconds = 2.2;
@@ -37,7 +36,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     /// <summary>Over when the player has seen it all.</summary>
     public IEnumerator Introduce()
     {
-        if (ControllerRace.IsOpening)
+        if (ControllerRace.ChallengeIndex == 0)
         {
             yield return Look(LineUpSeconds);
             float leaving = 0;
@@ -49,20 +48,20 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
             yield return Wait.RealSeconds(leaving);
             Show(Round);
         }
-        yield return Look(ControllerRace.IsRematch ? RematchSeconds : RoundSeconds);
+        yield return Look(RoundSeconds);
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
-        Show(ControllerRace.IsOpening ? LineUps : Round);
+        Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
         StartRoutine(PlayMusic());
     }
 
     private static IEnumerator PlayMusic()
     {
-        if (ControllerRace.IsOpening)
+        if (ControllerRace.ChallengeIndex == 0)
             yield return Wait.RealSeconds(FanfareSeconds);
         RaceMusic.PlayAhead();
     }

@@ -2,6 +2,7 @@ using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
@@ -20,6 +21,7 @@ public sealed class GemStore : IPurchasingService
     public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
     {
         (_products, _client) = (products, client);
+        DailyDeals.Rolled += Offer;
         Offer();
     }
 
@@ -55,10 +57,10 @@ public sealed class GemStore : IPurchasingService
         {
             null or PremiumStoreItemCurrency or PremiumStoreItemRemoveAds => null,
             PremiumStoreItemDynamicBundle bundle when bundle.ItemsGiven.Any(part => part is PremiumStoreItemRemoveAds) => null,
-            PremiumStoreItemDynamicBundle bundle => HalfOf(bundle.ItemsGiven.Where(static part => !StoreItems.IsOwned(part)).Sum(static part => part.HCCost)),
-            PremiumStoreItemConsumableBundle bundle => HalfOf(bundle.HCCost - (bundle.HardCurrency?.HCCost ?? 0)),
+            PremiumStoreItemDynamicBundle or PremiumStoreItemConsumableBundle => PriceOfBundle(BundleContents.Of(item)!),
             _ => item.HCCost,
         };
 
-    private static int HalfOf(int worth) => (worth + 1) / 2;
+    /// <summary>So that the game tells the truth when it says how many times the price the things are worth.</summary>
+    private static int PriceOfBundle(BundleContents bundle) => (int)Math.Ceiling((double)bundle.Items.Sum(static part => part.HCCost) / bundle.ValueMultiplier);
 }

@@ -15,9 +15,6 @@ public sealed partial class GameData
     /// <summary>Whoever was away for longer is paid for it.</summary>
     public int MinimumOfflineTimeSecondsForEarnings { get; init; }
 
-    /// <summary>What less time away has brought comes in without a question.</summary>
-    public int OfflineTimeSecondsWorthPopup { get; init; }
-
     /// <summary>What a ship earns while the player is away, as a part of its normal rate.</summary>
     [Configurable("OE_EM", 0.001f, 10)]
     public float OfflineEarningsMultiplier { get; private set; }

@@ -56,27 +56,8 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void A_yes_that_comes_too_late_for_a_place_costs_nothing_and_is_told()
-    {
-        GemsRemove(Gems - Ship(8).BaseGemCost, CurrencySpendReason.DEBUG);
-        Row(8).BtnBuyButton.Click();
-        _host.Advance(1);
-        while (MergeManager.Instance!.AddCrate(1, CrateType.PURCHASED)) { }
-
-        _host.Tap("Yes");
-        _host.Advance(1);
-
-        Assert.Equal(Ship(8).BaseGemCost, Gems);
-        Assert.True(ScreenMessagePopup.Instance!.IsShowing);
-    }
-
-    [Fact]
-    public void What_the_hub_sells_for_coins_costs_no_gems_here()
-    {
-        int level = ControllerProgression.GetShipLevelQuickBuy(Ship(9).Class);
-        Assert.Equal(CurrencyUnit.CREDIT, Row(level).Cost.Currency);
-        Assert.Equal(CurrencyUnit.GEM, Row(level + 1).Cost.Currency);
-    }
+    public void Gems_buy_only_the_ship_just_below_the_newest() =>
+        Assert.Equal([CurrencyUnit.CREDIT, CurrencyUnit.GEM], new[] { 7, 8 }.Select(level => Row(level).Cost.Currency));
 
     [Fact]
     public void The_newest_ship_is_only_merged_and_unknown_ones_tell_nothing()
@@ -167,47 +148,25 @@ public sealed class GarageTests : IDisposable
     }
 
     [Fact]
-    public void When_quick_buy_has_become_dear_the_hub_leads_to_the_best_price()
+    public void Quick_buy_that_is_off_does_nothing()
     {
-        int quickBuy = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
-        for (int i = 0; i < 12; i++)
-            ControllerProgression.IncreaseShipPurchaseCount(quickBuy);
-        ScreenBaseProject.GoToTopLevelMenu();
-        _host.Advance(1);
-        var badge = ScreenLayerNavigationPanel.Instance!.FindTab(Feature.GARAGE)!.Object.GetInChildren<FeatureBadge>()!;
-        Assert.True(badge.Pip.Object.IsActive);
-
-        _host.Tap("Tab GARAGE");
-        _host.Advance(1);
-        var best = World.FindAll<GarageSlot>().Single(static row => row.BestPrice.IsActive);
-        Assert.NotEqual(quickBuy, best.Ship.ItemLevel);
-        Assert.True(Elements.CanReach(best.BtnBuyButton.Rect));
-
         CoinsRemove(Coins, CurrencySpendReason.DEBUG);
         ScreenBaseProject.GoToTopLevelMenu();
-        _host.Advance(0.5);
-        Assert.False(badge.Pip.Object.IsActive);
+        _host.Advance(3);
+        _host.Tap("Quick buy");
+        _host.Advance(1);
+        Assert.True(ScreenMainUI.Instance!.IsShowing);
     }
 
     [Fact]
-    public void Who_lacks_the_coins_for_quick_buy_is_led_to_what_they_buy_in_the_garage()
+    public void The_garage_opens_at_the_best_ship_of_the_track()
     {
-        int quickBuy = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
-        for (int i = 0; i < 30; i++)
-            ControllerProgression.IncreaseShipPurchaseCount(quickBuy);
-        for (int i = 0; i < MergeManager.Instance!.MergeSlots.Length; i++)
-            MergeManager.Instance.MergeSlots[i].ResetToEmpty();
         ScreenBaseProject.GoToTopLevelMenu();
-        _host.Advance(3);
-        CoinsRemove(Coins - ControllerProgression.GetShipPurchaseCost(quickBuy - 2), CurrencySpendReason.DEBUG);
-        var bar = ScreenLayerNavigationPanel.Instance!;
-        Assert.Equal(bar.FindTab(Feature.GARAGE)!.Transform, bar.WayToNextShip);
-
-        _host.Tap("Quick buy");
         _host.Advance(1);
-        Assert.True(ScreenGarage.Instance!.IsShowing);
-        var row = World.FindAll<GarageSlot>().Single(row => row.Ship.ItemLevel == quickBuy - 2);
-        Assert.True(row.BtnBuyButton.CanBeUsed && Elements.CanReach(row.BtnBuyButton.Rect));
+        _host.Tap("Tab GARAGE");
+        _host.Advance(1);
+        int best = ControllerProgression.GetHighestUnlockedShipLevel(ShipClass.D);
+        Assert.True(Elements.CanReach(World.FindAll<GarageSlot>().Single(row => row.Ship.ItemLevel == best).BtnShipPopup.Rect));
     }
 
     private static Ship Ship(int level) => GameData.Instance.GetShipData(level)!;

@@ -65,29 +65,12 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void A_ship_dropped_on_the_trash_can_is_gone_and_one_that_cannot_be_bought_back_only_after_a_question()
+    public void A_ship_dropped_on_the_trash_can_is_gone()
     {
-        MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_01, MergeSlotState.InPlay);
+        _host.Drag("Slot 1", onto: "Quick buy place");
         _host.Advance(0.5);
-        var slots = MergeManager.Instance!.MergeSlots;
-        Scrap("Slot 2");
-        Assert.Equal((MergeSlotState.Empty, false), (slots[1].State, ScreenMessagePopup.Instance!.IsShowing));
-
-        Scrap("Slot 1");
-        _host.Tap("ScreenMessagePopup/Popup/Buttons/No");
-        _host.Advance(1);
-        Assert.Equal(ItemId.SHIP_03, slots[0].MergeableObject?.ItemId);
-
-        Scrap("Slot 1");
-        _host.Tap("ScreenMessagePopup/Popup/Buttons/Yes");
-        _host.Advance(1);
-        Assert.Equal(MergeSlotState.Empty, slots[0].State);
-
-        void Scrap(string slot)
-        {
-            _host.Drag(slot, onto: "Quick buy place");
-            _host.Advance(1);
-        }
+        Assert.Equal(MergeSlotState.Empty, MergeManager.Instance!.MergeSlots[0].State);
+        Assert.False(ScreenMessagePopup.Instance is { IsShowing: true });
     }
 
     [Fact]
@@ -101,7 +84,7 @@ public sealed class HubTests : IDisposable
         _host.Advance(0.1);
         _host.Tap("Quick buy");
         _host.Advance(1);
-        Assert.Contains("best price", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
+        Assert.Contains("In the garage", ScreenCharacterPopup.Instance!.CurrentPanel.TxtSpeechBubble.Text);
         Assert.Equal(0, bought);
         _host.Tap("ScreenCharacterPopup/Dim");
         _host.Advance(1);
@@ -133,23 +116,42 @@ public sealed class HubTests : IDisposable
         _host.Tap("Collect");
         ScreenOfflineEarnings.Instance!.OnBtnCollect();
         _host.Advance(2);
-        Assert.Equal(waiting * GameData.Instance.OfflineEarningsBonusMultiplierRewardVid, collected, 1e-6);
+        Assert.Equal(waiting, collected, 1e-6);
         Assert.False(ScreenOfflineEarnings.Instance.IsShowing);
     }
 
-    [Theory]
-    [InlineData(5, 0)]
-    [InlineData(180, 1e15)]
-    public void After_some_minutes_away_or_to_a_rich_player_the_coins_come_in_by_themselves(int minutes, double owned)
+    [Fact]
+    public void Short_absences_bring_no_greeting_and_are_paid_together_with_the_next_one()
     {
-        ControllerCurrency.CoinsAdd(owned, ControllerCurrency.CurrencySource.DEBUG);
-        double collected = 0;
-        ControllerCurrency.Gained += (amount, _, source) => collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
-        _host.PutAway(TimeSpan.FromMinutes(minutes));
-        Assert.True(_host.AdvanceUntil(() => collected > 0));
-        _host.Advance(3);
-        Assert.Equal(minutes * 60 * Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true) * ControllerOfflineEarnings.FreeMultiplier, collected, collected * 0.02);
-        Assert.False(ScreenOfflineEarnings.Instance!.IsShowing);
+        foreach (int minutes in new[] { 4, 5 })
+        {
+            _host.PutAway(TimeSpan.FromMinutes(minutes));
+            _host.Advance(5);
+            Assert.False(ScreenOfflineEarnings.Instance is { IsShowing: true });
+        }
+        _host.PutAway(TimeSpan.FromMinutes(3));
+        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true }));
+        double rate = Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
+        Assert.Equal(12 * 60 * rate, ControllerOfflineEarnings.Instance.OfflineEarnings, 12 * rate);
+    }
+
+    [Fact]
+    public void Without_ads_the_first_multiplier_is_free_and_rules_out_the_other()
+    {
+        ControllerCurrency.GemsAdd(100, ControllerCurrency.CurrencySource.DEBUG);
+        double gems = ControllerCurrency.Gems;
+        _host.PutAway(TimeSpan.FromHours(1));
+        Assert.True(_host.AdvanceUntil(() => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }));
+        var screen = ScreenOfflineEarnings.Instance!;
+        double coins = screen.CalculateEarnings(andUpdateUI: false);
+        Assert.False(screen.AdBtnIcon.IsActive);
+        Assert.True(screen.BtnRewardBonusGems.IsInteractable);
+
+        _host.Tap("Watch");
+        _host.Tap("Multiply");
+
+        Assert.Equal((coins * 2, gems), (screen.CalculateEarnings(andUpdateUI: false), ControllerCurrency.Gems));
+        Assert.False(screen.BtnRewardBonusRewardVid.IsInteractable || screen.BtnRewardBonusGems.IsInteractable);
     }
 
     [Fact]

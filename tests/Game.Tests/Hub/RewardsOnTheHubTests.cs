@@ -123,7 +123,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
-    public void At_midnight_the_open_drawer_has_new_goals_and_pays_what_was_done()
+    public void At_midnight_the_open_drawer_has_new_goals_and_what_was_not_collected_is_gone()
     {
         WaitFor(static () => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded);
         var done = ControllerDailyGoals.ActiveDailyGoals[1];
@@ -132,7 +132,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.PutAway(TimeSpan.FromHours(15));
         WaitForGift();
 
-        Assert.Equal(gems + 3, Gems);
+        Assert.Equal(gems, Gems);
         Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
         Assert.False(ControllerDailyGoals.Claim(done, default));
     }

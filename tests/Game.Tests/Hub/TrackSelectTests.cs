@@ -64,32 +64,6 @@ public sealed class TrackSelectTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_back_to_an_old_track_hears_that_more_coins_wait_at_another()
-    {
-        ControllerProgression.UnlockShip(12);
-        NewTrackBonus.Take(TrackId.QUORMANT, default);
-        MergeGrid.Of(TrackId.QUORMANT).TryAdd(ItemId.SHIP_20);
-        _host.StartOnHub();
-        Settle(TrackId.QUORMANT);
-        Settle(TrackId.VEXHOLT);
-        Assert.Equal(0, Features.CountNews(Feature.TRACK_SELECT));
-
-        _host.PutAway(TimeSpan.FromHours(9));
-        _host.Restart();
-        _host.StartOnHub();
-        Assert.Equal(1, Features.CountNews(Feature.TRACK_SELECT));
-        Settle(TrackId.QUORMANT);
-        Assert.Equal(0, Features.CountNews(Feature.TRACK_SELECT));
-
-        void Settle(TrackId track)
-        {
-            Travel(track);
-            Assert.True(_host.AdvanceUntil(() => ControllerOfflineEarnings.Instance.CurrentGrid == track));
-            _host.Advance(5);
-        }
-    }
-
-    [Fact]
     public void A_closed_track_can_be_looked_at_but_not_played()
     {
         _host.StartOnHub();

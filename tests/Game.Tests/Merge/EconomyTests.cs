@@ -125,9 +125,9 @@ public sealed class EconomyTests : IDisposable
         EarningBonuses.UnlockBonus(0);
 
         Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
-        // Both ships fly then, but the boost has no part in it.
+        // Both ships fly then.
         double away = Earnings.GetEarningsPerSecond(Track, getOfflineEarnings: true);
-        Assert.Equal(2 * Rate * 1.5 * GameData.Instance.OfflineEarningsMultiplier, away, 1e-6);
+        Assert.Equal(2 * Rate * 1.5 * 2 * GameData.Instance.OfflineEarningsMultiplier, away, 1e-6);
     }
 
     [Fact]

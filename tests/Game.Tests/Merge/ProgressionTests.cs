@@ -80,21 +80,6 @@ public sealed class ProgressionTests : IDisposable
     }
 
     [Fact]
-    public void No_ship_of_a_finished_class_is_dearer_than_the_better_ones_after_it()
-    {
-        double before = ControllerProgression.GetShipPurchaseCost(24);
-        ControllerProgression.UnlockShip(24);
-        Assert.Equal(before, ControllerProgression.GetShipPurchaseCost(24));
-
-        ControllerProgression.UnlockShip(25);
-        ControllerProgression.IncreaseShipPurchaseCount(25);
-        double better = ControllerProgression.GetShipPurchaseCost(25);
-        Assert.All(Enumerable.Range(1, 24), level => Assert.InRange(ControllerProgression.GetShipPurchaseCost(level), 1, better));
-        ControllerProgression.IncreaseShipPurchaseCount(24);
-        Assert.True(ControllerProgression.GetShipPurchaseCost(24) > better, "It would be an endless supply at one price");
-    }
-
-    [Fact]
     public void Beyond_the_highest_rank_experience_only_gathers()
     {
         int highest = GameData.Instance.LevelData.MaxLevel;

@@ -118,13 +118,13 @@ public sealed class ShipsInPlayTests : IDisposable
     }
 
     [Fact]
-    public void After_three_minutes_a_free_crate_offers_a_better_ship()
+    public void After_two_minutes_a_free_crate_offers_a_better_ship()
     {
         ControllerProgression.UnlockShip(9);
         double start = Clock.RealTime;
 
         Assert.True(_host.AdvanceUntil(HasOffer, 200));
-        Assert.InRange(Clock.RealTime - start, 170, 190);
+        Assert.InRange(Clock.RealTime - start, 118, 132);
 
         static bool HasOffer()
         {

@@ -8,7 +8,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -180,17 +179,13 @@ public sealed class CareerTests : IDisposable
     }
 
     [Fact]
-    public void What_nobody_has_collected_is_paid_when_the_season_ends()
+    public void A_new_season_begins_from_zero()
     {
         Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch);
         int shards = ControllerCurrency.Shards;
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Assert.Equal((0, 0), Progress);
-        Assert.Equal(shards + 8, ControllerCurrency.Shards);
-        _host.StartOnHub();
-        Assert.True(_host.AdvanceUntil(static () => ScreenMessagePopup.Instance!.IsShowing, 10));
-        Assert.Contains("8 shards", ScreenMessagePopup.Instance!.TxtMessage.Text, StringComparison.OrdinalIgnoreCase);
-        Assert.Empty(ControllerCareer.Rest);
+        Assert.Equal(shards, ControllerCurrency.Shards);
     }
 
     /// <summary>The player stands on the third notch and has taken everything but its reward.</summary>

@@ -108,24 +108,20 @@ public sealed class SixtyDaysTests : IDisposable
     }
 
     [Fact]
-    public void Without_videos_there_are_other_goals_once_a_day_and_what_was_done_is_paid()
+    public void Without_videos_there_are_other_goals_at_any_time_and_they_begin_from_zero()
     {
-        var done = ControllerDailyGoals.ActiveDailyGoals[2];
-        _gemsOwed += done.Reward.Amount;
-        PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
+        double gems = ControllerCurrency.Gems;
         for (int attempt = 0; attempt < 3; attempt++)
         {
-            Assert.Equal(attempt == 0, ControllerDailyGoals.CanExchange);
+            var done = ControllerDailyGoals.ActiveDailyGoals[2];
+            PlayerDeeds.Count<Achievement>(1000, goal => goal == done.Achievement);
             ControllerDailyGoals.Exchange();
+            Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
         }
-        Assert.Equal(_gemsOwed, ControllerCurrency.Gems);
-        Assert.False(ControllerDailyGoals.Claim(done, default));
-        Assert.All(ControllerDailyGoals.ActiveDailyGoals, static goal => Assert.Equal(0, goal.Count));
-        _host.Restart(TimeSpan.FromDays(1));
-        Assert.True(ControllerDailyGoals.CanExchange);
+        Assert.Equal(gems, ControllerCurrency.Gems);
     }
 
-    /// <summary>All goals are done and collected, some of them only when the next ones come; what flies when the game ends is paid later.</summary>
+    /// <summary>All goals are done, and most of them collected: the others are lost. What flies when the game ends is paid later.</summary>
     private void Play()
     {
         int today = OnceADay.Today;
@@ -144,12 +140,12 @@ public sealed class SixtyDaysTests : IDisposable
         if (goals.All(static goal => goal.IsClaimed || goal.IsReady))
             return;
         Assert.True(_daysWithGoals.Add(today));
-        foreach (var goal in goals)
-            Owe(goal.Reward);
         DoEverything();
-        foreach (var goal in goals)
-            if (_random.Next(3) > 0)
-                Assert.True(ControllerDailyGoals.Claim(goal, default));
+        foreach (var goal in goals.Where(_ => _random.Next(3) > 0))
+        {
+            Assert.True(ControllerDailyGoals.Claim(goal, default));
+            Owe(goal.Reward);
+        }
     }
 
     private void Owe(RewardAmount reward)
@@ -173,9 +169,7 @@ public sealed class SixtyDaysTests : IDisposable
         foreach (var kind in Kinds)
             kind.PayInterrupted();
         Rewards.Flight = static _ => true;
-        _ = ControllerDailyGoals.ActiveDailyGoals;
-        double uncollected = ControllerDailyGoals.ActiveDailyGoals.Where(static goal => goal.IsReady && goal.Reward.Kind == RewardKind.Gems).Sum(static goal => goal.Reward.Amount);
-        Assert.Equal(_gemsOwed, ControllerCurrency.Gems + uncollected);
+        Assert.Equal(_gemsOwed, ControllerCurrency.Gems);
         Assert.Equal(_keysOwed, ControllerCurrency.GetNumPrinterKeys());
     }
 }

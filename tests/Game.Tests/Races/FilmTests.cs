@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Tests.Races;
 public sealed class FilmTests : IDisposable
 {
     /// <summary>Farther away an explosion is a spark.</summary>
-    private const float Near = 200;
+    private const float Near = 250;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
 
@@ -27,7 +27,8 @@ public sealed class FilmTests : IDisposable
     public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), RoundScene.NameFor(track, stretch));
-        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.94f, 60));
+        // Before that the crest of a jump may hide both.
+        Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.95f, 60));
         double unseen = 0;
         Assert.True(
             _host.AdvanceUntil(
@@ -73,30 +74,27 @@ public sealed class FilmTests : IDisposable
         }
     }
 
+    /// <summary>Near, far away, and where one becomes the other: the camera turns, and never jumps.</summary>
     [Theory]
-    [InlineData(1.5f, 0.9f)]
-    [InlineData(0.9f, 1.5f)]
-    public void Ships_that_are_far_apart_take_turns_in_the_picture_and_nobody_looks_back_at_a_lone_one(float ourSpeed, float theirSpeed)
+    [InlineData("VEXHOLT", 1.5f, 0.9f)]
+    [InlineData("QUORMANT", 0.9f, 1.5f)]
+    public void The_players_ship_never_leaves_the_picture_however_far_away_the_rival_is(string track, float ourSpeed, float theirSpeed)
     {
-        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(CupId.VEXHOLT_1));
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(track));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
+        Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.05f, 30));
         (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
-        Assert.True(_host.AdvanceUntil(() => MathF.Abs(player.DistTrackSpline - rival.DistTrackSpline) > 300, 40));
-        var unseen = new Dictionary<ActorLogicShip, int> { [player] = 0, [rival] = 0 };
-        int lone = 0;
-        for (int frame = 0; frame < 12 * 60; frame++)
+        var before = GameCameraManager.ActiveCamera!.Transform.Position - player.Position;
+        int unseen = 0;
+        for (; !race.FinishLine!.IsEndSequencePlaying; _host.Frame())
         {
-            _host.Frame();
-            Assert.Equal(ChallengeBehaviour.ChallengeState.Racing, race.State);
-            foreach (var ship in unseen.Keys)
-            {
-                unseen[ship] = Sees(ship, Near) ? 0 : unseen[ship] + 1;
-                Assert.True(unseen[ship] < 4.5 * 60, $"{(ship.IsPlayer ? "The player" : "The rival")} can't be seen for long");
-            }
-            bool looksBack = Vector3.Dot(GameCameraManager.ActiveCamera!.Transform.Forward, player.Forward) < 0;
-            lone = looksBack && unseen.Values.Any(static frames => frames > 0) ? lone + 1 : 0;
-            Assert.True(lone < 3 * 60, "The camera looks back at a lone ship for long");
+            unseen = Sees(player) ? 0 : unseen + 1;
+            Assert.True(unseen < 10, $"The player can't be seen after {player.Fight.Progress:0.00} of the way");
+            var now = GameCameraManager.ActiveCamera!.Transform.Position - player.Position;
+            Assert.InRange(Vector3.Distance(before, now), 0, 6);
+            before = now;
         }
+        Assert.True(MathF.Abs(player.DistTrackSpline - rival.DistTrackSpline) > 300);
     }
 
     [Fact]

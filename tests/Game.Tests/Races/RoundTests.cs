@@ -162,37 +162,66 @@ public sealed class RoundTests : IDisposable
         Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
     }
 
-    [Theory]
-    [InlineData(0.4f)]
-    [InlineData(0)]
-    public void Who_is_far_behind_is_not_waited_for_and_loses_by_a_bounded_gap(float speedOfRival)
+    [Fact]
+    public void The_second_is_waited_for_and_the_points_count_the_real_gap()
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
-        race.OpponentShip!.ActorDataShip.ShipSpeedOverride = speedOfRival;
-        race.OpponentShip.Object.SetActive(speedOfRival > 0);
+        race.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.3f;
+        Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
+        double finish = Clock.Time;
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        Assert.True(race.OpponentShip.IsInFreeFlightMode);
+        Assert.InRange(Clock.Time - finish, 20, 90);
+        Assert.Equal(Clock.Time - finish, race.Result.PlayerWinMarginSeconds, tolerance: 0.1);
+        Assert.Equal(ChallengeBehaviour.CalculatePointsForRacer(racerWon: true, race.Result.PlayerWinMarginSeconds), race.Result.PointsPlayer);
+        Assert.Equal($"+{race.Result.PointsPlayer}", race.FinishLine!.TxtPointsBanner!.Text);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_ship_that_is_stuck()
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
+        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
+        race.OpponentShip!.Object.SetActive(false);
         Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 5.1));
         var result = race.Result;
-        Assert.Equal((850, 0, true), (result.PointsPlayer, result.PointsOpponent, result.PlayerWon));
+        Assert.True(result.PlayerWon);
+        Assert.InRange(result.PointsPlayer, 345, 355);
         _host.Advance(60);
         Assert.Equal(result, race.Result);
     }
 
-    [Fact]
-    public void Who_is_not_waited_for_gets_about_the_time_that_the_rest_of_the_way_takes()
+    /// <summary>How far the second is behind when the first one is about to come in.</summary>
+    [Theory, InlineData(15, true), InlineData(40, false)]
+    public void Time_slows_down_for_a_close_finish_until_both_are_through(float gap, bool isSlow)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
-        Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
-        race.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.65f;
-        Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
-        double finish = Clock.Time;
-        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 5.1));
-        Assert.True(_host.AdvanceUntil(() => race.OpponentShip.IsInFreeFlightMode, 15));
-        double gap = Clock.Time - finish;
-        Assert.InRange(gap, 6, 14);
-        Assert.Equal(gap, race.Result.PlayerWinMarginSeconds, tolerance: 0.7);
-        Assert.Equal($"+{race.Result.PointsPlayer}", race.FinishLine!.TxtPointsBanner!.Text);
+        var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
+        Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.2f, 60));
+        var scales = new HashSet<float>();
+        while (race.State == ChallengeBehaviour.ChallengeState.Racing)
+        {
+            if (race.FinishTimePlayer is null)
+                rival.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (player.DistTrackSpline - rival.DistTrackSpline - gap) * 0.02f, 0.5f, 1.5f);
+            _host.Frame();
+            scales.Add(Clock.TimeScale);
+        }
+        Assert.Equal(isSlow ? [0.1f, 1] : [1], scales.Order());
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Fact]
+    public void Only_what_the_ships_hit_falls_out_of_the_gate()
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_20, 1));
+        var cells = race.FinishLine!.Gate!.Cells;
+        var whole = Array.ConvertAll(cells, static cell => cell.LocalPosition);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
+        _host.Advance(1);
+        int loose = cells.Where((cell, i) => cell.LocalPosition != whole[i]).Count();
+        Assert.InRange(loose, 2, cells.Length / 2);
     }
 
     [Fact]
@@ -212,7 +241,7 @@ public sealed class RoundTests : IDisposable
                         framesFromBehind++;
                     return race.State == ChallengeBehaviour.ChallengeState.Results;
                 },
-                7
+                20
             )
         );
         // It turns right after a cut.

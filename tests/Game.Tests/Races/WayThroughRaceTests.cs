@@ -93,7 +93,7 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void The_ships_earn_in_every_second_of_a_race_and_it_comes_in_with_the_player()
+    public void The_ships_earn_in_every_second_of_a_race_and_it_is_paid_with_the_next_absence()
     {
         var gained = new Dictionary<ControllerCurrency.CurrencySource, double>();
         ControllerCurrency.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
@@ -109,9 +109,11 @@ public sealed class WayThroughRaceTests : IDisposable
         _host.Advance(4);
 
         double hub = gained[ControllerCurrency.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
-        double away = gained[ControllerCurrency.CurrencySource.OFFLINE_EARNINGS] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
-        Assert.Equal(Clock.RealTime - start, hub + away / ControllerOfflineEarnings.FreeMultiplier, tolerance: 2);
+        double played = Clock.RealTime - start;
         Assert.Equal(0, ControllerOfflineEarnings.Instance.OfflineEarnings);
+        _host.PutAway(TimeSpan.FromHours(1));
+        double away = ControllerOfflineEarnings.Instance.OfflineEarnings / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
+        Assert.Equal(played + TimeSpan.FromHours(1).TotalSeconds, hub + away, tolerance: 2);
     }
 
     [Fact]

@@ -81,8 +81,13 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         Return(TimeSpan.FromHours(20));
         double waiting = Waiting;
         _host.Tap("More hours");
-        Assert.True(_host.AdvanceUntil(static () => ScreenStoreItemPopup.Instance is { IsShowing: true, IsTweening: false }));
-        _host.Tap("ScreenStoreItemPopup/Content/Content/Popup/Price");
+        Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap("OFFLINE_T1/Price");
+        Assert.True(_host.AdvanceUntil(static () => ScreenStorePostPurchasePopup.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        _host.Advance(1);
+        Assert.Equal(waiting, Waiting);
+        ScreenStorePanel.Instance!.OnBtnBack();
         _host.Advance(2);
 
         Assert.Equal(waiting * 11 / 8, Waiting, 1e-6 * waiting);

@@ -14,6 +14,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
@@ -86,26 +87,12 @@ public sealed class ShopVisitTests : IDisposable
     {
         OpenShop();
         double gems = Gems;
+        double price = StoreOffer.Of(DailyDeals.Bundle)!.Amount;
         TapGood("DAILY_BUNDLE_1/Price");
         _host.Tap("DAILY_BUNDLE_1/Price");
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("DAILY_BUNDLE_1/Price") is null));
-        Assert.Equal(gems - 25, Gems);
+        Assert.Equal(gems - price, Gems);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
-    }
-
-    [Theory]
-    [InlineData("Yes", 30)]
-    [InlineData("No", 0)]
-    public void What_takes_many_of_the_players_gems_is_not_bought_by_a_slip(string answer, int cost)
-    {
-        GemsRemove(Gems - 50, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
-        OpenShop();
-        TapGood("LOOT_BOX_1/Price");
-        _host.Advance(1);
-        Assert.Equal(50, Gems);
-        _host.Tap(answer);
-        _host.Advance(1);
-        Assert.Equal(50 - cost, Gems);
     }
 
     [Fact]
@@ -123,30 +110,29 @@ public sealed class ShopVisitTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing));
         Assert.Equal(gems - 60, Gems);
 
-        _host.Advance(2);
+        _host.Advance(4);
         Assert.InRange(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>().Length, 20, 50);
-        _host.Advance(10);
+        _host.Advance(8);
         Assert.Empty(ScreenLayerReward.Instance!.GetAllInChildren<UIReward>());
     }
 
-    [Theory]
-    [InlineData(0.5)]
-    [InlineData(8)]
-    public void The_printers_are_heard_while_a_time_warp_fills_their_boxes(double secondsUntilTap)
+    [Fact]
+    public void A_time_warp_fills_the_boxes_of_the_printers_and_waits_for_a_tap_then()
     {
         SoundFacadeContent.Build("Sound");
         Assert.True(_host.AdvanceUntil(static () => SoundFacade.Exists, 1));
         var screen = ScreenTimeWarp.Instance!;
         SamplePrinter.Warp(screen);
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(screen);
-        _host.Advance(2);
+        _host.Advance(5);
         Assert.False(ArePrintersHeard());
         Assert.True(_host.AdvanceUntil(ArePrintersHeard, 4));
 
-        _host.Advance(secondsUntilTap);
         screen.OnTap();
-        _host.Advance(1);
+        Assert.True(_host.AdvanceUntil(() => screen.TxtTapToContinue.IsActive, 6));
         Assert.False(ArePrintersHeard());
+        _host.TapAt(new(360, 640));
+        Assert.True(_host.AdvanceUntil(() => !screen.IsShowing, 1));
 
         static bool ArePrintersHeard() =>
             World
@@ -207,13 +193,14 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void An_offer_that_the_player_could_never_pay_waits_for_more_gems()
+    public void Both_offers_begin_with_their_races_whatever_the_player_owns()
     {
-        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, GlobalDefines.RacesPerCup);
         GemsRemove(Gems, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
+        Assert.DoesNotContain(LimitedBundle.All, static bundle => bundle.IsDue);
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);
         Assert.Equal([true, false], LimitedBundle.All.Select(static bundle => bundle.IsDue));
-        GemsAdd(400, CurrencySource.DEBUG);
-        Assert.True(LimitedBundle.All[1].IsDue);
+        ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, GlobalDefines.RacesPerCup);
+        Assert.All(LimitedBundle.All, static bundle => Assert.True(bundle.IsDue));
     }
 
     [Fact]

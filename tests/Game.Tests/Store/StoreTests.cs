@@ -113,12 +113,12 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Packs_are_sold_once_for_half_of_what_they_hold_and_survive_a_kill()
+    public void Packs_are_sold_once_for_a_third_of_what_they_hold_and_survive_a_kill()
     {
         GemsAdd(1000, CurrencySource.DEBUG);
         double gems = Gems;
         var offer = StoreOffer.Of(Find("STARTER_PACK"))!;
-        Assert.Equal(2, BundleContents.Of(offer.Item)!.ValueMultiplier);
+        Assert.Equal(3, BundleContents.Of(offer.Item)!.ValueMultiplier);
 
         Assert.True(Buy(offer));
         Assert.False(Buy(offer));
@@ -126,22 +126,22 @@ public sealed class StoreTests : IDisposable
         _folder = KilledGame.CopyDataOf(_host);
         _host.Dispose();
         _host = new HeadlessHost(GameContent.Register, _folder);
-        Assert.Equal((gems - 163, 1), (Gems, GetNumPrinterKeys(Rarity.RARE)));
+        Assert.Equal((gems - 109, 1), (Gems, GetNumPrinterKeys(Rarity.RARE)));
         Assert.Null(StoreOffer.Of(Find("STARTER_PACK")));
     }
 
     [Fact]
-    public void A_pack_costs_half_of_what_the_player_still_gets_in_it()
+    public void The_pack_for_the_cup_costs_a_quarter_of_what_the_player_still_gets_in_it()
     {
         GemsAdd(1000, CurrencySource.DEBUG);
-        Assert.Equal(575, StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!.Amount);
+        Assert.Equal(288, StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!.Amount);
         Buy(StoreOffer.Of(Find("OFFLINE_T1"))!);
         double gems = Gems;
         var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
 
-        Assert.Equal((450, 2), (offer.Amount, BundleContents.Of(offer.Item)!.ValueMultiplier));
+        Assert.Equal((225, 4), (offer.Amount, BundleContents.Of(offer.Item)!.ValueMultiplier));
         Assert.True(Buy(offer));
-        Assert.Equal((gems - 450, true), (Gems, ControllerCareer.IsVipUnlocked));
+        Assert.Equal((gems - 225, true), (Gems, ControllerCareer.IsVipUnlocked));
         Assert.Null(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
     }
 
@@ -239,7 +239,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
-    public void Other_deals_come_once_a_day_without_a_video_and_keep_the_gift()
+    public void Other_deals_come_at_any_time_without_a_video_and_keep_the_gift()
     {
         DailyDeals.CheckDay();
         var gift = DailyDeals.Deals[0];
@@ -249,13 +249,10 @@ public sealed class StoreTests : IDisposable
         DailyDeals.Refresh(() => refreshed++);
         DailyDeals.Refresh(() => refreshed++);
 
-        Assert.Equal((1, false), (refreshed, DailyDeals.CanRefresh));
+        Assert.Equal(2, refreshed);
         Assert.NotEqual(before, DailyDeals.Deals);
         Assert.Equal(gift, DailyDeals.Deals[0]);
         Assert.True(DailyDeals.Deals[0].IsSold);
-        _host.Restart(TimeSpan.FromDays(1));
-        DailyDeals.CheckDay();
-        Assert.True(DailyDeals.CanRefresh);
     }
 
     [Fact]

@@ -102,8 +102,6 @@ public sealed class HintTests : IDisposable
         Assert.Equal(ItemId.SHIP_11, slot.MergeableObject!.ItemId);
         _host.DragFromTo(Elements.MiddleOf((InterfaceRect)slot.Transform), Elements.MiddleOf((InterfaceRect)ScreenLayerNavigationPanel.Instance!.TrashButton.Transform), seconds: 1);
         _host.Advance(1);
-        _host.Tap("Yes");
-        _host.Advance(0.1);
         Assert.Null(MergeManager.Instance.FindShipInTheWay());
         Assert.False(IsHandShowing);
     }

@@ -11,15 +11,6 @@ internal static class ShipTable
     private const double FirstIncome = 5;
     private const double IncomeGrowth = 2.2;
 
-    /// <summary>The free crate lies so many places below the newest ship at most: else the last two ships of a class take days each.</summary>
-    private const int MostGap = 9;
-
-    /// <summary>For the first ships of a class it falls back one place a ship, then by the class's share of a place.</summary>
-    private const int ShipsWithFullGap = 4;
-
-    /// <summary>Quick buy, golden and timed crates lie so many places above the free crate: each is worth four of it.</summary>
-    private const int BuyAhead = 2;
-
     /// <summary>A ship that is two better gains 0.75 s a lap, about 73 % of the races; four to five better 90 %.</summary>
     private const double FirstStat = 150;
     private const double StatGrowth = 1.026;
@@ -43,20 +34,13 @@ internal static class ShipTable
         ("F1820D", "FBD295", "452B06", "FBD7A1"),
     ];
 
-    /// <summary>Each further ship that quick buy never offers costs so many times more, or coins would replace the crates.</summary>
-    private const double PriceGrowthBeyondQuickBuy = 10;
-
-    /// <summary>
-    /// The share of a place by which the free crate falls back: one place doubles the crates that a new ship needs, so this is the
-    /// calendar. Prices are seconds of income: that of the class's first ship, the growth a place, and the most.
-    /// </summary>
-    private static readonly (ShipClass Class, double GiftGap, double FirstPrice, double PriceGrowth, double MostPrice)[] Classes =
+    private static readonly ClassCurve[] Classes =
     [
-        (ShipClass.D, 0.35, 45, 1.9, 300),
-        (ShipClass.C, 0.8, 120, 1.3, 200),
-        (ShipClass.B, 1, 500, 1.8, 1500),
-        (ShipClass.A, 1, 500, 1.8, 2500),
-        (ShipClass.S, 1, 500, 1.8, 2500),
+        new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 35, PriceGrowth: 1.8, MostPrice: 220),
+        new(ShipClass.C, GiftGap: 0.8, BuyAhead: 1, FirstPrice: 360, PriceGrowth: 1.3, MostPrice: 600),
+        new(ShipClass.B, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 4500),
+        new(ShipClass.A, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),
+        new(ShipClass.S, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),
     ];
 
     public static JsonObject Make() => new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * Teams.All.Length).Select(Ship)]) };
@@ -64,10 +48,10 @@ internal static class ShipTable
     private static JsonObject Ship(int level)
     {
         var (index, place) = Math.DivRem(level - 1, Teams.All.Length);
-        var (shipClass, giftGap, firstPrice, priceGrowth, mostPrice) = Classes[index];
+        var curve = Classes[index];
         var team = Teams.All[place];
         double income = FirstIncome * Math.Pow(IncomeGrowth, level - 1);
-        int gap = GapOf(place, giftGap);
+        int gap = curve.GapOf(place);
         bool isLast = level == Classes.Length * Teams.All.Length;
         var (panel, panelEdge, plate, plateEdge) = Colours[(level - 1) / ShipsOfColour % Colours.Length];
         return new JsonObject
@@ -76,13 +60,13 @@ internal static class ShipTable
             ["_itemID"] = Id(level),
             ["_usedInGame"] = true,
             ["_itemLevel"] = level,
-            ["_class"] = $"{shipClass}",
+            ["_class"] = $"{curve.Class}",
             ["_team"] = $"{team.Id}",
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
             ["_goldPerSecond"] = Nice(income),
-            ["_baseCost"] = Nice(EarningsAtPurchase() * Math.Min(firstPrice * Math.Pow(priceGrowth, place), mostPrice)),
+            ["_baseCost"] = Nice(EarningsAtPurchase() * curve.SecondsFor(place)),
             ["_baseGemCost"] = (int)Nice(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), digits: 2),
-            ["_levelQuickBuy"] = level - place + QuickBuyAt(place, giftGap),
+            ["_levelQuickBuy"] = level - place + curve.QuickBuyAt(place),
             ["_levelFreeGift"] = level - gap,
             ["_statSpeed"] = Stat(team.Speed),
             ["_statThrust"] = Stat(team.Thrust),
@@ -98,27 +82,13 @@ internal static class ShipTable
         // price is made for the income of the day on which quick buy comes to it. Before that day the garage has it for no less.
         double EarningsAtPurchase()
         {
-            if (shipClass == ShipClass.D)
+            if (curve.Class == ShipClass.D)
                 return income;
-            int newest = Enumerable.Range(place, int.MaxValue - place).First(newest => QuickBuyAt(newest, giftGap) >= place);
-            return income * Math.Pow(IncomeGrowth, newest - place) * Math.Pow(PriceGrowthBeyondQuickBuy, Math.Max(0, newest - Teams.All.Length + 1));
+            int newest = Enumerable.Range(place, int.MaxValue - place).First(newest => curve.QuickBuyAt(newest) >= place);
+            return income * Math.Pow(IncomeGrowth, newest - place);
         }
 
         int Stat(int percentMore) => (int)Math.Round(FirstStat * Math.Pow(StatGrowth, level - 1) * (100 + percentMore) / 100);
-    }
-
-    /// <summary>How far the free crate lies below the newest ship.</summary>
-    private static int GapOf(int newest, double giftGap) =>
-        Math.Min(MostGap, Math.Min(newest, ShipsWithFullGap) + (int)(Math.Max(0, newest - ShipsWithFullGap) * giftGap));
-
-    /// <summary>
-    /// Its place in the class, as that of the newest ship. The first ships come so quickly that it moves on with every other one:
-    /// the player's income has to follow.
-    /// </summary>
-    private static int QuickBuyAt(int newest, double giftGap)
-    {
-        int gift = newest - GapOf(newest, giftGap);
-        return Math.Max(gift, Math.Min(gift + BuyAhead, newest < ShipsWithFullGap ? newest / 2 : newest - 1));
     }
 
     private static string Id(int level) => $"SHIP_{level:00}";

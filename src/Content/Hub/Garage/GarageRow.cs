@@ -83,7 +83,6 @@ internal static class GarageRow
         (slot.TxtCost, slot.CoinIcon) = PartsOf(slot.BtnBuyButton);
         slot.GemIcon = slot.TxtCost.Rect.ParentRect!.Image("Gem", Place.Sized(51, 51), PropPictures.Of(CurrencyUnit.GEM)).Object;
         slot.GemIcon.Transform.SetAsFirstSibling();
-        slot.BestPrice = offers.Tag("Best price", Place.TopCentre(-11, 150, 26), "UI.GARAGE.BEST_PRICE", Pal.GoodTop).Rect.ParentRect!.Object;
         slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
         slot.Unknown = offers.Icon("Unknown", Place.Centre(64, 64), "lock", Pal.PanelLine).Object;
 

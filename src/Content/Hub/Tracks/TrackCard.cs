@@ -64,7 +64,7 @@ internal static class TrackCard
 
     private static void DrawFacts(InterfaceRect facts, Track track)
     {
-        double waiting = track.Id == ScreenMergeTrackSelect.CurrentTrack ? 0 : WaitingCoins.At(track.Id);
+        double waiting = track.Id == ScreenMergeTrackSelect.CurrentTrack ? 0 : Math.Floor(ControllerOfflineEarnings.Instance.CalculateEarningsSinceLastMergeGridSessionEnded(track.Id));
         float top = waiting > 0 ? 0 : 42;
         facts.Image("Coin", Place.At(-2, top + 6, 62, 62), PropPictures.Of(CurrencyUnit.CREDIT));
         string earnings = GlobalDefines.DoubleToFormattedString(Earnings.GetEarningsPerSecond(track.Id), "");

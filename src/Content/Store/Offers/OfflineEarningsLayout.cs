@@ -50,17 +50,16 @@ internal static class OfflineEarningsLayout
         return burst;
     }
 
-    /// <summary>For a video on the left, for gems on the right.</summary>
+    /// <summary>For a video, or free, on the left; for gems on the right.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
-        screen.Multipliers = row.Object;
         var video = row.Button("Watch", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnWatchAd);
         screen.BtnRewardBonusRewardVid = video;
         screen.AdBtnStateController = video.Object.Add<RewardAdButtonStateController>();
         screen.TxtRewardVidBonus = Bonus(video.Rect);
         var line = BottomLine(video.Rect);
-        line.Icon("Icon", Place.Sized(28, 28), "television-play");
-        line.Text("Text", Place.Sized(10, 32), "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", TextStyles.Button.Sized(24));
+        screen.AdBtnIcon = line.Icon("Icon", Place.Sized(28, 28), "television-play").Object;
+        screen.TxtAdBtnClaim = line.Label("Text", Place.Sized(10, 32), "", TextStyles.Button.Sized(24));
 
         var gems = row.Button("Multiply", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnGems);
         screen.BtnRewardBonusGems = gems;

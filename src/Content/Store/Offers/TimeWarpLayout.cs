@@ -22,13 +22,16 @@ internal static class TimeWarpLayout
     public static void Build(InterfaceRect page, ScreenTimeWarp screen)
     {
         page.Dim();
-        page.TapAnywhere("Continue", screen.OnTap).WithSound();
+        page.TapAnywhere("Continue", screen.OnTap);
         page = page.Composition();
         page.Rays(Place.TopCentre(-190, 1360, 1360), Pal.TimeGround.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
-        page.TitleRibbon(Place.TopCentre(138, 420, 72), "UI.WARP.ACTIVATED", size: 42);
+        var banner = page.Element("Banner", Place.Fill());
+        banner.TitleRibbon(Place.TopCentre(138, 420, 72), "UI.WARP.ACTIVATED", size: 42);
+        screen.Banner = banner.Object;
         AddClock(page, screen);
         var crates = page.Element("Printers", Place.Fill());
         screen.Crates = crates.Object;
+        screen.NoCrates = crates.Text("No keys", Place.TopCentre(1088, 640, 34), "UI.WARP.NO_KEYS", TextStyles.Row.Sized(24), align: 0.5f).Object;
         screen.CrateOfPrinter = [.. Enumerable.Range(0, ControllerPrinterData.Printers.Count).Select(index => AddCrate(crates, index))];
         screen.TxtTapToContinue = page.TapToContinue().Object;
     }
@@ -36,6 +39,7 @@ internal static class TimeWarpLayout
     private static void AddClock(InterfaceRect page, ScreenTimeWarp screen)
     {
         var clock = page.Decoration("Clock", Place.TopCentre(228, ClockSize, ClockSize), Face);
+        screen.Face = clock.Object;
         AddRing(clock, "Way", Pal.Ink.WithAlpha(0.7f));
         screen.Hours = AddRing(clock, "Hours", Pal.Coin);
         screen.Flash = AddRing(clock, "Flash", Color.White);

@@ -30,6 +30,7 @@ internal static class TrackLines
     /// <summary>Those that are only tried lie above the road's own lines.</summary>
     private const float HeightOfWays = 2;
 
+    private static readonly List<ActorLogicShip> _shipsHere = [];
     private static readonly Color StretchColor = Color.White;
 
     public static void Draw(Camera camera)
@@ -137,7 +138,10 @@ internal static class TrackLines
         string speed = float.IsFinite(bend) ? $", {Bends.FindHighestSpeed(bend, grip: 1, EarthGravity):0} u/s on wheels" : "";
         if (speed.Length > 0)
             DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), ColorOf(path.Type).WithAlpha(0.5f));
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}", ColorOf(path.Type));
+        string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
+            ? $"   {string.Join(", ", _shipsHere.Select(static ship => ship.Name))}"
+            : $"   next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}{ships}", ColorOf(path.Type));
     }
 
     /// <summary>With arrows that point along the way, which may lead against the track. There may be no way on an open road.</summary>

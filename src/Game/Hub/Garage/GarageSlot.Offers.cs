@@ -7,7 +7,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
-using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
@@ -25,9 +24,6 @@ public sealed partial class GarageSlot
     public Label TxtCost = null!;
     public SceneObject CoinIcon = null!;
     public SceneObject GemIcon = null!;
-
-    /// <summary>On the ship that gives the most for its price.</summary>
-    public SceneObject BestPrice = null!;
 
     /// <summary>In place of a price.</summary>
     public SceneObject Locked = null!;
@@ -64,11 +60,7 @@ public sealed partial class GarageSlot
         if (!IsForSale || MergeManager.Instance is not { IsAGridLoaded: true } grid)
             return;
         var price = Cost;
-        if (!price.IsAffordable)
-            return;
-        if (grid.IsThereFreeMergeSlot() && price.Currency == CurrencyUnit.GEM && !HubMoments.IsCalm)
-            ScreenStorePostPurchasePopup.BuyWithCare(price.Amount, () => Buy(grid, price));
-        else
+        if (price.IsAffordable)
             Buy(grid, price);
     }
 
@@ -99,7 +91,6 @@ public sealed partial class GarageSlot
         BtnBuyButton.Object.SetActive(IsForSale);
         Locked.SetActive(IsKnown && !IsForSale);
         Unknown.SetActive(!IsKnown);
-        BestPrice.SetActive(_state == PurchasableState.CoinPurchase && ScreenGarage.Instance.OrNone()?.BestBuy == Ship);
         if (IsForSale)
             ShowPrice(Cost);
         ShowUpgrade();

@@ -115,15 +115,13 @@ public sealed partial class GarageSlot : Component
 
     protected override void OnUpdate() => ShowOffers();
 
-    /// <summary>Gems buy the ships just below the newest one, and the last ship of all, as no newer one will ever free it.</summary>
+    /// <summary>Gems buy the ships just below the newest one, and the last ship of all.</summary>
     internal static PurchasableState FindState(Ship ship)
     {
         int newest = ControllerProgression.GetHighestUnlockedShipLevel();
-        // Nobody pays gems for a ship that the hub sells for coins.
-        int bestForCoins = Math.Max(newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems, ControllerProgression.GetShipLevelQuickBuy(ship.Class));
         return !ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? PurchasableState.Locked
             : ship.ItemLevel >= newest && ship.ItemLevel < GameData.Instance.ShipData.Ships.Length ? PurchasableState.NonPurchasable
-            : ship.ItemLevel > bestForCoins ? PurchasableState.GemPurchase
+            : ship.ItemLevel > newest + GameData.Instance.StoreLevelFromHighestDiscoveredForGems ? PurchasableState.GemPurchase
             : PurchasableState.CoinPurchase;
     }
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -31,10 +30,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
 
     private readonly AnimationHelper.CancellationToken _crateFlight = new();
 
-    /// <summary>The ship that gives the most for its price. Only purchases change that.</summary>
-    internal Ship? BestBuy { get; private set; }
-
-    /// <summary>Opens at the ship that the player is to look at. Otherwise it opens at the top, once.</summary>
+    /// <summary>Opens at the best ship of the track. Otherwise it opens at the top, once.</summary>
     public bool DoScrollToLastPurchasableShipOnShowScreen { get; set; } = true;
 
     public int ElementCount => GameData.Instance.ShipData.Ships.Length;
@@ -54,7 +50,6 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.GARAGE, static () => Bargain.WorthTheWay is null ? 0 : 1);
         GarageSlot.ShipBought += static _ => PlayerDeeds.Count<AchievementBuyShipsFromGarage>();
         GarageSlot.ShipUpgraded += static _ => PlayerDeeds.Count<AchievementUpgradeShipsInGarage>();
     }
@@ -62,16 +57,15 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        BestBuy = Bargain.Find();
         ListOfShips.ScrollRect.VerticalPosition = 1;
         if (DoScrollToLastPurchasableShipOnShowScreen)
-            ScrollTo(Bargain.WorthTheWay?.ItemLevel ?? BestOfTrack);
+            ScrollTo(BestOfTrack);
         DoScrollToLastPurchasableShipOnShowScreen = true;
         ListOfShips.ManualRefresh();
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
         ListOfShips.ForEachActiveElement(AnimateIn);
         ImgCrate.Object.SetActive(false);
-        GarageSlot.ShipBought += OnShipBought;
+        GarageSlot.ShipBought += SendCrate;
         ControllerCurrency.ShardsChanged += ShowShards;
         ShowShards();
     }
@@ -79,14 +73,8 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        GarageSlot.ShipBought -= OnShipBought;
+        GarageSlot.ShipBought -= SendCrate;
         ControllerCurrency.ShardsChanged -= ShowShards;
-    }
-
-    private void OnShipBought(GarageSlot slot)
-    {
-        BestBuy = Bargain.Find();
-        SendCrate(slot);
     }
 
     private void SendCrate(GarageSlot slot)

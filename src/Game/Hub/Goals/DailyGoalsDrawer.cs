@@ -115,7 +115,6 @@ public sealed class DailyGoalsDrawer : Component
     private void ShowTime()
     {
         var left = ControllerDailyGoals.TimeUntilNewDailyGoals;
-        BtnRefresh.IsInteractable = ControllerDailyGoals.CanExchange;
         RefreshAdIcon.SetActive(!ProjectAdFacade.HaveAdsBeenRemoved);
         RefreshFreeIcon.SetActive(ProjectAdFacade.HaveAdsBeenRemoved);
         if (_shownSeconds == (int)left.TotalSeconds)

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -51,6 +52,9 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 
     public bool IsLaunched { get; private set; }
 
+    /// <summary>Which of the ways off the stage the ship takes, from 0 up to 1.</summary>
+    public float WayOut { get; private set; }
+
     public override bool ContinuesView => true;
 
     public bool CanLaunch => !IsLaunched && Seconds >= Ready;
@@ -64,6 +68,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
             return;
         IsLaunched = true;
         Seconds = 0;
+        WayOut = SharedRandom.Value;
     }
 
     protected override void OnRegisterScreen()

@@ -53,7 +53,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.TRACK_SELECT, static () => NewTrackBonus.CountWaiting() + WaitingCoins.CountWorthTheWay());
+        Features.RegisterNews(Feature.TRACK_SELECT, NewTrackBonus.CountWaiting);
         Map.Chosen += track => Choose(track, Cards);
         Cards.Chosen += track => Choose(track, Map);
         Cards.Confirmed += OnBtnVisitTrack;

@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
@@ -22,9 +21,6 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
     private const double LongestStall = 5;
-
-    /// <summary>A smaller share of what the player owns hardly changes a digit of it.</summary>
-    private const double SmallestShareOfNote = 0.001;
 
     private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
     private static readonly Saved<float> _multiplier = Saved.Float("OE_MULTIPLIER", 1);
@@ -47,33 +43,18 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     /// <summary>Coins that wait for the player, before they are multiplied.</summary>
     public double OfflineEarnings => _offlineEarnings.Value;
 
-    /// <summary>Without ads nobody has to ask for what others watch a video for.</summary>
-    public static float FreeMultiplier => ProjectAdFacade.HaveAdsBeenRemoved ? GameData.Instance.OfflineEarningsBonusMultiplierRewardVid : 1;
-
     /// <summary>What the player has paid or watched a video for: once, until the coins are taken.</summary>
     public float Multiplier
     {
-        get => Math.Max(_multiplier.Value, FreeMultiplier);
+        get => _multiplier.Value;
         set => _multiplier.Value = value;
     }
-
-    /// <summary>The player was hardly away, or has become too rich for what this grid earns.</summary>
-    public bool IsLittleWaiting =>
-        OfflineEarnings > 0
-        && CurrentGrid is { } track
-        && (
-            !AreOfNote(OfflineEarnings * Multiplier)
-            || OfflineEarnings <= GameData.Instance.OfflineTimeSecondsWorthPopup * Earnings.GetEarningsPerSecond(track, getOfflineEarnings: true)
-        );
 
     /// <summary>How long the player was away from this grid.</summary>
     public TimeSpan TimeSinceLastSession => _absence.Time;
 
     /// <summary>How much of it was paid.</summary>
     public TimeSpan TimeSinceLastSessionCapped => _absence.TimePaid;
-
-    /// <summary>They make a difference to the player.</summary>
-    public static bool AreOfNote(double coins) => coins > ControllerCurrency.Coins * SmallestShareOfNote;
 
     /// <summary>The player comes to a grid.</summary>
     public void OnMergeGridSessionStart(TrackId track)

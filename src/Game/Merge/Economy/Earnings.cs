@@ -15,8 +15,7 @@ public static class Earnings
         MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings)
         * (1 + BonusOfTrack.Call(track))
         * EarningBonuses.CurrentEarningBonusMultiplier
-        // A boost runs while the game does, so it has no part in an absence.
-        * (getOfflineEarnings ? 1 : ControllerTimedEarningBoosts.Instance.TotalBonus);
+        * ControllerTimedEarningBoosts.Instance.TotalBonus;
 
     public static double GetSumOfEarningsPerSecondForAllGrids(bool includeNotInPlay = false)
     {

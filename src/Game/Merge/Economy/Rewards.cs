@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Economy;
@@ -11,9 +10,6 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// </summary>
 public static class Rewards
 {
-    /// <summary>Such as "20 gems", for the player to read.</summary>
-    public static readonly Hook<Func<RewardAmount, string>> NameOf = new("Rewards.NameOf");
-
     private const int MostIcons = 50;
 
     static Rewards() => StaticState.OnReset(() => Flight = null);

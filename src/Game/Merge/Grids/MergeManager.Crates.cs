@@ -25,7 +25,6 @@ public sealed partial class MergeManager
 
     private float _timeTillFreeItem;
     private double _timestampOfFirstTimeShown;
-    private double _timestampOfLeaving;
     private double _timeOfNextFreeShipUpgradeCrate;
 
     internal static bool AreOffersHeld => !_crateOffers.IsOn;
@@ -67,6 +66,7 @@ public sealed partial class MergeManager
             return true;
         });
 
+    /// <summary>They count from each return to the grid.</summary>
     private void StartCrateTimers()
     {
         var offer = GameData.Instance.FreeShipUpgrade;
@@ -76,9 +76,6 @@ public sealed partial class MergeManager
             Clock.RealTime + offer.TimeSecondsSpawnInterval
         );
     }
-
-    /// <summary>The next crate doesn't wait for a player who looks at a menu or at a new ship.</summary>
-    private void CountTimeAway() => _timeTillFreeItem -= (float)(Clock.RealTime - _timestampOfLeaving);
 
     private void DropFreeCrates()
     {

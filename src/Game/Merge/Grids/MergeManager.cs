@@ -42,7 +42,6 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
     /// <summary>The player comes to a track's grid, or back to it from a menu.</summary>
     public void OnShow(TrackId gridId)
     {
-        bool isBack = IsAGridLoaded && CurrentlyLoadedGrid == gridId;
         _grid = MergeGrid.Of(gridId);
         CurrentlyLoadedGrid = gridId;
         ShipClassForCurrentGrid = GameData.Instance.TrackData.GetTrack(gridId)!.MergeModeShipClass;
@@ -50,10 +49,7 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
         for (int i = 0; i < MergeSlots.Length; i++)
             MergeSlots[i].Show(this, _grid, i);
         HideLockedSlots();
-        if (isBack)
-            CountTimeAway();
-        else
-            StartCrateTimers();
+        StartCrateTimers();
         ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
     }
 
@@ -82,8 +78,6 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
         DropFreeCrates();
         _grid!.PrepareShips();
     }
-
-    protected override void OnDisabled() => _timestampOfLeaving = Clock.RealTime;
 
     protected override void OnDestroyed() => Scenes.ActiveChanged -= OnSceneChanged;
 

@@ -7,6 +7,8 @@ namespace Quennarvolt.Game.Merge.Printers;
 /// <param name="Key">None without a print.</param>
 public readonly record struct WarpedPrint(Rarity? Key, TimeSpan Done, TimeSpan Left)
 {
+    public bool IsRunning => Key is not null && Left > TimeSpan.Zero;
+
     public TimeSpan GetLeftAfter(TimeSpan time) => time < Left ? Left - time : TimeSpan.Zero;
 
     /// <summary>0 to 1.</summary>

@@ -79,7 +79,7 @@ public sealed partial class ControllerProgression
 
     /// <summary>In coins. Every purchase makes the next one of the same ship dearer.</summary>
     public static double GetShipPurchaseCost(int level) =>
-        GameData.Instance.GetShipData(level) is { } ship ? GetFirstCost(ship) * Math.Pow(PriceGrowth, GetShipPurchaseCount(level)) : 0;
+        GameData.Instance.GetShipData(level) is { } ship ? ship.BaseCost * Math.Pow(PriceGrowth, GetShipPurchaseCount(level)) : 0;
 
     public static int GetShipLevelQuickBuy(ShipClass shipClass) =>
         BestShipOf(shipClass)?.LevelQuickBuy ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
@@ -88,15 +88,6 @@ public sealed partial class ControllerProgression
 
     public static int GetShipLevelFreeGift(ShipClass shipClass) =>
         BestShipOf(shipClass)?.LevelFreeGift ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
-
-    /// <summary>
-    /// The best ships of a class are dear, or coins would replace its crates. Once the pilot builds the next class, they begin at the
-    /// price that its first ship has by then, which is better.
-    /// </summary>
-    private static double GetFirstCost(Ship ship) =>
-        ship.Class + 1 < ShipClass.NUM_CLASSES && GetHighestUnlockedShipLevel(ship.Class + 1) > 0
-            ? Math.Min(ship.BaseCost, GetShipPurchaseCost(GameData.Instance.ShipData.GetLowestShipLevelInClass(ship.Class + 1)))
-            : ship.BaseCost;
 
     private static Ship? BestShipOf(ShipClass shipClass) =>
         GetHighestUnlockedShipLevel(shipClass) is > 0 and var level ? GameData.Instance.GetShipData(level) : null;

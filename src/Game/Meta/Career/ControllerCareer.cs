@@ -1,7 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Purchases;
@@ -25,7 +23,6 @@ public static class ControllerCareer
     private static readonly SavedList<int> _seasonsBegun = new("CC_LSSI", int.TryParse);
     private static readonly Saved<int> _season = Saved.Int("CC_SEASON", static () => _seasonsBegun.Values is [.., var latest] ? latest : NoSeason);
     private static readonly Saved<bool> _isVipUnlocked = Saved.Bool("TRPP_VU");
-    private static readonly Saved<string> _rest = Saved.Text("CC_REST");
 
     private static TrophyRoad? _road;
 
@@ -38,13 +35,6 @@ public static class ControllerCareer
 
     /// <summary>The player looks at the road. It stays until that is over, even if its season ends meanwhile.</summary>
     public static bool IsRoadOnShow { get; set; }
-
-    /// <summary>What nobody had collected when a season ended, in words. The player has it and doesn't know yet; empty once that is told.</summary>
-    public static string Rest
-    {
-        get => _rest.Value;
-        set => _rest.Value = value;
-    }
 
     /// <summary>With the pass, which opens the second side of the road for good.</summary>
     public static bool IsVipUnlocked => _isVipUnlocked.Value;
@@ -102,20 +92,7 @@ public static class ControllerCareer
         if (left is null && !_seasonsBegun.Add(season))
             return;
         if (before != NoSeason)
-            PutAside(_road ?? TrophyRoad.Load(), before);
+            RoadsAside.Put(before, (_road ?? TrophyRoad.Load()).End());
         _road = left is null ? TrophyRoad.Start() : TrophyRoad.Resume(left);
-    }
-
-    private static void PutAside(TrophyRoad road, int season)
-    {
-        if (road.ClaimRest() is { Length: > 0 } rest)
-            Rest = Describe(rest);
-        RoadsAside.Put(season, road.End());
-    }
-
-    private static string Describe(RewardAmount[] rewards)
-    {
-        var sums = rewards.GroupBy(static reward => reward.Kind).Select(static same => new RewardAmount(same.Key, same.Sum(static reward => reward.Amount)));
-        return LocalisationFacade.Instance.Enumerate([.. sums.Select(Rewards.NameOf.Call).Distinct()]);
     }
 }

@@ -70,10 +70,6 @@ public sealed class TrophyRoad
         return Load();
     }
 
-    /// <summary>All that was reached but not taken.</summary>
-    internal RewardAmount[] ClaimRest() =>
-        [.. from side in Enum.GetValues<TrophyRoadSide>() from notch in Enumerable.Range(0, NotchIndex + 1) from reward in Claim(side, notch, place: null) select reward];
-
     /// <returns>All that <see cref="Resume"/> needs.</returns>
     internal JsonObject End()
     {

@@ -21,7 +21,6 @@ public static class ControllerDailyGoals
 
     private static readonly SavedList<AchievementProgress> _goals = new("CDG_AG", TryFind);
     private static readonly OnceADay _goalsOfDay = new("CDG_DGST");
-    private static readonly VideoOffer _exchange = new(ProjectAdFacade.AdPlacementId.RV_REFRESH_DAILY_GOALS, "CDG_FREE");
 
     static ControllerDailyGoals() => StaticState.OnReset(static () => GoalCompleted = null);
 
@@ -44,8 +43,6 @@ public static class ControllerDailyGoals
 
     public static TimeSpan TimeUntilNewDailyGoals => IsUnlocked ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
-    public static bool CanExchange => IsUnlocked && _exchange.IsOpen;
-
     private static bool IsUnlocked => ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS);
 
     private static DailyGoalData Data => GameData.Instance.DailyGoalData;
@@ -60,22 +57,28 @@ public static class ControllerDailyGoals
     public static bool AreAllGoalsCompleteAndClaimed() => ActiveDailyGoals.All(static goal => goal.IsClaimed);
 
     /// <param name="place">Where the player sees the reward, in window pixels. None if nobody looks.</param>
-    /// <returns>False when there is nothing to get.</returns>
-    public static bool Claim(AchievementProgress goal, Vector2? place) => goal.Claim(place);
+    /// <returns>False when there is nothing to get, or no longer.</returns>
+    public static bool Claim(AchievementProgress goal, Vector2? place) =>
+        ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement) && goal.Claim(place);
 
-    /// <summary>Three other goals for today.</summary>
+    /// <summary>Three other goals for today, for a video, as often as the player likes.</summary>
     public static void Exchange()
     {
-        if (CanExchange)
-            _exchange.Take(SetNewDailyGoals);
+        if (!IsUnlocked)
+            return;
+        ProjectAdFacade.OfferRewardVideo(
+            ProjectAdFacade.AdPlacementId.RV_REFRESH_DAILY_GOALS,
+            static isEarned =>
+            {
+                if (isEarned)
+                    SetNewDailyGoals();
+            }
+        );
     }
 
-    /// <summary>What was done but not collected is paid now.</summary>
     private static void SetNewDailyGoals()
     {
         _goalsOfDay.MarkDone(OnceADay.Today);
-        foreach (var goal in _goals.Values)
-            Claim(goal, place: null);
         Draw(kept: []);
     }
 

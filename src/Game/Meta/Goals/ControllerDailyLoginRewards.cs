@@ -32,7 +32,7 @@ public static class ControllerDailyLoginRewards
         {
             1 => MinutesOfCoins(5),
             2 => new(RewardKind.Gems, 3),
-            3 => MinutesOfCoins(15, RewardIconSize.LARGE),
+            3 => MinutesOfCoins(15),
             4 => new(RewardKind.Gems, 5) { IconSize = RewardIconSize.LARGE },
             5 => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1),
             6 => MinutesOfCoins(30, RewardIconSize.LARGE),

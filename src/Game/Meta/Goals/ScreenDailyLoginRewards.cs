@@ -13,7 +13,9 @@ namespace Quennarvolt.Game.Meta.Goals;
 /// <summary>The gifts of seven days. Today's stands out and waits to be taken.</summary>
 public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLoginRewards>, IRewardingPopup
 {
-    private const float FocusSeconds = 0.3f;
+    private const float FocusSeconds = 0.5f;
+    private const float SecondsBeforeJump = 0.25f;
+    private const float SecondsInFocus = 1;
     private const float JumpScale = 1.25f;
     private const float JumpSeconds = 0.5f;
     private const float SecondsAfterClaim = 0.45f;
@@ -36,6 +38,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         BlockInput();
         if (ControllerDailyLoginRewards.Collect(_day, Elements.MiddleOf(_todaysTile.Rect)))
             _todaysTile.Show(_todaysTile.Day, isClaimed: true);
+        SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
         StartRoutine(Leave());
     }
@@ -58,8 +61,10 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     {
         yield return Wait.While(() => IsTweening);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.In, FocusSeconds);
+        yield return Wait.RealSeconds(SecondsBeforeJump);
         SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiItemUnlocked, hold: 1);
-        yield return AnimationHelper.PingScale(_todaysTile, JumpScale, JumpSeconds);
+        AnimationHelper.PingScale(_todaysTile, JumpScale, JumpSeconds);
+        yield return Wait.RealSeconds(SecondsInFocus);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.Out, FocusSeconds);
     }
 

@@ -2,7 +2,7 @@ using Quennarvolt.Game.App.Online;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Something for a video, as often as the player likes. Where there are no videos it is free, but only once a day.</summary>
+/// <summary>Something for a video, as often as the player likes. Where there are no videos it is free, but only once a day: else it would be worth nothing.</summary>
 /// <param name="freeKey">For the days on which it was free.</param>
 public sealed class VideoOffer(ProjectAdFacade.AdPlacementId placementId, string freeKey)
 {

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
@@ -11,9 +10,6 @@ namespace Quennarvolt.Game.Store.Bundles;
 /// <summary>A bundle for somebody who has come a good way in the first cup. It is offered once, for three days.</summary>
 public sealed class LimitedBundle
 {
-    /// <summary>By somebody who plays every day, while the offer runs.</summary>
-    private const double GemsEarnedMeanwhile = 240;
-
     /// <summary>In the order of their races.</summary>
     public static readonly IReadOnlyList<LimitedBundle> All =
     [
@@ -40,10 +36,8 @@ public sealed class LimitedBundle
 
     public bool IsRunning => TimeLeft > TimeSpan.Zero && StoreOffer.Of(Item) is not null;
 
-    /// <summary>The player has won the race for it, doesn't know of it, and can pay it before it ends.</summary>
-    public bool IsDue => !_end.HasBegun && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is { } offer && IsWithinReach(offer);
+    /// <summary>The player has won the race for it, and doesn't know of it.</summary>
+    public bool IsDue => !_end.HasBegun && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
 
     public void Begin() => _end.Begin(Length);
-
-    private static bool IsWithinReach(StoreOffer offer) => offer.Currency != CurrencyUnit.GEM || offer.Amount <= ControllerCurrency.Gems + GemsEarnedMeanwhile;
 }

@@ -4,6 +4,8 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Deals;
 
@@ -22,7 +24,10 @@ public static class DailyDeals
     private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");
     private static readonly Saved<bool> _isBundleSold = Saved.Bool("PS_BUNDLE_PURCHASED");
 
-    private static readonly VideoOffer _refresh = new(ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS, "PS_FREE_REFRESHES");
+    static DailyDeals() => StaticState.OnReset(static () => Rolled = null);
+
+    /// <summary>There are others, and another bundle.</summary>
+    public static event Action? Rolled;
 
     /// <summary>Without those that the shop doesn't know any more.</summary>
     public static IReadOnlyList<DailyDeal> Deals
@@ -43,8 +48,6 @@ public static class DailyDeals
     /// <summary>Each day's is the next larger one if the last was bought.</summary>
     public static PremiumStoreItemConsumableBundle Bundle => (PremiumStoreItemConsumableBundle)Store.ConsumableBundles[_bundleTier.Value];
 
-    public static bool CanRefresh => _refresh.IsOpen;
-
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
     /// <returns>Whether a new day has brought new deals.</returns>
@@ -57,13 +60,19 @@ public static class DailyDeals
         return true;
     }
 
+    /// <summary>For a video, as often as the player likes.</summary>
     /// <param name="onRefreshed">Other deals are there.</param>
     public static void Refresh(Action onRefreshed) =>
-        _refresh.Take(() =>
-        {
-            Roll(keepsGift: true);
-            onRefreshed();
-        });
+        ProjectAdFacade.OfferRewardVideo(
+            ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS,
+            isEarned =>
+            {
+                if (!isEarned)
+                    return;
+                Roll(keepsGift: true);
+                onRefreshed();
+            }
+        );
 
     /// <summary>The thing in a bundle, for today's always the same.</summary>
     public static PremiumStoreItem GetBundleItem(PremiumStoreItemConsumableBundle bundle) =>
@@ -90,6 +99,7 @@ public static class DailyDeals
             _bundleTier.Value = (_bundleTier.Value + 1) % Store.ConsumableBundles.Length;
         _isBundleSold.Value = false;
         _bundleItem.Value = Draw(Bundle.RandomTierItem, items).Name;
+        Rolled.Raise();
     }
 
     private static bool TryRead(string text, out string name) => (name = text).Length > 0;

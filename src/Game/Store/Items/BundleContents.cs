@@ -11,13 +11,11 @@ namespace Quennarvolt.Game.Store.Items;
 public sealed class BundleContents
 {
     private readonly PremiumStoreItem _bundle;
-    private readonly decimal? _priceInGems;
 
     private BundleContents(PremiumStoreItem bundle, PremiumStoreItem[] items, int gems)
     {
         (_bundle, Items) = (bundle, items);
-        _priceInGems = ProjectPurchaseFacade.GetProductInfo(bundle) is { CurrencyCode: ProductInfo.Gems } product ? product.Price : null;
-        Gems = _priceInGems is null ? gems : 0;
+        Gems = ProjectPurchaseFacade.GetProductInfo(bundle) is { CurrencyCode: ProductInfo.Gems } ? 0 : gems;
     }
 
     public IReadOnlyList<PremiumStoreItem> Items { get; }
@@ -26,10 +24,7 @@ public sealed class BundleContents
     public int Gems { get; }
 
     /// <summary>How many times the price the things cost one by one.</summary>
-    public int ValueMultiplier =>
-        _priceInGems is { } price ? (int)Math.Round(Items.Sum(static item => item.HCCost) / price)
-        : _bundle is PremiumStoreItemDynamicBundle { BundleLevel: PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK } ? 4
-        : 3;
+    public int ValueMultiplier => _bundle is PremiumStoreItemDynamicBundle { BundleLevel: PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK } ? 4 : 3;
 
     /// <summary>None for an item that isn't made of others.</summary>
     public static BundleContents? Of(PremiumStoreItem item)

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Items;
@@ -19,44 +20,40 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 {
     private const int FlyingCoins = 16;
 
+    /// <summary>The panel on which it was bought is gone by then.</summary>
+    private const float SecondsUntilNewLimit = 0.5f;
+
     public InterfaceRect GameObjectReward = null!;
     public Label TextOfflineEarnings = null!;
     public ParticleSystem CoinEffect = null!;
     public ScreenOfflineEarningsTimeLimitPanel TimeLimitPanel = null!;
 
-    /// <summary>Around both offers.</summary>
-    public SceneObject Multipliers = null!;
-
     public Button BtnRewardBonusRewardVid = null!;
     public Label TxtRewardVidBonus = null!;
+    public Label TxtAdBtnClaim = null!;
+
+    /// <summary>Not there where nobody has to watch anything.</summary>
+    public SceneObject AdBtnIcon = null!;
     public RewardAdButtonStateController AdBtnStateController = null!;
 
     public Button BtnRewardBonusGems = null!;
     public Label TxtGemsBonus = null!;
     public Label TxtGemsBonusCost = null!;
 
-    /// <summary>To the next longer absence that is for sale.</summary>
+    /// <summary>To the longer absences that are for sale.</summary>
     public SceneObject MoreHours = null!;
 
     protected override Action BackAction => OnBtnCollect;
 
-    private static StoreOffer? LongerAbsence =>
-        Features.IsOpen(Feature.PREMIUM_STORE)
-            ? Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>().Select(StoreOffer.Of).FirstOrDefault(static offer => offer is not null)
-            : null;
+    private static IEnumerable<PremiumStoreItem> LongerAbsences => Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>();
+
+    private static bool AreMoreHoursForSale => Features.IsOpen(Feature.PREMIUM_STORE) && LongerAbsences.Any(static item => StoreOffer.Of(item) is not null);
 
     private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
 
     private static GameData Tuning => GameData.Instance;
 
-    private static bool HasMultiplier => Controller.Multiplier > ControllerOfflineEarnings.FreeMultiplier;
-
-    /// <summary>Nothing in the shop brings more coins for as many gems.</summary>
-    private static bool IsMultiplierWorthItsGems =>
-        Tuning
-            .PremiumStoreData.Items.OfType<PremiumStoreItemEarningsForHours>()
-            .Where(static coins => coins.HCCost <= Tuning.OfflineEarningsBonusMultiplierGemsCost)
-            .All(static coins => GetBonus(Tuning.OfflineEarningsBonusMultiplierGems) >= TableRewards.CoinsWithAllShips(coins.Hours));
+    private static bool HasMultiplier => Controller.Multiplier > 1;
 
     private static Price PriceOfMultiplier =>
         new(
@@ -71,8 +68,8 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         if (!andUpdateUI)
             return coins;
         TextOfflineEarnings.Text = GlobalDefines.DoubleToFormattedString(coins, GlobalDefines.CoinsColourString);
-        TxtRewardVidBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierRewardVid);
-        TxtGemsBonus.Text = BonusText(Tuning.OfflineEarningsBonusMultiplierGems);
+        TxtRewardVidBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierRewardVid);
+        TxtGemsBonus.Text = DescribeMultiplier(Tuning.OfflineEarningsBonusMultiplierGems);
         return coins;
     }
 
@@ -88,8 +85,8 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     public void OnBtnView()
     {
-        if (!IsInputBlocked && LongerAbsence is { } offer)
-            ScreenStoreItemPopup.Instance!.Show(offer, OnLimitRaised);
+        if (!IsInputBlocked)
+            ScreenStorePanel.Instance!.Offer(LongerAbsences, onClosed: () => this.DoWithDelay(ShowNewLimit, SecondsUntilNewLimit));
     }
 
     public void OnBtnCollect()
@@ -110,8 +107,11 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         CoinEffect.Stop(doClear: true);
         CalculateEarnings(andUpdateUI: true);
         TxtGemsBonusCost.Text = GlobalDefines.DoubleToFormattedString(Tuning.OfflineEarningsBonusMultiplierGemsCost, "");
+        bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
+        AdBtnIcon.SetActive(!isFree);
+        TxtAdBtnClaim.Text = Localise(isFree ? "SCREEN_OFFLINE_EARNINGS.BTN_FREE" : "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD");
         TimeLimitPanel.OnShowScreen();
-        MoreHours.SetActive(LongerAbsence is not null);
+        MoreHours.SetActive(AreMoreHoursForSale);
         OfferMultipliers();
     }
 
@@ -121,36 +121,26 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         Controller.SessionEnded -= CollectAtOnce;
     }
 
-    /// <summary>What the player gets on top of what is the player's anyway.</summary>
-    private static double GetBonus(float multiplier) => Controller.OfflineEarnings * (multiplier - ControllerOfflineEarnings.FreeMultiplier);
-
-    private static string BonusText(float multiplier) =>
-        string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS"), GlobalDefines.DoubleToFormattedString(GetBonus(multiplier), ""));
+    /// <summary>With the sum that it makes.</summary>
+    private static string DescribeMultiplier(float multiplier) =>
+        string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
+        + $"<size=50%> {GlobalDefines.DoubleToFormattedString(Controller.OfflineEarnings * multiplier, "")}";
 
     /// <summary>Unless one was taken before the game ended, and its coins still wait.</summary>
     private void OfferMultipliers()
     {
-        bool areForVideo = !ProjectAdFacade.HaveAdsBeenRemoved;
-        bool areForGems = HasMultiplier || IsMultiplierWorthItsGems;
-        BtnRewardBonusRewardVid.Object.SetActive(areForVideo);
-        BtnRewardBonusGems.Object.SetActive(areForGems);
-        Multipliers.SetActive(areForVideo || areForGems);
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
-        if (HasMultiplier)
-        {
+        BtnRewardBonusRewardVid.IsInteractable = !HasMultiplier;
+        if (HasMultiplier || ProjectAdFacade.HaveAdsBeenRemoved)
             AdBtnStateController.PauseController();
-            BtnRewardBonusRewardVid.IsInteractable = false;
-        }
         else
-        {
             AdBtnStateController.RunController();
-        }
     }
 
     /// <summary>It counts for the absence that has just ended, too.</summary>
-    private void OnLimitRaised()
+    private void ShowNewLimit()
     {
-        MoreHours.SetActive(LongerAbsence is not null);
+        MoreHours.SetActive(AreMoreHoursForSale);
         Controller.RecalculateOfflineEarningsAfterCapChanged(out bool hasEarnedMore);
         TimeLimitPanel.AnimateValues((float)Controller.TimeSinceLastSessionCapped.TotalHours, Controller.EarningsCapHours);
         if (!hasEarnedMore)

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -18,12 +19,18 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 {
     private const float SecondsOfClock = 3;
     private const float SecondsOfPrinters = 3;
-    private const float Pause = 0.5f;
+    private const float SecondsOfSilence = 0.5f;
+    private const float SecondsOfBanner = 0.2f;
+    private const float Pause = 1;
     private const int CoinsPerSecond = 50;
 
     /// <summary>More couldn't be told apart.</summary>
     private const int CoinsPerSound = 10;
 
+    private static readonly SoundFacade.Group[] _silenced = [SoundFacade.Group.SfxGame, SoundFacade.Group.MusicMaster];
+
+    public SceneObject Banner = null!;
+    public SceneObject Face = null!;
     public Ring Hours = null!;
     public Label TxtTime = null!;
 
@@ -31,10 +38,14 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     public Ring Flash = null!;
     public SceneObject Crates = null!;
 
+    /// <summary>Says that no printer had a key.</summary>
+    public SceneObject NoCrates = null!;
+
     /// <summary>By printer.</summary>
     public ScreenTimeWarpCrate[] CrateOfPrinter = [];
     public SceneObject TxtTapToContinue = null!;
 
+    private readonly SoundFacadeGroupSettings.VolumeMultiplier?[] _silence = new SoundFacadeGroupSettings.VolumeMultiplier?[_silenced.Length];
     private TimeWarp? _warp;
     private Routine? _show;
     private AudioSource? _printing;
@@ -43,21 +54,23 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     public void Configure(TimeWarp warp) => _warp = warp;
 
-    /// <summary>The player has everything already, so nobody has to wait for the end.</summary>
     public void OnTap()
     {
-        if (!IsInputBlocked)
-            EndFlow();
+        if (IsInputBlocked || IsIntroSequenceRunning)
+            return;
+        PlayGuiSound(GuiSounds.GUI_FORWARD);
+        EndFlow();
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        Crates.SetActive(false);
-        TxtTapToContinue.SetActive(false);
+        foreach (var part in new[] { Banner, Face, Crates, TxtTapToContinue })
+            part.SetActive(false);
         if (_warp is not { } warp)
             return;
         TxtTime.Text = warp.Duration.TotalHours.ToString("0.#", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim();
+        NoCrates.SetActive(!warp.Prints.Any(static print => print.Key is not null));
         for (int printer = 0; printer < CrateOfPrinter.Length; printer++)
             CrateOfPrinter[printer].Show(warp.Prints[printer]);
         _show = StartRoutine(Play(warp));
@@ -68,14 +81,39 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         base.OnExitScreen();
         this.StopCoroutine(ref _show);
         StopPrinting();
+        EndSilence();
     }
 
     private IEnumerator Play(TimeWarp warp)
     {
         IsIntroSequenceRunning = true;
-        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiWeaponMerge, hold: SecondsOfClock);
+        BeginSilence();
+        yield return Wait.Seconds(Pause);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Banner.SetActive(true);
+        yield return Wait.Seconds(SecondsOfBanner);
+        TurnTo(0);
+        Face.SetActive(true);
+        yield return Wait.Seconds(Pause);
+        yield return RunClock();
+        yield return Wait.Seconds(Pause);
+        Crates.SetActive(true);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        yield return Wait.Seconds(Pause);
+        if (warp.Prints.Any(static print => print.IsRunning))
+            yield return RunPrinters(warp.Duration);
+        EndSilence();
+        yield return Wait.Seconds(Pause);
+        TxtTapToContinue.SetActive(true);
+        IsIntroSequenceRunning = false;
+        yield return Wait.While(static () => !Pointer.IsHeld);
+        OnTap();
+    }
+
+    private IEnumerator RunClock()
+    {
         int coins = 0;
-        for (float time = 0; time < SecondsOfClock; time += Clock.UnscaledDelta)
+        for (float time = 0; time < SecondsOfClock; time += Clock.Delta)
         {
             TurnTo(time / SecondsOfClock);
             for (; coins < time * CoinsPerSecond; coins++)
@@ -83,20 +121,33 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
             yield return null;
         }
         TurnTo(1);
-        yield return Wait.RealSeconds(Pause);
-        Crates.SetActive(true);
-        TxtTapToContinue.SetActive(true);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
-        if (warp.Prints.Any(static print => print.Key is not null && print.Left > TimeSpan.Zero))
-            _printing = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
-        for (float time = 0; time < SecondsOfPrinters; time += Clock.UnscaledDelta)
+    }
+
+    private IEnumerator RunPrinters(TimeSpan duration)
+    {
+        _printing = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
+        for (float time = 0; time < SecondsOfPrinters; time += Clock.Delta)
         {
-            ShowPrinters(warp.Duration * (time / SecondsOfPrinters));
+            ShowPrinters(duration * (time / SecondsOfPrinters));
             yield return null;
         }
-        ShowPrinters(warp.Duration);
+        ShowPrinters(duration);
         StopPrinting();
-        IsIntroSequenceRunning = false;
+    }
+
+    private void BeginSilence()
+    {
+        for (int i = 0; i < _silenced.Length; i++)
+            _silence[i] ??= SoundFacade.Instance.OrNone()?.AddVolumeMultiplier(_silenced[i], 0, SecondsOfSilence);
+    }
+
+    private void EndSilence()
+    {
+        for (int i = 0; i < _silenced.Length; i++)
+        {
+            SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(_silenced[i], _silence[i], SecondsOfSilence);
+            _silence[i] = null;
+        }
     }
 
     private void StopPrinting()

@@ -1,8 +1,6 @@
-using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Store;
@@ -23,9 +21,6 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
 {
     private const float PopScale = 1.12f;
 
-    /// <summary>A larger share of the player's gems isn't spent by a slip.</summary>
-    private const double ShareOfGems = 1 / 3.0;
-
     /// <summary>Until what was bought has landed.</summary>
     private const float SecondsUntilThanks = 0.7f;
 
@@ -34,15 +29,6 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     public Delivery Delivery { get; private set; } = null!;
 
     protected override Action BackAction => OnBtnTapToContinue;
-
-    /// <summary>Asks first whether the player means it, if that takes many gems.</summary>
-    public static void BuyWithCare(double gems, Action buy)
-    {
-        if (gems > ControllerCurrency.Gems * ShareOfGems)
-            ScreenMessagePopup.ShowYesNoPopup(string.Format(Localise("UI.SHOP.MANY_GEMS"), gems, ControllerCurrency.Gems), buy);
-        else
-            buy();
-    }
 
     public void Prepare(Delivery delivery) => Delivery = delivery;
 
@@ -56,8 +42,15 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
             PlayGuiSound(GuiSounds.GUI_DECLINE);
             return;
         }
-        var place = Elements.MiddleOf(from);
-        BuyWithCare(offer.Currency == CurrencyUnit.GEM ? offer.Amount : 0, () => Buy(offer, from, place, onBought));
+        StoreItems.Place = Elements.MiddleOf(from);
+        offer.Buy(isBought =>
+        {
+            if (isBought)
+                Celebrate(from, onBought);
+            else if (offer.Currency is not null)
+                ScreenMessagePopup.ShowPopup(Localise("UI.SHOP.NO_ROOM"));
+        });
+        StoreItems.Place = null;
     }
 
     public void OnBtnTapToContinue()
@@ -70,19 +63,6 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     {
         base.OnShowScreen();
         Content.Redraw();
-    }
-
-    private void Buy(StoreOffer offer, InterfaceRect from, Vector2 place, Action? onBought)
-    {
-        StoreItems.Place = place;
-        offer.Buy(isBought =>
-        {
-            if (isBought)
-                Celebrate(from, onBought);
-            else if (offer.Currency is not null)
-                ScreenMessagePopup.ShowPopup(Localise("UI.SHOP.NO_ROOM"));
-        });
-        StoreItems.Place = null;
     }
 
     private void Celebrate(InterfaceRect from, Action? onBought)

@@ -93,7 +93,7 @@ public sealed class ControllerDynamicTutorials : Component
             return default;
         if (_isRoomWanted && grid.FindShipInTheWay().OrNone() is { } slot)
             return (slot.Transform, bar.TrashButton.Transform);
-        return (bar.WayToNextShip, null);
+        return (bar.BtnQuickBuy.CanBeUsed ? bar.BtnQuickBuy.Transform : null, null);
     }
 
     /// <summary>As a layer of the hub, which stays the player's meanwhile.</summary>

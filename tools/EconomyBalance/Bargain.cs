@@ -1,9 +1,10 @@
+using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 
-namespace Quennarvolt.Game.Hub.Garage;
+namespace Quennarvolt.EconomyBalance;
 
 /// <summary>Each purchase makes its ship dearer, so that soon another one is the better buy for the player's track.</summary>
 internal static class Bargain

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
+
+namespace Quennarvolt.Game.Races.Filming;
+
+/// <summary>
+/// Where the camera of a race looks, past the player's ship: at the rival, ahead or behind. A rival who is far away would be a dot, so
+/// meanwhile it is the road ahead. The camera turns around the ship from one to the other, and never cuts.
+/// </summary>
+public sealed class RaceGaze : Component
+{
+    private const float LosesSight = 230;
+    private const float FindsAgain = 200;
+    private const float RoadAhead = 120;
+
+    // Degrees in a second, and in a second of it.
+    private const float FastestTurn = 260;
+    private const float TurnChange = 1100;
+
+    private Transform? _point;
+    private ActorLogicShip? _player;
+    private ActorLogicShip? _rival;
+    private bool _isRivalFar;
+    private bool _isNew;
+    private float _heading;
+    private float _turnSpeed;
+
+    public void Follow(ActorLogicShip player, ActorLogicShip rival)
+    {
+        (_player, _rival, _isNew) = (player, rival, true);
+        _point = _point.OrNone() ?? new SceneObject("Gaze").Transform;
+        Get<GameCamera>()!.LookAtTargetOverride = _point;
+    }
+
+    protected override void OnDestroyed() => _point.OrNone()?.Object.Destroy();
+
+    protected override void OnEnabled() => _isNew = true;
+
+    protected override void OnLateUpdate()
+    {
+        if (_player.OrNone() is not { } player || _rival.OrNone() is not { } rival)
+            return;
+        var eye = player.TargetTrans.Position;
+        _isRivalFar = !rival.Object.IsActiveInHierarchy || GapBetween(player, rival) > (_isRivalFar ? FindsAgain : LosesSight);
+        var way = (_isRivalFar ? PlaceAheadOf(player) : rival.TargetTrans.Position) - eye;
+        TurnTo(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
+        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(_heading));
+        float level = new Vector2(way.X, way.Z).Length();
+        _point!.Position = eye + new Vector3(sine * level, way.Y, cosine * level);
+        _isNew = false;
+    }
+
+    /// <summary>Along the road, as long as both are on it: who flies on the other side of a bend isn't near.</summary>
+    private static float GapBetween(ActorLogicShip a, ActorLogicShip b) =>
+        a.IsInFreeFlightMode || b.IsInFreeFlightMode ? Vector3.Distance(a.Position, b.Position) : MathF.Abs(a.DistTrackSpline - b.DistTrackSpline);
+
+    private static Vector3 PlaceAheadOf(ActorLogicShip ship) =>
+        TrackManager.ChallengePath.OrNone() is { } road && !ship.IsInFreeFlightMode
+            ? road.GetMatrixAtPos(MathF.Min(ship.DistTrackSpline + RoadAhead, road.PathLength), PositionUnits.Distance).Translation
+            : ship.TargetTrans.Position + ship.Forward * RoadAhead;
+
+    /// <summary>By the shorter way, as a camera man would: he begins and ends softly.</summary>
+    private void TurnTo(float heading)
+    {
+        float left = Scalars.Repeat(heading - _heading + 180, 360) - 180;
+        float wanted = MathF.Min(FastestTurn, MathF.Sqrt(2 * TurnChange * MathF.Abs(left))) * MathF.Sign(left);
+        _turnSpeed = Scalars.MoveTowards(_turnSpeed, wanted, TurnChange * Clock.Delta);
+        float turn = _turnSpeed * Clock.Delta;
+        bool isThere = _isNew || MathF.Abs(turn) >= MathF.Abs(left) && MathF.Sign(turn) == MathF.Sign(left);
+        _heading = isThere ? heading : _heading + turn;
+    }
+}
