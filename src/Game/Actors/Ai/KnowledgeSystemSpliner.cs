@@ -6,7 +6,10 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>A ship as another one's radar saw it last. The distance counts waypoints, negative behind.</summary>
-public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway, double SeenAt);
+public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway)
+{
+    public double SeenAt { get; init; }
+}
 
 /// <summary>
 /// Remembers ships that fly ahead and behind within reach of the radar: the nearer the better as a target, and those ahead are worth
@@ -127,7 +130,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         {
             if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
-            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance, Clock.Time) : Recall(ship);
+            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance) { SeenAt = Clock.Time } : Recall(ship);
             if (seen is not { } known)
                 continue;
             if (known.WpsDistanceAway >= 0)
