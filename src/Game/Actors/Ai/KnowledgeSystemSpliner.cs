@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -6,9 +7,10 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>A ship as another one's radar saw it last. The distance counts waypoints, negative behind.</summary>
-public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway)
+public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway, double SeenAt) : IComparable<RadarObject>
 {
-    public double SeenAt { get; init; }
+    /// <summary>The nearest first.</summary>
+    public int CompareTo(RadarObject other) => Math.Abs(WpsDistanceAway).CompareTo(Math.Abs(other.WpsDistanceAway));
 }
 
 /// <summary>
@@ -33,21 +35,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
-
-    /// <summary>The target if it is ahead, else the closest there that isn't on the own side.</summary>
-    public ActorLogicShip? RivalInFront
-    {
-        get
-        {
-            ActorLogicShip? closest = null;
-            foreach (var seen in _objectsInFront)
-                if (seen.Ship.IdActor == brain.IdActorBestTarget)
-                    return seen.Ship;
-                else if (seen.Ship.Allegiance != brain.Allegiance)
-                    closest ??= seen.Ship;
-            return closest;
-        }
-    }
 
     public RadarObject? ClosestShip
     {
@@ -100,14 +87,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         return (distance < 0 ? WorthBehind + distance : WorthAhead - distance) + Brain.ScoreKnowledgeBrainSpecific(entry);
     }
 
-    private static void AddSorted(List<RadarObject> list, RadarObject added)
-    {
-        int index = list.Count;
-        while (index > 0 && Math.Abs(list[index - 1].WpsDistanceAway) > Math.Abs(added.WpsDistanceAway))
-            index--;
-        list.Insert(index, added);
-    }
-
     private RadarObject? Find(int idActor)
     {
         foreach (var seen in _objectsInFront)
@@ -130,13 +109,13 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         {
             if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
-            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance) { SeenAt = Clock.Time } : Recall(ship);
+            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance, Clock.Time) : Recall(ship);
             if (seen is not { } known)
                 continue;
             if (known.WpsDistanceAway >= 0)
-                AddSorted(_objectsInFront, known);
+                _objectsInFront.AddSorted(known);
             if (known.WpsDistanceAway <= 0)
-                AddSorted(_objectsBehind, known);
+                _objectsBehind.AddSorted(known);
         }
     }
 
@@ -159,7 +138,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         if (owner is not ActorLogicShip ship)
             return;
         if (TrackRules.Instance!.HasSpeedWords)
-            ship.ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
+            ship.ActorVisualShip.OrNone()?.ShowSpeedWord();
         else if (ship.Fight.Progress is >= RaceShareBeforeRemarks and < 1)
             ship.ShowSpeechBubble(positive: true);
     }
