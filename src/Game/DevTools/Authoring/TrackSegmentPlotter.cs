@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
