@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -60,7 +61,7 @@ public static partial class GlobalDefines
     public static readonly int ShaderPropIdHueAngleDegrees = ShaderProperty.Id("_HSV_H");
 
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
-    public static Color TrackSectionIdToColor(int id) => Color.FromHue(id / 6.5f % 1);
+    public static Color TrackSectionIdToColor(int id) => Color.FromHue(MathHelper.Wrap01(id / 6.5f));
 
     public static Color GetColorForAllegiance(Allegiance allegiance) =>
         allegiance switch
