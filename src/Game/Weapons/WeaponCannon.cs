@@ -20,6 +20,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private const uint ShipLayerMask = 1u << GlobalDefines.LayerShip;
 
     private readonly List<RayHit> _hitInfo = [];
+    private readonly MuzzleFire _muzzleFire = new(owner);
     private int _burstShotsLeft = -1;
     private ActorLogicShip? _sureTarget;
     private float _timeTillNextFire;
@@ -28,7 +29,14 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     /// <summary>After a duel's single press it goes on until the magazine is empty.</summary>
     private bool _magDump;
 
-    public override WeaponStatus Status => new(WeaponPhase.Ready, (float)ShotsLeft / BurstSize);
+    public override WeaponStatus Status => base.Status with { Progress = (float)ShotsLeft / BurstSize };
+
+    /// <summary>The farthest that it shoots is in units, not in waypoints.</summary>
+    public override TargetPlace TargetPlace =>
+        Aim.OrNone() is not { } ship || !IsEnemy(ship) ? (base.TargetPlace == TargetPlace.Behind ? TargetPlace.Behind : TargetPlace.Unknown)
+        : Vector3.Distance(ship.TargetPos, Muzzle.Position) > FireRangeMax ? TargetPlace.TooFar
+        : FindHelp(Muzzle, ship) is not null ? TargetPlace.InReach
+        : TargetPlace.Unknown;
 
     /// <summary>In the magazine.</summary>
     public override int ShotsLeft => _burstShotsLeft < 0 ? BurstSize : _burstShotsLeft;
@@ -45,6 +53,8 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (!base.FireTap(targetOverride))
             return false;
         _sureTarget = targetOverride as ActorLogicShip;
+        foreach (var muzzle in Owner.Muzzles)
+            PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
         _magDump = IsInDuel;
         Shoot();
         return true;
@@ -69,13 +79,23 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         Shoot();
     }
 
+    public override void LateUpdate()
+    {
+        _muzzleFire.Burn(IsFireHeld || _magDump);
+        base.LateUpdate();
+    }
+
+    public override void ShutDown() => _muzzleFire.End();
+
+    private ActorLogicShip? Aim => Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+
     private void Shoot()
     {
         if (_timeTillNextFire > 0)
             return;
         if (_burstShotsLeft < 0)
             (_burstShotsLeft, _hasBurstHit) = (BurstSize, false);
-        var aim = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+        var aim = Aim;
         foreach (var muzzle in Owner.Muzzles)
             ShootFrom(muzzle, aim);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannon, Muzzle.Position);
@@ -89,14 +109,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private void ShootFrom(Transform muzzle, ActorLogicShip? aim)
     {
-        var direction = muzzle.Forward;
-        if (aim)
-        {
-            var toAim = Vectors.Normalise(aim.TargetPos - muzzle.Position);
-            if (Vectors.Angle(direction, toAim) <= WidestHelp)
-                direction = toAim;
-        }
-        PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
+        var direction = (aim ? FindHelp(muzzle, aim) : null) ?? muzzle.Forward;
         if (_sureTarget.OrNone() is { IsActorAlive: true } sureTarget)
         {
             Hit(sureTarget, sureTarget.TargetPos, muzzle);
@@ -109,6 +122,13 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
                 Hit(ship, hit.Point, muzzle);
                 return;
             }
+    }
+
+    /// <summary>The way to somebody who is almost in the sights.</summary>
+    private static Vector3? FindHelp(Transform muzzle, ActorLogicShip aim)
+    {
+        var toAim = Vectors.Normalise(aim.TargetPos - muzzle.Position);
+        return Vectors.Angle(muzzle.Forward, toAim) <= WidestHelp ? toAim : null;
     }
 
     private bool IsEnemy(ActorLogicShip ship) =>

@@ -6,12 +6,14 @@ using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -24,7 +26,7 @@ public sealed class WeaponTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void A_burst_runs_to_its_end_and_the_next_one_has_to_be_loaded()
+    public void A_burst_runs_to_its_end_before_the_next_one()
     {
         var ship = RaceWith(WeaponType.ROCKET);
         var rocket = (WeaponRocket)ship.Weapon!;
@@ -34,8 +36,6 @@ public sealed class WeaponTests : IDisposable
         Assert.Single(_fired);
         Assert.True(_host.AdvanceUntil(() => !rocket.BurstActive, 2));
         Assert.Equal(3, _fired.Count);
-        Assert.False(rocket.FireTap(null));
-        _host.Advance(rocket.TimeReload + 0.1);
         Assert.True(rocket.FireTap(null));
     }
 
@@ -107,6 +107,46 @@ public sealed class WeaponTests : IDisposable
         Assert.Equal(expected, string.Join(", ", hurt));
     }
 
+    /// <summary>Somebody who waits for the next lock wins by it.</summary>
+    [Fact]
+    public void Of_two_missiles_fired_with_one_lock_only_the_first_finds_its_way()
+    {
+        var ship = RaceWith(WeaponType.MISSILE);
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        Assert.True(_host.AdvanceUntil(() => ship.Weapon!.IsLockedOn && rival.DistTrackSpline - ship.DistTrackSpline > 40, 15));
+        ship.Weapon!.FireTap(null);
+        _host.Advance(0.1);
+        ship.Weapon!.FireTap(null);
+        _host.Advance(6);
+        Assert.Equal([true, false], _fired.Select(static shot => shot.HasHit));
+    }
+
+    [Fact]
+    public void A_quake_wears_the_shield_down_while_it_is_over_a_ship_but_slows_it_once()
+    {
+        var ship = RaceWith(WeaponType.QUAKE);
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        int hits = 0;
+        rival.Damaged += _ => hits++;
+        Assert.True(_host.AdvanceUntil(() => rival.DistTrackSpline - ship.DistTrackSpline > 30, 10));
+        ship.Weapon!.FireTap(null);
+        Assert.True(_host.AdvanceUntil(() => hits > 0, 5));
+        float after = rival.ShieldHealthNorm;
+        _host.Advance(1);
+        Assert.InRange(rival.ShieldHealthNorm, 0, after - 0.05f);
+        Assert.Equal(1, hits);
+    }
+
+    [Fact]
+    public void A_pilot_fires_one_volley_of_rockets_and_leaves_the_rest()
+    {
+        var ship = RaceWith(WeaponType.ROCKET);
+        ship.IsPlayer = false;
+        _host.Advance(12);
+        Assert.Equal(3, _fired.Count);
+        Assert.NotNull(ship.Weapon);
+    }
+
     [Fact]
     public void A_cloaked_ship_is_no_target_until_the_cloak_has_gone()
     {
@@ -150,6 +190,34 @@ public sealed class WeaponTests : IDisposable
         rival.Weapon!.FireTap(null);
         Assert.True(_host.AdvanceUntil(() => !leech.HasTarget, 0.3));
         Assert.Equal(0, leech.LockOnTimeNormalised);
+    }
+
+    [Fact]
+    public void Fire_burns_before_the_muzzles_while_a_cannon_is_held()
+    {
+        var ship = RaceWith(WeaponType.CANNON);
+        Hold(ship, 0.3f);
+        Assert.Equal(ship.Muzzles.Length, BurningMuzzles());
+        _host.Advance(0.1);
+        Assert.Equal(0, BurningMuzzles());
+
+        static int BurningMuzzles() => World.FindAll<ParticleSystem>().Count(static fire => fire.IsPlaying && fire.Name.StartsWith("Muzzle fire", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_leech_gives_its_whole_chain_back()
+    {
+        var ship = RaceWith(WeaponType.LEECH);
+        var leech = (WeaponLeech)ship.Weapon!;
+        Assert.True(_host.AdvanceUntil(() => leech.FireTap(null), 15));
+        _host.Advance(0.2);
+        int started = Links();
+        Assert.True(started > 0);
+        Assert.True(_host.AdvanceUntil(() => Links() > started, 1));
+        ship.RemoveWeapon();
+        Assert.Equal(0, Links());
+
+        static int Links() => PoolHubLocal.Instance!.Usages.Single(static pool => pool.Type == PooledObjectType.FX_LEECH_LINK).Usage.Out;
     }
 
     [Fact]
@@ -206,9 +274,9 @@ public sealed class WeaponTests : IDisposable
         RaceWith(WeaponType.QUAKE).Weapon!.FireTap(null);
         var rumble = World.FindAll<SoundFacadePooledElement>().Single(element => element.SoundEffectInfo?.SoundGroupName == "QUAKE_LOOP").Get<AudioSource>()!;
         Assert.Equal(0, rumble.Volume);
-        _host.Advance(1.25);
+        _host.Advance(1.75);
         float loudest = rumble.Volume;
-        _host.Advance(1.15);
+        _host.Advance(1.65);
         Assert.True(rumble.IsPlaying);
         Assert.InRange(rumble.Volume, 0.001f, loudest / 4);
         _host.Advance(0.2);

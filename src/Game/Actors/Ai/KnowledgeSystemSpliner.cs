@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -7,22 +6,22 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>A ship as another one's radar sees it. The distance counts waypoints, negative behind.</summary>
-public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway) : IComparable<RadarObject>
+/// <summary>A ship as another one's radar saw it last. The distance counts waypoints, negative behind.</summary>
+public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway, double SeenAt) : IComparable<RadarObject>
 {
     /// <summary>The nearest first.</summary>
     public int CompareTo(RadarObject other) => Math.Abs(WpsDistanceAway).CompareTo(Math.Abs(other.WpsDistanceAway));
 }
 
 /// <summary>
-/// Who flies ahead and behind within reach of the radar, and which enemy is the best target: the nearer the better, and those
-/// ahead are worth more.
+/// Remembers ships that fly ahead and behind within reach of the radar: the nearer the better as a target, and those ahead are worth
+/// more. Whoever leaves the radar's reach is remembered for a moment.
 /// </summary>
-public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner brain)
+public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner brain) : KnowledgeSystemBase(owner, brain)
 {
     private const float SecondsBetweenLooks = 0.1f;
+    private const float SecondsOfMemory = 2;
     private const float RaceShareBeforeRemarks = 0.15f;
-    private const int NoTarget = -1;
 
     // Less the distance in waypoints.
     private const int WorthAhead = 100;
@@ -30,30 +29,12 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
-
-    /// <summary>Of enemies, the best target first.</summary>
-    private readonly List<Knowledge> _knowledge = [];
-    private readonly Stack<Knowledge> _knowledgeUnused = [];
+    private readonly List<RadarObject> _seenBefore = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
 
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
-
-    /// <summary>The target if it is ahead, else the closest there that isn't on the own side.</summary>
-    public ActorLogicShip? RivalInFront
-    {
-        get
-        {
-            ActorLogicShip? closest = null;
-            foreach (var seen in _objectsInFront)
-                if (seen.Ship.IdActor == brain.IdActorBestTarget)
-                    return seen.Ship;
-                else if (seen.Ship.Allegiance != brain.Allegiance)
-                    closest ??= seen.Ship;
-            return closest;
-        }
-    }
 
     public RadarObject? ClosestShip
     {
@@ -66,82 +47,91 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         }
     }
 
-    public void Update()
+    public override void Update()
     {
         _untilNextLook -= Clock.Delta;
         if (_untilNextLook > 0)
             return;
         _untilNextLook = SecondsBetweenLooks;
-        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? NoTarget;
+        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? Knowledge.NoActor;
         Look();
         if (_objectsBehind.Count > 0 && _objectsBehind[0].Ship.IdActor == aheadBefore && _objectsBehind[0].WpsDistanceAway < 0)
             CelebrateOvertaking();
-        ChooseTarget();
+        FindNewKnowledge();
+        UpdateExistingKnowledge(SecondsBetweenLooks, isRefresh: true);
+        IssueBestThreat();
     }
 
-    public void ClearAllKnowledge()
+    public override void ClearAllKnowledge()
+    {
+        base.ClearAllKnowledge();
+        ClearRadar();
+    }
+
+    /// <summary>Negative behind, 0 for one that isn't on the radar.</summary>
+    public int WaypointsTo(ActorLogicBase target) => Find(target.IdActor)?.WpsDistanceAway ?? 0;
+
+    protected override void FindNewKnowledge()
+    {
+        foreach (var seen in _objectsInFront)
+            Notice(seen.Ship);
+        foreach (var seen in _objectsBehind)
+            Notice(seen.Ship);
+    }
+
+    protected override bool ValidateKnowledgeProject(Knowledge entry) => Find(entry.IdActorTarget) is not null;
+
+    protected override float Score(Knowledge entry)
+    {
+        int distance = Find(entry.IdActorTarget)?.WpsDistanceAway ?? 0;
+        return (distance < 0 ? WorthBehind + distance : WorthAhead - distance) + Brain.ScoreKnowledgeBrainSpecific(entry);
+    }
+
+    private RadarObject? Find(int idActor)
+    {
+        foreach (var seen in _objectsInFront)
+            if (seen.Ship.IdActor == idActor)
+                return seen;
+        foreach (var seen in _objectsBehind)
+            if (seen.Ship.IdActor == idActor)
+                return seen;
+        return null;
+    }
+
+    private void Look()
+    {
+        _seenBefore.Clear();
+        _seenBefore.AddRange(_objectsInFront);
+        _seenBefore.AddRange(_objectsBehind);
+        ClearRadar();
+        var here = TrackDistance.From(owner);
+        foreach (var ship in ActorDataShip.ListShips)
+        {
+            if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
+                continue;
+            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance, Clock.Time) : Recall(ship);
+            if (seen is not { } known)
+                continue;
+            if (known.WpsDistanceAway >= 0)
+                _objectsInFront.AddSorted(known);
+            if (known.WpsDistanceAway <= 0)
+                _objectsBehind.AddSorted(known);
+        }
+    }
+
+    private void ClearRadar()
     {
         _objectsInFront.Clear();
         _objectsBehind.Clear();
     }
 
-    /// <summary>Negative behind, 0 for one that isn't on the radar.</summary>
-    public int WaypointsTo(ActorLogicBase target)
+    private RadarObject? Recall(ActorLogicShip ship)
     {
-        foreach (var seen in _objectsInFront)
-            if (ReferenceEquals(seen.Ship, target))
-                return seen.WpsDistanceAway;
-        foreach (var seen in _objectsBehind)
-            if (ReferenceEquals(seen.Ship, target))
-                return seen.WpsDistanceAway;
-        return 0;
+        foreach (var seen in _seenBefore)
+            if (ReferenceEquals(seen.Ship, ship) && Clock.Time - seen.SeenAt < SecondsOfMemory)
+                return seen;
+        return null;
     }
-
-    private void Look()
-    {
-        ClearAllKnowledge();
-        var here = TrackDistance.From(owner);
-        foreach (var ship in ActorDataShip.ListShips)
-        {
-            if (ReferenceEquals(ship, owner) || !here.Reaches(ship, out int distance) || !ship.IsActorAlive || ship.IsCloaked)
-                continue;
-            if (distance >= 0)
-                _objectsInFront.AddSorted(new RadarObject(ship, distance));
-            if (distance <= 0)
-                _objectsBehind.AddSorted(new RadarObject(ship, distance));
-        }
-    }
-
-    private void ChooseTarget()
-    {
-        foreach (var forgotten in _knowledge)
-            _knowledgeUnused.Push(forgotten);
-        _knowledge.Clear();
-        foreach (var seen in _objectsInFront)
-            Remember(seen, WorthAhead - seen.WpsDistanceAway);
-        foreach (var seen in _objectsBehind)
-            if (seen.WpsDistanceAway < 0)
-                Remember(seen, WorthBehind + seen.WpsDistanceAway);
-        _knowledge.Sort();
-        brain.IdActorBestTarget =
-            owner.Squad.OrNone() is { } squad ? squad.IssueBestTarget(_knowledge, owner.IdActor)
-            : _knowledge.Count > 0 ? _knowledge[0].IdActorTarget
-            : Knowledge.NoActor;
-    }
-
-    private void Remember(RadarObject seen, int worth)
-    {
-        if (!IsEnemy(seen.Ship))
-            return;
-        if (!_knowledgeUnused.TryPop(out var entry))
-            entry = new Knowledge(_knowledge.Count);
-        entry.Notice(seen.Ship.IdActor, Sense.Vision, Knowledge.Infinite);
-        entry.ThreatValue = worth;
-        _knowledge.Add(entry);
-    }
-
-    private bool IsEnemy(ActorLogicShip ship) =>
-        ship.Allegiance != Allegiance.Neutral && ship.Allegiance != brain.Allegiance;
 
     private void CelebrateOvertaking()
     {
