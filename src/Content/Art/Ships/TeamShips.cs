@@ -73,7 +73,7 @@ public static class TeamShips
             Wings = new() { Span = 2.4f, Sweep = -1.9f, Z = -1.9f },
         },
         // A cut stone with two prongs.
-        new("KALDOR", 22, new ShipPaint(0x2B313D, 0xFF7A1A, 0xFF9A2E, PaintPattern.Chevrons) { Best = Color.Hex(0xD4301A) })
+        new("KALDOR", 22, new ShipPaint(0x2B313D, 0xFF7A1A, 0xFF9A2E, PaintPattern.Chevrons))
         {
             Hull = new()
             {
