@@ -10,6 +10,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -51,6 +52,9 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 
     public bool IsLaunched { get; private set; }
 
+    /// <summary>Drawn for each ship: the ways out take what they need of it.</summary>
+    public int Chance { get; private set; }
+
     public override bool ContinuesView => true;
 
     public bool CanLaunch => !IsLaunched && Seconds >= Ready;
@@ -62,7 +66,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     {
         if (!CanLaunch)
             return;
-        IsLaunched = true;
+        (IsLaunched, Chance) = (true, SharedRandom.Range(0, int.MaxValue));
         Seconds = 0;
     }
 

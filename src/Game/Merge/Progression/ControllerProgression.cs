@@ -98,6 +98,7 @@ public sealed partial class ControllerProgression : InitialisationObject
     {
         Object.KeepAcrossScenes();
         Screen.StaysOn = true;
+        ForgiveOldPurchases();
         CurrentState = InitialisationState.Finished;
     }
 }
