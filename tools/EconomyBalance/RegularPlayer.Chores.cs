@@ -86,15 +86,19 @@ internal sealed partial class RegularPlayer
             ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
     }
 
+    /// <summary>Both count only the time in which neither the other nor any screen is in the way.</summary>
+    private const double SecondsBetweenGoldenShips = 150;
+    private const double SecondsBetweenDuels = 75;
+
     /// <summary>Golden ships and duels come over the track now and then. The player fires well.</summary>
     private void MeetShips()
     {
-        if (IsDue(Feature.SPY_SHIP, GameData.Instance.GoldenShipSpawnTime))
+        if (IsDue(Feature.SPY_SHIP, SecondsBetweenGoldenShips))
         {
             GoldenShipPrize.Choose(_track).Take(Vector2.Zero);
             PlayerDeeds.Count<AchievementGoldenShip>();
         }
-        if (IsDue(Feature.QTE, GameData.Instance.QteStartTime))
+        if (IsDue(Feature.QTE, SecondsBetweenDuels))
         {
             CoinsAdd(Earnings.GetEarningsPerSecond(_track) * GameData.Instance.QteRewardSecondsOfEarningsGreat, CurrencySource.QUICK_TIME);
             PlayerDeeds.Count<AchievementQTE>();

@@ -77,10 +77,9 @@ internal static class RegularRacer
     /// <summary>Its rivals are as good as the player, who loses each third race.</summary>
     public static void RaceIn(RaceEvent running)
     {
-        var entrant = running.Table.Entrants.First(static entrant => entrant.IsPlayer);
         running.OnRaceStarted();
-        if ((entrant.Wins + entrant.Losses) % 3 != 2)
-            running.OnRaceWon();
+        var entrant = running.Table.Entrants.First(static entrant => entrant.IsPlayer);
+        running.OnRaceOver(isWon: (entrant.Wins + entrant.Losses) % 3 != 2);
         RewardPicks.Earn(running.Cup, running.Cup.Races[0], [true, true, false]);
         PickCards();
         Count(running.Cup, GlobalDefines.ChallengesPerRace);

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -99,6 +100,7 @@ internal static class ProjectileTemplates
         var logic = projectile.Add<ActorLogicProjectile>();
         logic.DetonateFx = impact;
         logic.SoundGroupIdDetonate = $"{name}_HIT";
+        projectile.Add<CameraShakeCaller>();
         var body = projectile.Add<Collider>();
         body.Size = size;
         logic.TransModel = AddModel(projectile, model);

@@ -35,7 +35,7 @@ public static class ShipTemplates
     private static SceneObject Build(ItemId id)
     {
         var model = ShipModels.Of(id);
-        return Build(id.ToString(), model, $"SHIP_{(ShipClass)(model.Design.Class - 1)}");
+        return Build(id.ToString(), model, id.ToString());
     }
 
     internal static SceneObject Build(string name, ShipModel design, string blueprint)
@@ -195,6 +195,7 @@ public static class ShipTemplates
         stern.Transform.LocalEuler = new Vector3(0, 180, 0);
         var flame = stern.Add<ParticleSystem>();
         flame.PlaysWhenEnabled = false;
+        flame.Duration = 0;
         flame.Burst = 8;
         flame.Rate = 70;
         flame.Lifetime = 0.22f;

@@ -19,9 +19,6 @@ public sealed class BankManager(IFlyingShip owner)
     private const float AngleForMaxBank = 15;
     private const float BankSpeed = 100;
 
-    /// <summary>More would show the ship flying sideways in hairpins.</summary>
-    private const float WidestYaw = 24;
-
     private Transform? _model;
     private float _bank;
 
@@ -124,7 +121,7 @@ public sealed class BankManager(IFlyingShip owner)
     {
         var way = Vector3.Transform(_lookAt - _lookFrom, Quaternion.Inverse(owner.Transform.Rotation));
         float yaw = isTurning ? float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)) : 0;
-        _model!.LocalEuler = new Vector3(0, Scalars.Clamp(yaw, -WidestYaw, WidestYaw), _bank);
+        _model!.LocalEuler = new Vector3(0, yaw, _bank);
     }
 
     /// <summary>Keeps pace with the ship and catches up the more the further it is behind.</summary>

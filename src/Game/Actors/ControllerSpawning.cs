@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -17,8 +16,6 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     private const float InitialTimeBeforeStartSpawning = 1.5f;
     private const float TimeBetweenSpawnsAny = 0.5f;
 
-    /// <summary>Ships of a kind overtake each other now and then.</summary>
-    private const float SpeedVariation = 0.05f;
     private const string DebugLogPrefix = "ControllerSpawning - ";
 
     public Transform[] SpawnTransforms = [];
@@ -110,7 +107,6 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return;
         }
         brain.Allegiance = request.Allegiance;
-        ship.ActorDataShip.ShipSpeedOverride = 1 + SharedRandom.Range(-SpeedVariation, SpeedVariation);
         if (SpawnTarget && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!) == true)
             point.ActorIdAssigned = ship.IdActor;
         Log.Info($"{DebugLogPrefix}Spawn Success: {details}");

@@ -14,9 +14,6 @@ public sealed class HubRules : TrackRules
     public override bool HasPickups => true;
     public override bool HasSpeedWords => true;
     public override bool IsRollOutDeadly => true;
-    public override bool DoesRammedFreightSpin => true;
-    public override bool DoShipsPassCamera => true;
-
     public override float SpeedKeptInTurn(float kept, IFlyingShip ship) => kept;
 
     public override bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship) =>

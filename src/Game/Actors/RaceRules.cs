@@ -13,9 +13,6 @@ public sealed class RaceRules : TrackRules
     public override bool HasPickups => false;
     public override bool HasSpeedWords => false;
     public override bool IsRollOutDeadly => false;
-    public override bool DoesRammedFreightSpin => false;
-    public override bool DoShipsPassCamera => false;
-
     public override float SpeedKeptInTurn(float kept, IFlyingShip ship) => kept * ship.StatBasedSpeedOnTurnProportion;
 
     public override bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship) => shot.Allegiance != ship.Allegiance;

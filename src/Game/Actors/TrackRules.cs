@@ -26,12 +26,6 @@ public abstract class TrackRules : OneInScene<TrackRules>
     /// <summary>A ship that rolls off the road is lost.</summary>
     public abstract bool IsRollOutDeadly { get; }
 
-    /// <summary>Freight spins when somebody faster rams it.</summary>
-    public abstract bool DoesRammedFreightSpin { get; }
-
-    /// <summary>Ships rush past the camera instead of flying beside it all the time.</summary>
-    public abstract bool DoShipsPassCamera { get; }
-
     /// <param name="kept">Share of its speed that even the worst ship keeps in such a bend.</param>
     public abstract float SpeedKeptInTurn(float kept, IFlyingShip ship);
 

@@ -28,7 +28,6 @@ public enum HubMoment
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
-    GoldenShip,
     Duel,
     DailyGoals,
     Remark,

@@ -101,7 +101,7 @@ public static class SceneLoaderHelper
         }
     }
 
-    /// <summary>To the merge grid again, there to the cards that the race was worth, and then to the menu that led to it.</summary>
+    /// <summary>At once to the cards that the race was worth, and after the last one to the merge grid and the menu that led to the race.</summary>
     public static void LoadTrackSceneAfterRace(Action onArrived)
     {
         string menu = ScreenAfter(ControllerGameMode.Current);
@@ -110,9 +110,8 @@ public static class SceneLoaderHelper
             GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 0);
             return;
         }
-        // No way leads back to the cards: they would be dealt again.
-        ScreenRewardBoard.Instance!.LeadTo(() => Facades<ScreenFacade>.Instance.ShowScreen(menu, doClearHistory: true, onComplete: onArrived));
-        GoToMergeTrack(null, nameof(ScreenRewardBoard), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 0);
+        ScreenRewardBoard.Instance!.LeadTo(() => GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 1));
+        Go(DefaultSceneLoader.EmptyScene, nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
     /// <summary>To a track's merge grid with the store open.</summary>

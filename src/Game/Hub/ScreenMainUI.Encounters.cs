@@ -1,5 +1,9 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Weapons.Laser;
 
 namespace Quennarvolt.Game.Hub;
@@ -21,30 +25,34 @@ public sealed partial class ScreenMainUI
     public bool IsDuelDue => _duels.IsDue;
 
     /// <summary>After its warning.</summary>
-    public void CallGoldenShip()
-    {
-        GoldenShipWarning.Play();
-        _goldenShips.Begin();
-    }
+    public void CallGoldenShip() => _goldenShips.SetAboutToSpawn();
 
     /// <summary>The player's shot follows after the warning.</summary>
     public void PresentDuel()
     {
-        if (!_duels.IsOwed)
-            DuelWarning.Play();
+        DuelWarning.Play();
         _duels.Begin();
     }
 
     private void PrepareEncounters()
     {
-        (_goldenShips, _duels) = (new GoldenShipVisits(), new Duels());
+        (_goldenShips, _duels) = (new GoldenShipVisits(GoldenShipWarning), new Duels());
+        ControllerGoldenShip.Destroyed += static () => GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid).Drop();
+        ScreenLevelUp.Closed += OnNewRank;
         HubMoments.Add(
             HubMoment.GoldenShipPrize,
             static () => GoldenShipPrize.Waiting is not null,
             () => ShowPopupOverlay(ScreenGoldenShipClaim.Instance)
         );
-        HubMoments.Add(HubMoment.GoldenShip, () => _goldenShips.IsDue, CallGoldenShip);
         HubMoments.Add(HubMoment.Duel, () => _duels.IsDue, PresentDuel);
+    }
+
+    /// <summary>The first golden ship comes with its feature, or with the lesson about it.</summary>
+    private void OnNewRank(Feature[] features)
+    {
+        _duels.SetTimerToZero();
+        if (features.Contains(Feature.SPY_SHIP) && !Guidance.IsOn)
+            CallGoldenShip();
     }
 
     private void UpdateEncounters()

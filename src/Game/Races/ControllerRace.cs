@@ -86,9 +86,6 @@ public static partial class ControllerRace
 
     public static RaceCriterion Criterion { get; set; } = RaceCriterion.Open;
 
-    /// <summary>Of the event for which the player races, if it is one.</summary>
-    public static string? EventName { get; private set; }
-
     public static ControllerGameMode.GameMode GameModeToSetWhenNextChallengeBegins { get; set; }
 
     public static RaceScoreboard Scoreboard { get; } = new();
@@ -197,10 +194,9 @@ public static partial class ControllerRace
     }
 
     /// <param name="criterion">Any ship that the cup admits, if it isn't given.</param>
-    public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null, string? eventName = null)
+    public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null)
     {
         InitializeForNewRace();
-        EventName = eventName;
         (GameModeToSetWhenNextChallengeBegins, Cup, Race) = (mode, cup, race);
         Criterion = criterion ?? new RaceCriterion(RaceCriterion.CriterionType.Open, cup.MaxShipClass);
     }
@@ -210,7 +206,6 @@ public static partial class ControllerRace
         Cup = null;
         Race = null;
         Criterion = RaceCriterion.Open;
-        EventName = null;
         ChallengeIndex = 0;
         (_playersRacers, _boost, _boostInUse) = ([], null, null);
         Scoreboard.Reset();

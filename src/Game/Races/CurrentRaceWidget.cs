@@ -4,9 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>
-/// Names the cup or the event and the race that the player has chosen. A quick race belongs to no cup, and only flies on its track.
-/// </summary>
+/// <summary>Names the cup and the race that the player has chosen.</summary>
 public sealed class CurrentRaceWidget : Component
 {
     public Label TxtCup = null!;
@@ -15,9 +13,8 @@ public sealed class CurrentRaceWidget : Component
 
     public void UpdateText()
     {
-        bool isQuick = ControllerRace.IsQuick;
-        TxtCup.Text = isQuick ? LocalisationFacade.Instance.GetString("UI.RACE.QUICK") : (ControllerRace.EventName ?? ControllerRace.Cup?.Name)?.ToUpperInvariant() ?? "";
-        TxtRace.Text = isQuick ? ControllerRace.Cup?.Track?.Name ?? "" : LocalisationFacade.Instance.Quote(ControllerRace.Race?.Name ?? "");
+        TxtCup.Text = ControllerRace.Cup?.Name.ToUpperInvariant() ?? "";
+        TxtRace.Text = LocalisationFacade.Instance.Quote(ControllerRace.Race?.Name ?? "");
         ImgTrackIcon.Sprite = ControllerRace.Cup?.Track?.Icon;
     }
 

@@ -33,7 +33,7 @@ internal sealed class StagedDefeat(ActorLogicShip player, ActorLogicShip rival)
         if (brain.GetBehaviour(BehaviourKind.Move) is BehaveMoveShipQte escort)
             escort.Desired = toPlayer;
         else
-            brain.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, toPlayer, player);
+            brain.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, toPlayer, player);
     }
 
     /// <summary>The rival flies as well as it can.</summary>

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
@@ -19,6 +20,10 @@ internal static class RaceStatistics
 
     private static readonly string[] _timings = ["Green", "Orange", "Red"];
 
+    private static float _duelStart;
+
+    static RaceStatistics() => StaticState.OnReset(static () => _duelStart = 0);
+
     public static void Listen()
     {
         ControllerRace.ChallengeDue += OnChallengeDue;
@@ -27,6 +32,7 @@ internal static class RaceStatistics
         ControllerRaceStatBoost.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
         WeaponBase.ShotEnded += OnShotEnded;
         ActorLogicProjectile.Spent += static shot => OnShot(shot.Allegiance == Allegiance.Player, shot.WeaponType, shot.HasHit);
+        QteButton.DuelBegun += static () => _duelStart = AppSessionEvents.SessionLength;
         QteButton.DuelEnded += OnDuelEnded;
     }
 
@@ -95,6 +101,6 @@ internal static class RaceStatistics
     {
         Duels.Count();
         string? timing = accuracy is { } shot ? _timings[(int)shot] : null;
-        Record(new DuelEnd(ControllerQte.Instance!.Weapon, AppSessionEvents.SessionLength, Duels.Total, Duels.OfSession, accuracy is not null, timing));
+        Record(new DuelEnd(ControllerQte.Instance!.Weapon, _duelStart, Duels.Total, Duels.OfSession, accuracy is not null, timing));
     }
 }

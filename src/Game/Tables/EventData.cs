@@ -13,7 +13,7 @@ public sealed class EventData : ScriptableSingleton<EventData>
 public sealed record EventInfo
 {
     /// <summary>Of the best rival: a place among the first is within reach of whoever plays a few times a day.</summary>
-    private const int HoursPerWin = 4;
+    private const int HoursPerWin = 6;
 
     /// <summary>Stands in the save data.</summary>
     public string Id { get; init; } = "";

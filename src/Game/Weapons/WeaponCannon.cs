@@ -4,7 +4,9 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -23,6 +25,9 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private float _timeTillNextFire;
     private bool _hasBurstHit;
 
+    /// <summary>After a duel's single press it goes on until the magazine is empty.</summary>
+    private bool _magDump;
+
     public override WeaponStatus Status => new(WeaponPhase.Ready, (float)ShotsLeft / BurstSize);
 
     /// <summary>In the magazine.</summary>
@@ -32,12 +37,15 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     public override bool? HasHit => _hasBurstHit;
 
-    /// <param name="targetOverride">All shots of the magazine hit it.</param>
+    private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && ReferenceEquals(duel.Attacker, Owner);
+
+    /// <param name="targetOverride">All shots of the magazine hit it, or those that leave while a duel lasts.</param>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
             return false;
         _sureTarget = targetOverride as ActorLogicShip;
+        _magDump = IsInDuel;
         Shoot();
         return true;
     }
@@ -54,6 +62,11 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         base.Update();
         if (_timeTillNextFire > 0)
             _timeTillNextFire -= TrackClock.Delta;
+        if (!_magDump)
+            return;
+        if (!IsInDuel)
+            _sureTarget = null;
+        Shoot();
     }
 
     private void Shoot()

@@ -12,8 +12,8 @@ public sealed class EscortTests
     [InlineData(10, 10, 1)]
     [InlineData(5, 10, 0.75f)]
     [InlineData(-3, 10, 0.5f)]
-    [InlineData(null, 10, 1.5f)]
+    [InlineData(null, 10, 1.5f, true)]
     [InlineData(null, -10, 0.5f)]
-    public void A_ship_keeps_its_distance_by_its_speed(int? distance, int desired, float speed) =>
-        Assert.Equal(speed, BehaveMoveShipQte.SpeedFor(distance, desired), 0.001f);
+    public void A_ship_keeps_its_distance_by_its_speed(int? distance, int desired, float speed, bool isAttacker = false) =>
+        Assert.Equal(speed, BehaveMoveShipQte.SpeedFor(distance, desired, isAttacker), 0.001f);
 }

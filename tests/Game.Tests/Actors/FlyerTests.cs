@@ -54,7 +54,7 @@ public sealed class FlyerTests : IDisposable
         _host.Advance(0.1);
         ActorLogicShip? intruder = null;
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_40, Allegiance.Player, ship => intruder = ship);
-        ControllerGoldenShip.Instance!.Send(delay: 0);
+        ControllerGoldenShip.Instance!.Send();
         ActorLogicShip? golden = null;
         Assert.True(
             _host.AdvanceUntil(

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
@@ -68,7 +69,8 @@ public sealed class PackTests : IDisposable
     {
         var ships = Launch(2);
         var freight = Launch(2, Allegiance.Enemy);
-        var here = ships[0];
+        var road = ships[0].TrackPathCurrent!;
+        float here = ships[0].DistTrackSpline;
         for (int i = 0; i < 2; i++)
         {
             Place(ships[i], -20 * i);
@@ -81,7 +83,7 @@ public sealed class PackTests : IDisposable
 
         void Place(ActorLogicShip ship, float ahead)
         {
-            ship.Position = here.Position + here.Forward * ahead;
+            ship.Position = road.GetMatrixAtPos(road.StandardizePathDistance(here + ahead), TrackPathBase.PositionUnits.Distance).Translation;
             ship.TrackData!.Initialise();
         }
     }

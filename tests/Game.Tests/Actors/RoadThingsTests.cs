@@ -81,18 +81,6 @@ public sealed class RoadThingsTests : IDisposable
     }
 
     [Fact]
-    public void Rammed_freight_spins_and_flies_on()
-    {
-        var freight = AddFreight();
-        Assert.True(_ship.Speed > freight.Speed);
-        _ship.Position = freight.Position;
-        _host.Advance(0.1);
-        Assert.True(freight.MovementSystem!.IsPlayingMove(MoveShipSpinOut.MoveStaticHash));
-        Assert.False(_ship.MovementSystem!.IsPlayingAnyMove);
-        Assert.True(_host.AdvanceUntil(() => !freight.MovementSystem.IsPlayingAnyMove, 5));
-    }
-
-    [Fact]
     public void Nobody_bumps_into_freight_that_has_exploded()
     {
         var freight = AddFreight();

@@ -162,7 +162,7 @@ public sealed class HubMomentsTests : IDisposable
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.Full);
         _host.StartOnHub();
-        ScreenMainUI.Instance!.CallGoldenShip();
+        ControllerGoldenShip.Instance!.Send();
         var wasInPlay = new Dictionary<HubMoment, bool>();
         var moments = (HubMoment[])[HubMoment.NewRank, HubMoment.OfflineEarnings, HubMoment.NewTrack, HubMoment.Comic, HubMoment.Lesson];
         foreach (var moment in moments)

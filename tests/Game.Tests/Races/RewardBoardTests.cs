@@ -4,16 +4,12 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
-using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -126,7 +122,7 @@ public sealed class RewardBoardTests : IDisposable
                 kinds.Add(deal[card].Kind);
             }
         }
-        foreach (var kind in (RewardKind[])[RewardKind.Coins, RewardKind.Gems, RewardKind.Shards, .. ControllerRaceStatBoost.Kinds[..2]])
+        foreach (var kind in (RewardKind[])[RewardKind.Coins, RewardKind.Gems, RewardKind.Shards, .. RewardKind.PrinterKeys[..2]])
             Assert.Contains(kind, kinds);
         foreach (var kind in kinds)
         {
@@ -136,31 +132,10 @@ public sealed class RewardBoardTests : IDisposable
         }
         foreach (var kind in kinds)
             Rewards.Promise(new(kind, 1), RewardSource.REWARD_BOARD);
-        var (things, seconds) = (Things() + kinds.Except(ControllerTimedEarningBoosts.Kinds).Count(), BoostSeconds());
+        double promised = Wealth() + kinds.Count;
         _host.Restart();
         _host.StartOnHub();
-        Assert.True(Things() >= things && BoostSeconds() > seconds, "Something was lost that had been seen under a card");
-    }
-
-    [Fact]
-    public void Coins_under_the_cards_buy_some_ships_at_each_rank_but_never_many()
-    {
-        ControllerProgression.UnlockShip(6);
-        for (int slot = 0; slot < 5; slot++)
-            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(ItemId.SHIP_02 + slot, MergeSlotState.InPlay);
-        double[] atFirst = DealCoins();
-        Assert.All(atFirst, static coins => Assert.InRange(coins / ControllerProgression.GetShipCostQuickBuy(ShipClass.D), 0.5, 5));
-
-        int quickBuy = ControllerProgression.GetShipLevelQuickBuy(ShipClass.D);
-        for (int i = 0; i < 20; i++)
-            ControllerProgression.IncreaseShipPurchaseCount(quickBuy);
-        Assert.True(DealCoins().Min() > atFirst.Max(), "Ships cost forty times as much, and the prizes are the same");
-
-        static double[] DealCoins()
-        {
-            var deal = new RewardDeal(cards: 15);
-            return [.. Enumerable.Range(0, 15).Select(card => deal[card]).Where(static prize => prize.Kind == RewardKind.Coins).Select(static prize => prize.Amount)];
-        }
+        Assert.True(Wealth() >= promised, "Something was lost that had been seen under a card");
     }
 
     private static void Earn(params bool[] stars)
@@ -170,17 +145,12 @@ public sealed class RewardBoardTests : IDisposable
     }
 
     /// <summary>Everything that a card can bring, counted together.</summary>
-    private static double Wealth() => Things() + BoostSeconds();
-
-    private static double Things() =>
+    private static double Wealth() =>
         ControllerCurrency.Coins
         + ControllerCurrency.Gems
         + ControllerCurrency.Shards
         + ControllerCurrency.GetNumPrinterKeys()
-        + ControllerWeaponInventory.GetNumOwnedWeapons()
-        + Enum.GetValues<StatTier>().Sum(ControllerRaceStatBoost.GetNumBoosts);
-
-    private static double BoostSeconds() => Enum.GetValues<TimedEarningBoostTier>().Sum(ControllerTimedEarningBoosts.Instance.GetTimeRemaining);
+        + ControllerWeaponInventory.GetNumOwnedWeapons();
 
     private void WaitForCards() => Assert.True(_host.AdvanceUntil(() => Board is { IsShowing: true, IsIntroSequenceRunning: false }));
 

@@ -251,19 +251,8 @@ public sealed class GameTablesTests : IDisposable
     public void The_reward_board_is_full_and_the_trophy_road_leads_somewhere()
     {
         var board = Data.RewardBoardData;
-        Assert.All(
-            Data.ChampionshipData.Cups.Select(cup => board.GetRarities(cup.Id)),
-            rarities =>
-                Assert.Equal(
-                    15,
-                    rarities.NumCommonPrinterCardRewards
-                        + rarities.NumUncommonPrinterCardRewards
-                        + rarities.NumTierRewards.Sum()
-                        + board.NumCreditRewards
-                        + board.NumGemRewards
-                        + board.NumShardRewards
-                )
-        );
+        int kinds = board.NumCommonPrinterCardRewards + board.NumUncommonPrinterCardRewards + board.NumCreditRewards + board.NumGemRewards + board.NumShardRewards;
+        Assert.Equal(15, kinds + board.NumTierRewards.Sum());
         Assert.NotNull(Data.PremiumStoreData.FindItemByName(board.ForcedFirstRewardPremiumItem));
 
         var road = Data.TrophyRoadData;

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Tracks.Cameras;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Hosting;
@@ -73,33 +74,48 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
-    public void Ships_take_turns_those_in_company_first_and_then_the_better_ones()
+    public void The_cameras_stay_with_a_ship_and_then_show_the_thickest_pack()
     {
         LoadTrack(ControllerGameMode.GameMode.Merge);
-        var poor = AddShip(500);
-        var good = AddShip(1200, level: 7);
-        FakeShip[] pair = [AddShip(2000, level: 2), AddShip(2020, level: 3)];
+        var first = AddShip(500);
         _host.Advance(0.5);
-        FakeShip[] order = [good, pair[1], pair[0], poor, pair[1]];
-        foreach (var ship in order)
-        {
-            Assert.Same(ship, _cameras.Target);
-            _host.Advance(8.05);
-        }
+        AddShip(1200);
+        FakeShip[] pack = [AddShip(2000), AddShip(2001, isPlayers: false), AddShip(2004)];
+        _host.Advance(20);
+        Assert.Same(first, _cameras.Target);
+        first.Object.Destroy();
+        _host.Advance(0.9);
+        Assert.Null(_cameras.Target);
+        _host.Advance(0.2);
+        Assert.Same(pack[0], _cameras.Target);
     }
 
-    [Fact]
-    public void A_better_ship_that_comes_is_shown_at_once()
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(720, 1280)]
+    public void Beside_the_road_stand_cameras_that_show_ships_from_near_and_far(int width, int height)
     {
+        _host.Resize(width, height);
         LoadTrack(ControllerGameMode.GameMode.Merge);
-        var old = AddShip(500, level: 3);
-        _host.Advance(4);
-        AddShip(900, level: 2);
-        _host.Advance(0.1);
-        Assert.Same(old, _cameras.Target);
-        var better = AddShip(900, level: 4);
-        _host.Advance(0.1);
-        Assert.Same(better, _cameras.Target);
+        var ship = AddShip(500);
+        var widths = new List<float>();
+        bool hasShaken = false;
+        for (int frame = 0; frame < 60 * 200; frame++)
+        {
+            _host.Frame();
+            if (GameCameraManager.ActiveCamera!.Get<GameCamera>() is not { AutoZoom: true } post)
+                continue;
+            var camera = post.Camera;
+            float distance = Vector3.Distance(camera.Transform.Position, ship.Transform.Position);
+            widths.Add(2 * distance * Camera.SlopeOf(camera.FieldOfView) * camera.Aspect);
+            hasShaken |= distance < 40;
+        }
+        Assert.NotEmpty(widths);
+        if (width > height)
+            Assert.All(widths, static across => Assert.InRange(across, 20, 82));
+        else
+            Assert.True(widths.Min() * 2 < widths.Max());
+        Assert.True(hasShaken);
     }
 
     [Fact]
@@ -135,13 +151,16 @@ public sealed class CameraTests : IDisposable
         _host.Advance(0.4);
         Assert.Same(duel.Victim, _cameras.Target);
         var camera = GameCameraManager.ActiveCamera!;
-        Assert.Same(_cameras.CloseUpCam!.Object, camera.Object);
+        Assert.Same(_cameras.QteVictimCam!.Object, camera.Object);
+        var fromVictim = _cameras.QteVictimCam.FollowTargetOffset;
+        Assert.Equal(10, fromVictim.Y);
+        Assert.Equal(40, (fromVictim with { Y = 0 }).Length(), 1f);
         Assert.True(camera.WorldToViewport(duel.Attacker.TargetTrans.Position).Z > camera.WorldToViewport(duel.Victim.TargetTrans.Position).Z);
 
         Points.UnregisterPointOfInterest(duel.Attacker, Qte);
         _host.Advance(0.1);
         Assert.Same(duel.Attacker, _cameras.Target);
-        Assert.NotSame(_cameras.CloseUpCam.Object, GameCameraManager.ActiveCamera!.Object);
+        Assert.NotSame(_cameras.QteVictimCam.Object, GameCameraManager.ActiveCamera!.Object);
     }
 
     [Fact]
@@ -160,6 +179,39 @@ public sealed class CameraTests : IDisposable
         _host.Advance(2);
         Assert.Equal(new Vector3(1, 2, 3), camera.Transform.Position);
         Assert.Equal(Quaternion.Identity, camera.Transform.Rotation);
+    }
+
+    [Fact]
+    public void A_camera_that_is_shaken_about_its_place_comes_back_to_it()
+    {
+        var camera = new SceneObject("Fixed").Add<GameCamera>();
+        camera.Object.Add<CameraShake>();
+        camera.Transform.SetPose(new Vector3(1, 2, 3), Quaternion.Identity);
+        _host.Advance(1);
+        new SceneObject("Shot").Add<CameraShakeCaller>();
+        _host.Frame();
+        Assert.InRange(Vector3.Distance(camera.Transform.Position, new(1, 2, 3)), 0.001f, 0.1f);
+        _host.Advance(0.2);
+        Assert.Equal(new Vector3(1, 2, 3), camera.Transform.Position);
+    }
+
+    [Fact]
+    public void A_blend_ends_on_a_view_that_has_moved_meanwhile_and_tells_so()
+    {
+        var (camera, target) = (new SceneObject("Blended").Add<Camera>(), new SceneObject("Target").Add<Camera>());
+        int arrivals = 0;
+        var start = CameraState.Of(camera) with { FieldOfView = 40 };
+        var blend = new CameraBlend(camera, start, start with { FieldOfView = 80 }, 2, Easing.EaseType.Linear, () => arrivals++);
+        Assert.Equal(40, camera.FieldOfView);
+        blend.Update(1);
+        Assert.Equal(60, camera.FieldOfView);
+        target.Transform.Position = new Vector3(10, 0, 0);
+        blend.Update(target, 0.5f);
+        Assert.Equal(0, arrivals);
+        target.Transform.Position = new Vector3(20, 0, 0);
+        blend.Update(target, 0.5f);
+        Assert.Equal(new Vector3(20, 0, 0), camera.Transform.Position);
+        Assert.Equal(1, arrivals);
     }
 
     [Theory]
@@ -192,12 +244,11 @@ public sealed class CameraTests : IDisposable
         Scenes.Load("Track");
     }
 
-    private FakeShip AddShip(float distance, bool isPlayers = true, int level = 0)
+    private FakeShip AddShip(float distance, bool isPlayers = true)
     {
         var section = _line.At(distance);
         var ship = new SceneObject("Ship").Add<FakeShip>();
         ship.IsPlayers = isPlayers;
-        ship.Level = level;
         ship.Transform.SetPose(section.Position + section.Up * 3, Platform.Mathematics.Rotations.Look(section.Forward, section.Up));
         return ship;
     }
@@ -220,11 +271,8 @@ public sealed class CameraTests : IDisposable
         public TrackDataCollector? TrackData => _walker?.Track;
         public Vector3 Velocity => Transform.Forward * Speed;
         public bool IsPlayers { get; set; }
-        public int Level { get; set; }
         public IWatchable? FiredBy { get; set; }
         public IWatchable? HeadsFor { get; set; }
-        public bool IsDropped => false;
-        public bool HasHit => false;
 
         protected override void OnStart()
         {

@@ -80,12 +80,12 @@ public sealed class CameraViewTests : IDisposable
         return cameras;
     }
 
-    /// <summary>Of a shot, of whom it hits, and of a duel's victim from both sides.</summary>
+    /// <summary>Of a duel's victim, from both sides.</summary>
     private static IEnumerable<GameCamera> CloseUps()
     {
-        foreach (var offset in (Vector3[])[new(2, 8, -12), new(6, 11, -34), new(0, 9, 30), new(0, 9, -30)])
+        foreach (var offset in (Vector3[])[new(0, 10, 40), new(0, 10, -40)])
         {
-            var camera = AssetLibrary.Find<SceneObject>("CloseUpCam")!.Copy(null).Get<GameCamera>()!;
+            var camera = AssetLibrary.Find<SceneObject>("QTECam")!.Copy(null).Get<GameCamera>()!;
             camera.Object.Name = $"Close-up {offset}";
             camera.FollowTargetOffset = offset;
             yield return camera;

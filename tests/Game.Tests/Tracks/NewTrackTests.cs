@@ -68,7 +68,7 @@ public sealed class NewTrackTests : IDisposable
             yield return "Name and Description of each ship under Ships in src/Content/Texts/localisation.json";
         if (GameData.Instance.ShipLevelInfo.Length <= (int)shipClass)
             yield return "what its upgrades cost, the next line of _shipLevelInfo in src/Content/Tables/game_data.json";
-        if (BlueprintManager.GetBlueprint($"SHIP_{shipClass}") is null)
-            yield return $"how it flies, SHIP_{shipClass} in src/Content/Tables/actors.json";
+        if (ships.Any(static ship => BlueprintManager.GetBlueprint($"{ship.ItemId}") is null))
+            yield return "how each ship flies, by its id in src/Content/Tables/actors.json";
     }
 }

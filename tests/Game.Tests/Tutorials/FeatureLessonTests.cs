@@ -6,6 +6,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
@@ -209,7 +210,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void The_laser_is_explained_once_the_player_has_let_go_of_a_ship()
     {
         BeginWith(MODFTUE_15);
-        PlayUntil(new ObedientPlayer(_host), static () => ControllerGoldenShip.Instance is { IsInPlay: true });
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenMainUI.Instance!.GoldenShipWarning.Band.Object.IsActive);
         var wasHeld = new List<bool>();
         ScreenLayerSpotlight.Instance!.Showing += () => wasHeld.Add(Pointer.IsHeld);
         _host.Drag("Slot 1", onto: "Slot 2", seconds: 15);

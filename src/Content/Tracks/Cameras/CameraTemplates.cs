@@ -15,7 +15,7 @@ public static class CameraTemplates
     public static void Register()
     {
         AssetLibrary.Register("RaceCam", RaceCam);
-        AssetLibrary.Register("CloseUpCam", CloseUpCam);
+        AssetLibrary.Register("QTECam", QteCam);
         AssetLibrary.Register("CameraNoise_Flight", () => Noise(move: 0.35f, turn: 0.35f, pace: 1.3f));
         AssetLibrary.Register("CameraNoise_Handheld", () => Noise(move: 0.1f, turn: 0.5f, pace: 0.45f));
         AssetLibrary.Register("ShipWobbleNoise_Idle", () => Noise(move: 0.35f, turn: 2.2f, pace: 0.35f));
@@ -26,6 +26,7 @@ public static class CameraTemplates
     {
         var race = new SceneObject("RaceCam");
         race.Add<RaceGaze>();
+        race.Add<CameraShake>();
         var camera = race.Add<GameCamera>();
         camera.FollowTarget = true;
         camera.FollowTargetOffset = new Vector3(0, 10, -24);
@@ -59,14 +60,15 @@ public static class CameraTemplates
         return wind;
     }
 
-    private static SceneObject CloseUpCam()
+    private static SceneObject QteCam()
     {
-        var camera = new SceneObject("CloseUpCam").Add<GameCamera>();
+        var camera = new SceneObject("QTECam").Add<GameCamera>();
         camera.FollowTarget = true;
         camera.FollowTargetLambda = 0.05f;
         camera.KeepAboveTrack = true;
         camera.DoLookAtTarget = true;
         camera.Camera.FieldOfView = 55;
+        camera.Object.Add<CameraShake>();
         return camera.Object;
     }
 

@@ -4,13 +4,15 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tracks.Cameras;
 
 /// <summary>
 /// Sets up the cameras of a track. The lap is divided into shots of a few seconds; each has cameras that fly with the ship
-/// and one that runs along the road, so that no two laps are cut the same way. Nothing may be in their way.
+/// and one that runs along the road, some also one that stands beside it, so that no two laps are cut the same way. Nothing
+/// may be in their way.
 /// </summary>
 public sealed class TrackCameras
 {
@@ -21,6 +23,18 @@ public sealed class TrackCameras
 
     /// <summary>So far before the ship a camera runs on its rail.</summary>
     private const float RailAhead = 34;
+
+    /// <summary>From a fixed place ships are small most of the time.</summary>
+    private const int StretchesForOnePost = 3;
+
+    /// <summary>In upright windows, in which ships come from afar and sweep past.</summary>
+    private const float PostFieldOfView = 48;
+
+    /// <summary>To be tried in this order: beside the road's edge, and above it.</summary>
+    private static readonly (float Beside, float Above)[] _postPlaces = [(-5, 9), (-4, 14), (4, 20)];
+
+    /// <summary>Shares of the stretch.</summary>
+    private static readonly float[] _postShares = [0.5f, 0.62f, 0.38f, 0.75f];
 
     private readonly TrackLine _line;
     private readonly TrackPath _road;
@@ -51,6 +65,10 @@ public sealed class TrackCameras
         float length = lap / count;
         float[] starts = [.. Enumerable.Range(0, count).Select(shot => launch.TargetDistance + shot * length)];
         var rails = Array.ConvertAll(starts, from => Task.Run(() => FindRail(from, from + length)));
+        Task<Vector3?>?[] posts =
+        [
+            .. starts.Select((from, shot) => (shot + 1) % StretchesForOnePost == 0 ? Task.Run(() => FindPost(from, from + length)) : null),
+        ];
         AddSection(0, start);
         AddLaunchShots();
         for (int section = 1; section <= count; section++)
@@ -60,6 +78,8 @@ public sealed class TrackCameras
             AddShots(section, from, from + length);
             if (rails[section - 1].Result is { } placeAt)
                 AddRail(section, from, from + length, placeAt);
+            if (posts[section - 1]?.Result is { } post)
+                AddPost(section, post);
             if (section % SectionsInFrame == 0 || section == count)
                 yield return (float)section / count;
         }
@@ -145,6 +165,31 @@ public sealed class TrackCameras
         return null;
     }
 
+    /// <summary>None if something hides the ships from everywhere.</summary>
+    private Vector3? FindPost(float from, float to)
+    {
+        float outside = _sites.OutsideOfBend(from, to);
+        foreach (var (beside, above) in _postPlaces)
+        foreach (float share in _postShares)
+        foreach (float side in (float[])[outside, -outside])
+        {
+            var place = _sites.Beside(Scalars.Lerp(from, to, share), side, beside, above);
+            if (_sites.IsGood(from, to, _ => place))
+                return place;
+        }
+        return null;
+    }
+
+    /// <summary>Stands and turns after the ships that pass.</summary>
+    private void AddPost(int section, Vector3 place)
+    {
+        var camera = Add(section, "Post", place);
+        camera.AutoZoom = true;
+        camera.ShakeOnDriveBy = true;
+        camera.Camera.FieldOfView = PostFieldOfView;
+        camera.Noise = _handheld;
+    }
+
     private void AddRail(int section, float from, float to, Func<float, Vector3> placeAt)
     {
         var camera = Add(section, "Rail", placeAt(from));
@@ -192,6 +237,7 @@ public sealed class TrackCameras
         camera.TrackSectionId = section;
         camera.DoLookAtTarget = true;
         camera.Camera.Near = 0.5f;
+        camera.Object.Add<CameraShake>();
         return camera;
     }
 }

@@ -14,8 +14,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     private const int SweetSpotRange = 7;
 
     private ActorLogicShip? _otherShip;
-    private float _usualSpeed;
-    private float _commonSpeed;
+    private bool _isAttacker;
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_QTE;
 
@@ -33,14 +32,12 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         }
     }
 
-    /// <param name="initData">The desired distance and the other ship.</param>
+    /// <param name="initData">Whether this ship hunts the other one, the desired distance and the other ship.</param>
     public override void InitialiseData(object[] initData)
     {
-        _otherShip = (ActorLogicShip)initData[1];
-        Desired = (int)initData[0];
-        var data = Ship.ActorDataShip;
-        _usualSpeed = data.ShipSpeedOverride;
-        _commonSpeed = _usualSpeed * (data.SpeedMax + _otherShip.ActorDataShip.SpeedMax) / (2 * data.SpeedMax);
+        _isAttacker = (bool)initData[0];
+        _otherShip = (ActorLogicShip)initData[2];
+        Desired = (int)initData[1];
         InSweetSpot = false;
     }
 
@@ -54,27 +51,25 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         base.OnUpdate();
         int? distance = TrackDistance.Between(Ship, other);
         InSweetSpot = distance is { } known && Math.Abs(known - Desired) <= SweetSpotRange && Ship.TrackPathCurrent == other.TrackPathCurrent;
-        Ship.ActorDataShip.ShipSpeedOverride = _commonSpeed * SpeedFor(distance, Desired);
+        Ship.ActorDataShip.ShipSpeedOverride = SpeedFor(distance, Desired, _isAttacker);
     }
 
     /// <summary>
-    /// The common speed of both at the desired distance. Who follows gets slower the nearer the other ship is, who leads gets faster,
-    /// and with the other ship on the wrong side they do all they can. Out of each other's sight the follower hurries and the
-    /// leader waits.
+    /// A factor: 1 at the desired distance. Who follows gets slower the nearer the other ship is, who leads gets faster, and with the
+    /// other ship on the wrong side they do all they can. Out of each other's sight the attacker hurries and the other one waits.
     /// </summary>
-    public static float SpeedFor(int? distance, int desired)
+    public static float SpeedFor(int? distance, int desired, bool isAttacker)
     {
-        bool leads = desired < 0;
         if (distance is not { } known)
-            return leads ? SpeedMultiplierMin : SpeedMultiplierMax;
+            return isAttacker ? SpeedMultiplierMax : SpeedMultiplierMin;
         float share = Math.Clamp((float)known / desired, 0, 2);
-        return leads ? SpeedMultiplierMax - share / 2 : SpeedMultiplierMin + share / 2;
+        return desired < 0 ? SpeedMultiplierMax - share / 2 : SpeedMultiplierMin + share / 2;
     }
 
     protected override void OnShutdown()
     {
         base.OnShutdown();
-        Ship.ActorDataShip.ShipSpeedOverride = _usualSpeed;
+        Ship.ActorDataShip.ShipSpeedOverride = 1;
         Ship.Quarry = _otherShip = null;
     }
 }

@@ -148,7 +148,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         if (owner is not ActorLogicShip ship)
             return;
         if (TrackRules.Instance!.HasSpeedWords)
-            ship.ActorVisualShip.OrNone()?.ShowSpeedWord();
+            ship.ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
         else if (ship.Fight.Progress is >= RaceShareBeforeRemarks and < 1)
             ship.ShowSpeechBubble(positive: true);
     }

@@ -122,6 +122,7 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
     {
         StraightenModel();
         LeaveAtIdleSpeed();
+        Ship.ActorVisualShip.OrNone()?.ShowHitWord();
         Ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
     }
 }

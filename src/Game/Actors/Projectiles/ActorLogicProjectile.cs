@@ -90,8 +90,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
-    int IWatchable.Level => 0;
-
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
 
     IWatchable? IWatchable.HeadsFor => SureTarget;

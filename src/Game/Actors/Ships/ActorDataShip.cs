@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using System.Numerics;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -15,12 +14,16 @@ public enum ShipFlags
     AboutToFire = 1,
     AboutToBeHit = 2,
     AboutToSpawn = 8,
+    HasSpeedBoost = 16,
     HeatHazeOn = 32,
     EnginesOn = 64,
     ThrustersOn = 128,
     MagneticFxOn = 256,
     CloakOn = 512,
     Shockwaved = 1024,
+
+    /// <summary>It has done something that deserves a comic word.</summary>
+    OnomatTrigger = 2048,
 }
 
 /// <summary>The data part of a ship, and the register of all ships.</summary>
@@ -79,24 +82,6 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         var old = _flagsShip;
         _flagsShip = 0;
         FlagShipChanged.Raise(ActorLogicShip, old, default(ShipFlags));
-    }
-
-    /// <summary>Adds all live ships within the range to the caller's list, which is cleared first.</summary>
-    public static void GetAllShipsWithinRange(Vector3 pos, float range, List<ActorLogicShip> found)
-    {
-        found.Clear();
-        foreach (var ship in ListShips)
-            if (ship.IsActorAlive && Vector3.Distance(ship.TargetPos, pos) <= range)
-                found.Add(ship);
-    }
-
-    /// <summary>Also while it is dead.</summary>
-    public static ActorLogicShip? GetPlayerShip()
-    {
-        foreach (var ship in ListShips)
-            if (ship.IsPlayer || ship.Allegiance == Allegiance.Player)
-                return ship;
-        return null;
     }
 
     protected override void OnCreated()

@@ -84,10 +84,10 @@ public sealed partial class ActorLogicShip
             moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
 
-    /// <summary>Into something that stands on the road. Who takes no side isn't stopped by anything.</summary>
+    /// <summary>Into something that stands on the road.</summary>
     public void Crash()
     {
-        if (Allegiance == Allegiance.Neutral || MovementSystem is not { } moves || moves.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash))
+        if (MovementSystem is not { } moves || moves.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash))
             return;
         moves.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionWall, TargetTrans);

@@ -100,15 +100,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     bool IWatchable.IsPlayers => Allegiance == Allegiance.Player;
 
-    int IWatchable.Level => (int)MergeItemId;
-
     IWatchable? IWatchable.FiredBy => null;
 
     IWatchable? IWatchable.HeadsFor => Brain?.Target as IWatchable;
-
-    bool IWatchable.IsDropped => false;
-
-    bool IWatchable.HasHit => false;
 
     public override void InitialiseActor(params object[] initData)
     {
@@ -143,9 +137,9 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public void BoostSpeed()
     {
-        float seconds = GameData.Instance.SpeedBoostTime;
-        SpeedData?.ApplyModifier(SpeedModifierType.SpeedBoost, GameData.Instance.SpeedBoostMultiplier, isMultiplier: true, seconds);
-        ActorVisualShip.OrNone()?.ShowBoost(seconds);
+        var tuning = GameData.Instance;
+        SpeedData?.ApplyModifier(SpeedModifierType.SpeedBoost, tuning.SpeedBoostMultiplier, isMultiplier: true, tuning.SpeedBoostTime);
+        ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
     }
 
     public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);
@@ -193,7 +187,10 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         Bank();
         Weapon?.Update();
         if (SpeedData is { } speed)
+        {
             ActorDataShip.SetFlagShip(ShipFlags.Shockwaved, speed.HasModifierOfType(SpeedModifierType.Shockwave));
+            ActorDataShip.SetFlagShip(ShipFlags.HasSpeedBoost, speed.HasModifierOfType(SpeedModifierType.SpeedBoost));
+        }
         base.OnUpdate();
         if (_timerSpeech > 0)
             _timerSpeech -= Clock.UnscaledDelta;
@@ -233,7 +230,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         bool wasFull = bank.BankAmountNormalised >= 1;
         bank.Update(Speed, MovementSystem is { MoveControllingOrientation: true });
         if (!wasFull && bank.BankAmountNormalised >= 1 && TrackRules.Instance!.HasSpeedWords)
-            ActorVisualShip.OrNone()?.ShowSpeedWord();
+            ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
     }
 
     private void WaitForReturn()

@@ -58,6 +58,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     private MeshRenderer? _shieldRenderer;
     private MeshRenderer[] _modelRenderers = [];
     private AudioSource? _audioShockDrain;
+    private bool _isBoosted;
     private float _shieldFlash;
     private float _shieldFade;
     private float _shieldFadeSpeed;
@@ -84,9 +85,6 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <summary>A volley makes one word, and a duel has its own.</summary>
     public void ShowHitWord() => ShowWord(PooledObjectType.WORD_HIT);
 
-    /// <summary>Ships side by side overtake each other all the time, and bends follow each other.</summary>
-    public void ShowSpeedWord() => ShowWord(PooledObjectType.WORD_SPEED);
-
     /// <param name="hue0to1">0 leaves the team's colours.</param>
     public void SetHue(float hue0to1)
     {
@@ -112,16 +110,6 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         if (PfxPerfectStart)
             PfxPerfectStart!.Restart();
-    }
-
-    public void ShowBoost(float seconds)
-    {
-        if (PfxBoost)
-        {
-            PfxBoost!.Duration = seconds;
-            PfxBoost.Restart();
-        }
-        ShowSpeedWord();
     }
 
     /// <param name="side">-1 for the left wing, 1 for the right one.</param>
@@ -172,6 +160,11 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (MagEffect)
             MagEffect!.IsVisible = data.CheckFlagShip(ShipFlags.MagneticFxOn);
         ShowShockwave(data.CheckFlagShip(ShipFlags.Shockwaved));
+        ShowBoost(data.CheckFlagShip(ShipFlags.HasSpeedBoost));
+        if (!data.CheckFlagShip(ShipFlags.OnomatTrigger))
+            return;
+        data.SetFlagShip(ShipFlags.OnomatTrigger, false);
+        ShowWord(PooledObjectType.WORD_SPEED);
     }
 
     /// <summary>A loop would go on without its ship.</summary>
@@ -210,6 +203,17 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         _shieldRenderer!.Overrides.SetFloat(ShaderFlash, _shieldFlash);
         _shieldRenderer.Overrides.SetFloat(ShaderFade, _shieldFade);
+    }
+
+    private void ShowBoost(bool isShown)
+    {
+        if (!PfxBoost || isShown == _isBoosted)
+            return;
+        _isBoosted = isShown;
+        if (isShown)
+            PfxBoost.Restart();
+        else
+            PfxBoost.Stop();
     }
 
     private void ShowShockwave(bool isShown)

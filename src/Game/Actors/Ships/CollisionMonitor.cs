@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -36,10 +35,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
 
     protected override void OnCreated() => Owner = GetInParents<ActorLogicShip>(includeInactive: true)!;
 
-    /// <summary>
-    /// Of two ships the higher-ranked one handles the bump and the other one slows; the player's ship always handles its own.
-    /// Freight spins when somebody faster rams it.
-    /// </summary>
+    /// <summary>Of two ships the higher-ranked one handles the bump and the other one slows; the player's ship always handles its own.</summary>
     private void BumpInto(ActorLogicShip other)
     {
         if (other.MergeItemId >= Owner.MergeItemId && !Owner.IsPlayer)
@@ -51,8 +47,5 @@ public sealed class CollisionMonitor : Component, ITriggerListener
         PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
         Owner.ShowSpeechBubble(positive: false);
         other.ShowSpeechBubble(positive: false);
-        bool isFreight = other.Allegiance == Allegiance.Enemy && TrackRules.Instance!.DoesRammedFreightSpin;
-        if (isFreight && Owner.Speed > other.Speed)
-            other.MovementSystem?.PlayMove(MoveShipSpinOut.MoveStaticHash, abortCurrentIfPoss: false, queueOtherwise: false);
     }
 }

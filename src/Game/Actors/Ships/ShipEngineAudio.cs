@@ -8,10 +8,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
-/// <summary>
-/// The sound of a ship's engines: a hum at rest, wind and jets in flight, a blast when they ignite. On the merge track a
-/// ship is hardly heard while it flies along with the camera; one that passes roars up and falls in pitch.
-/// </summary>
+/// <summary>The sound of a ship's engines: a hum at rest, wind and jets in flight, a blast when they ignite.</summary>
 public sealed class ShipEngineAudio : Component
 {
     private const float InitialMuteDuration = 0.1f;
@@ -26,23 +23,11 @@ public sealed class ShipEngineAudio : Component
     private const float FadeStart = 0.1f;
     private const float FadeEnd = 0.2f;
 
-    /// <summary>How loud a ship is that keeps its distance, and one that passes at its closest.</summary>
-    private const float Along = 0.12f;
-    private const float Passing = 4;
-    private const float PassingSpeed = 130;
-
-    /// <summary>Two ships that fight are close all the time, and their shots must be heard over them.</summary>
-    private const float InRace = 0.6f;
-
-    /// <summary>Half as loud, and half of that again, for each such distance.</summary>
-    private const float HalfAsLoud = 24;
-    private const float LoudestWithin = 22;
-
     private readonly (string Group, float Volume, bool IsFlying)[] _loops =
     [
         (GlobalDefines.AudioGroupShipEngineIdle, 0.3f, false),
         (GlobalDefines.AudioGroupShipEngineFlying, 0.5f, true),
-        (GlobalDefines.AudioGroupShipEngineFlyingJets, 0.3f, true),
+        (GlobalDefines.AudioGroupShipEngineFlyingJets, 0.2f, true),
     ];
 
     private readonly AudioSource?[] _sources = new AudioSource?[3];
@@ -69,23 +54,17 @@ public sealed class ShipEngineAudio : Component
             return;
         if (!SoundFacade.Exists)
             return;
-        float distance = Vector3.Distance(Transform.Position, SoundFacade.Instance!.ListenerPosition);
-        if (distance > Earshot)
+        if (Vector3.Distance(Transform.Position, SoundFacade.Instance!.ListenerPosition) > Earshot)
         {
             StopAll();
             return;
         }
-        float speed = Vector3.Distance(_ship.Velocity, SoundFacade.Instance.ListenerVelocity);
-        float presence = TrackRules.Instance!.DoShipsPassCamera ? PresenceOf(speed, distance) : InRace;
         float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
-            SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying) * presence);
+            SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));
     }
 
     protected override void OnDisabled() => StopAll();
-
-    private static float PresenceOf(float speed, float distance) =>
-        Scalars.Lerp(Along, Passing, speed / PassingSpeed) * MathF.Pow(0.5f, MathF.Max(0, distance - LoudestWithin) / HalfAsLoud);
 
     private void OnFlagChanged(ActorLogicShip ship, ShipFlags unset, ShipFlags set)
     {

@@ -17,7 +17,7 @@ public sealed class ShipMarker : Component
 
     /// <summary>Up to this distance it has its own size; beyond, it keeps the size in the picture.</summary>
     private const float FullSizeDistance = 46;
-    private const float BlinksPerSecond = 7;
+    private const float HalfTurn = 180;
 
     public FadeGroup? CGProfile;
     public Graphic? ImgArrow;
@@ -45,12 +45,15 @@ public sealed class ShipMarker : Component
     /// <summary>Fades in and out.</summary>
     public bool IsShown { get; set; }
 
+    /// <summary>It shows its front to those before the ship, as long as the ship waits for the start. Otherwise it faces the camera.</summary>
+    public bool RotatesWithShip { get; set; }
+
     public bool IsVisible => CGProfile.OrNone() is { Alpha: > 0 };
 
     public void SetUpForUse(ActorLogicShip ship, PilotCard pilot)
     {
         _ship = ship;
-        IsShown = false;
+        (IsShown, RotatesWithShip) = (false, true);
         var colour = GlobalDefines.GetColorForAllegiance(ship.IsPlayer);
         if (ImgArrow)
             ImgArrow!.Color = colour;
@@ -83,23 +86,13 @@ public sealed class ShipMarker : Component
         if ((SeenBy.OrNone() ?? GameCameraManager.ActiveCamera.OrNone()) is { } camera)
         {
             var way = Transform.Position - camera.Transform.Position;
-            Transform.Rotation = Rotations.Look(way, camera.Transform.Up);
+            Transform.Rotation = RotatesWithShip
+                ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn)
+                : Rotations.Look(way, camera.Transform.Up);
             float tangent = Camera.SlopeOf(camera.FieldOfView);
             Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / FullSizeDistance));
         }
-        if (ImgArrow)
-            ImgArrow!.Alpha = IsAimedAt() && Clock.UnscaledTime * BlinksPerSecond % 1 > 0.5f ? 0.15f : 1;
-        if (!CGProfile)
-            return;
-        CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, IsShown && !SeenBy ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
-    }
-
-    /// <summary>Another ship is about to fire at this one.</summary>
-    private bool IsAimedAt()
-    {
-        foreach (var ship in ActorDataShip.ListShips)
-            if (ship != _ship && ship.Weapon is { LockOnTimeNormalised: > 0.3f } weapon && weapon.TargetShip == _ship)
-                return true;
-        return false;
+        if (CGProfile)
+            CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, IsShown && !SeenBy ? 1 : 0, Clock.UnscaledDelta / FadeDuration);
     }
 }

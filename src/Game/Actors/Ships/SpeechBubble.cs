@@ -22,9 +22,7 @@ public sealed class SpeechBubble : Component
     private const float GrowthWithDistance = 0.75f;
     private const int RemarkCount = 10;
 
-    /// <summary>It is read by then, and makes room for what goes on.</summary>
-    private const float FadesAfter = 2.3f;
-    private const float GoneAfter = 2.6f;
+    private const float FadeDuration = 0.5f;
 
     /// <summary>Share of the picture's width. Near the camera it doesn't get larger.</summary>
     private const float WidestInPicture = 0.28f;
@@ -116,7 +114,7 @@ public sealed class SpeechBubble : Component
                 Scalars.InverseLerp(GoneAtDepth, ClearAtDepth, inPicture.Z)
                 * Scalars.InverseLerp(GoneFromDistance, ClearUpToDistance, distance)
                 * Scalars.InverseLerp(GoneFromHeight, ClearUpToHeight, inPicture.Y)
-                * Scalars.InverseLerp(GoneAfter, FadesAfter, _timer);
+                * Scalars.InverseLerp(TimeLife, TimeLife - FadeDuration, _timer);
         }
     }
 

@@ -45,14 +45,17 @@ public sealed class Wobbler : Component
         }
     }
 
-    public void EngineIgnitionJolt() => Shake(1, 0.35f, 1.5f);
+    public void EngineIgnitionJolt() => Shake(1, 0.35f, 1.5f, variation: 0.25f);
 
     /// <summary>Of a shot that leaves ahead: back, and forward again.</summary>
-    public void RecoilJolt() => Shake(0.33f, -1.5f, 1.5f);
+    public void RecoilJolt() => Shake(0.33f, -1.5f, 1.5f, variation: 0.25f);
 
-    public void ShieldHitJolt() => Shake(1, 0.5f, 2);
+    public void ShieldHitJolt() => Shake(1, 0.5f, 2, variation: 0.5f);
 
-    public void ShieldDestroyedJolt() => Shake(2, 0.65f, 2.5f);
+    public void ShieldDestroyedJolt() => Shake(2, 0.65f, 2.5f, variation: 0.75f);
+
+    /// <summary>A new ship trembles with the camera that shows it.</summary>
+    public void CamShakeImpulse() => Shake(1.5f, 0.5f, 5, variation: 1.5f);
 
     protected override void OnCreated()
     {
@@ -100,9 +103,10 @@ public sealed class Wobbler : Component
         _profile = wanted;
     }
 
-    private void Shake(float duration, float magnitude, float frequency)
+    /// <param name="variation">Of the frequency, up and down.</param>
+    private void Shake(float duration, float magnitude, float frequency, float variation)
     {
-        _jolts[_nextJolt] = new Jolt(0, duration, magnitude, frequency * (1 + SharedRandom.Range(-0.2f, 0.2f)));
+        _jolts[_nextJolt] = new Jolt(0, duration, magnitude, frequency + SharedRandom.Range(-variation, variation));
         _nextJolt = (_nextJolt + 1) % MostJolts;
     }
 

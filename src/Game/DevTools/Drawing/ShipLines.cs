@@ -50,7 +50,7 @@ internal static class ShipLines
 
     private static string Describe(ActorLogicShip ship)
     {
-        string speed = $"{ship.Speed:0} u/s";
+        string speed = $"{ship.Speed:0} u/s{(ship == ActorDataShip.GetSlowestShip() ? ", the slowest" : "")}";
         if (ship.HealthMax > 0)
             speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { CurrentMove: { } move } moves)

@@ -30,6 +30,7 @@ internal static class TrackLines
     /// <summary>Those that are only tried lie above the road's own lines.</summary>
     private const float HeightOfWays = 2;
 
+    private static readonly List<ActorLogicShip> _shipsHere = [];
     private static readonly Color PathColor = Color.Hex(0xFFFA53);
     private static readonly Color RacingLineColor = Color.Hex(0xFF4FD8);
     private static readonly Color StretchColor = Color.White;
@@ -135,7 +136,10 @@ internal static class TrackLines
         string speed = float.IsFinite(bend) ? $", {Bends.FindHighestSpeed(bend, grip: 1, EarthGravity):0} u/s on wheels" : "";
         if (speed.Length > 0)
             DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), PathColor.WithAlpha(0.5f));
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}", PathColor);
+        string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
+            ? $"   {string.Join(", ", _shipsHere.Select(static ship => ship.Name))}"
+            : $"   next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}{ships}", PathColor);
     }
 
     /// <summary>With arrows that point along the way, which may lead against the track. There may be no way on an open road.</summary>

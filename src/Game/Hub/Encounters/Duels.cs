@@ -1,8 +1,9 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -16,57 +17,69 @@ internal sealed class Duels
 {
     private const float SecondsUntilFirst = 30;
 
+    /// <summary>Of the usual wait, after ships that never met.</summary>
+    private const float ShareAfterFailure = 0.5f;
+
     private float _untilNext = SecondsUntilFirst;
     private float _untilFire;
-    private bool _wasStaged;
+    private bool _isAnyActive;
 
     /// <summary>From the warning until the dust has settled.</summary>
     public bool IsOn { get; private set; }
 
-    public bool IsDue => !IsOn && ControllerQte.Instance is { IsInPosition: true };
+    public bool IsDue => !IsOn && ControllerQte.Instance is { IsInPosition: true } && !IsNewShipShown;
 
-    /// <summary>The player was told of a duel, but its ships were merged away. Another one follows without a word.</summary>
-    public bool IsOwed { get; private set; }
+    /// <summary>It has the picture to itself.</summary>
+    private static bool IsNewShipShown => ControllerPointOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
 
-    /// <summary>The hand may point at it.</summary>
-    private static bool IsWatched => Facades<ScreenFacade>.Instance.CurrentScreen is ScreenMainUI { IsTweening: false };
+    /// <summary>Anything over the track ends a duel, but not its own comic or whoever explains it.</summary>
+    private static bool IsTrackWatched => ScreenHelper.HudOnTop || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
 
     public void Begin()
     {
         IsOn = true;
         ControllerQte.Instance!.Present();
-        _untilFire = IsOwed ? 0 : GameData.Instance.QteWarningTime;
-        IsOwed = _wasStaged = false;
+        _untilFire = GameData.Instance.QteWarningTime;
     }
 
     public void Update()
     {
-        _wasStaged |= ControllerQte.Instance is { IsStaged: true };
         if (ControllerQte.Instance is not { IsActive: true } duel)
+        {
             WaitForNext();
-        else if (ControllerGoldenShip.Instance is { IsInPlay: true } || (duel is { IsReadyForInput: true, IsHeld: false } && !IsWatched))
+            return;
+        }
+        _isAnyActive = true;
+        if (ControllerGoldenShip.Instance is { IsInPlay: true } || !(duel.IsHeld || IsTrackWatched))
             duel.Cancel();
-        else if (IsOn && !duel.IsStaged && ScreenHelper.HudOnTop)
+        else if (IsOn && !duel.IsStaged)
             WaitForFire(duel);
     }
+
+    /// <summary>The next one comes as soon as two ships are ready for it.</summary>
+    public void SetTimerToZero() => _untilNext = 0;
 
     /// <summary>The player has left the hub.</summary>
     public void Cancel()
     {
         ControllerQte.Instance.OrNone()?.Cancel();
-        IsOn = IsOwed = false;
+        End();
+    }
+
+    private void End()
+    {
+        if (_isAnyActive)
+            _untilNext = GameData.Instance.QteStartTime * (IsOn ? 1 : ShareAfterFailure);
+        _isAnyActive = IsOn = false;
     }
 
     private void WaitForNext()
     {
-        if (IsOn)
-        {
-            IsOwed = !_wasStaged && ControllerGoldenShip.Instance is { IsInPlay: false };
-            _untilNext = IsOwed ? 0 : GameData.Instance.QteStartTime;
-        }
-        IsOn = false;
+        End();
         if (
-            !ScreenHelper.HudOnTop
+            GameData.Instance.QteStartTime <= 0
+            || !ScreenHelper.HudOnTop
+            || IsNewShipShown
             || ControllerGoldenShip.Instance is not { IsInPlay: false }
             || !ControllerProgression.IsFeatureUnlocked(Feature.QTE)
         )
@@ -76,11 +89,11 @@ internal sealed class Duels
             ControllerQte.Instance.OrNone()?.Begin(pair, GlobalDefines.QteWeapons.GetRandom());
     }
 
-    /// <summary>Somebody who merges or buys quickly would miss it, and a ship under the player's finger comes first.</summary>
+    /// <summary>A ship under the player's finger comes first.</summary>
     private void WaitForFire(ControllerQte duel)
     {
         _untilFire -= Clock.Delta;
-        if (_untilFire <= 0 && !HubMoments.AreHandsFull && !HubMoments.IsInFullSwing)
+        if (_untilFire <= 0 && !HubMoments.AreHandsFull)
             duel.LetFire();
     }
 }

@@ -58,7 +58,9 @@ public sealed class QteButton : Component
     private SoundFacadeGroupSettings.VolumeMultiplier? _music;
     private SoundFacadeGroupSettings.VolumeMultiplier? _game;
 
-    static QteButton() => StaticState.OnReset(static () => DuelEnded = null);
+    static QteButton() => StaticState.OnReset(static () => (DuelBegun, DuelEnded) = (null, null));
+
+    public static event Action? DuelBegun;
 
     /// <summary>How well the player has timed the shot; none if the time ran out.</summary>
     public static event Action<Accuracy?>? DuelEnded;
@@ -157,6 +159,7 @@ public sealed class QteButton : Component
             _game = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest, 0.2f);
         }
         SwitchTo(State.Intro);
+        DuelBegun.Raise();
 
         static Range Around(float centre, float width) => new(centre - width / 2, centre + width / 2);
     }

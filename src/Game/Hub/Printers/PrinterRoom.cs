@@ -31,6 +31,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     private Camera? _pose;
     private bool _isAtBox;
     private CameraBlend? _glide;
+    private bool _isGliding = true;
     private AudioSource? _printingLoop;
     private float _printingVolume;
 
@@ -50,7 +51,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     public static PrinterData FocusedPrinter => ControllerPrinterData.Printers[Focused];
 
     /// <summary>The camera is on its way to the printer, or to where its new state shows best.</summary>
-    public static bool IsGliding => Instance is { } room && (room._glide is not { HasArrived: true } || room._pose != room.Pose);
+    public static bool IsGliding => Instance is { } room && (room._isGliding || room._pose != room.Pose);
 
     /// <summary>The camera looks at a box that is about to open, or is on its way there. It stays until the scene ends.</summary>
     public static bool IsAtBox => Instance is { _isAtBox: true };
@@ -91,10 +92,19 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     {
         if (_pose != Pose)
         {
-            _glide = new CameraBlend(camera, CameraState.Of(camera), !_pose ? 0 : _isAtBox ? SecondsToBox : GlideSeconds, Easing.EaseType.EaseInOutSine);
+            float seconds = !_pose ? 0 : _isAtBox ? SecondsToBox : GlideSeconds;
             _pose = Pose;
+            _isGliding = true;
+            _glide = new CameraBlend(
+                camera,
+                CameraState.Of(camera),
+                CameraState.Of(_pose),
+                seconds,
+                Easing.EaseType.EaseInOutSine,
+                onComplete: () => _isGliding = false
+            );
         }
-        _glide!.Update(_pose, Clock.Delta);
+        _glide!.Update(Clock.Delta);
         var phase = DriftFrequency * (float)Clock.Time * MathF.Tau;
         Transform.Position += Transform.ToWorldDirection(new Vector3(MathF.Sin(phase.X), MathF.Cos(phase.Y), 0) * DriftSize);
     }

@@ -52,8 +52,8 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 
     public bool IsLaunched { get; private set; }
 
-    /// <summary>Drawn for each ship: the ways out take what they need of it.</summary>
-    public int Chance { get; private set; }
+    /// <summary>Which of the ways off the stage the ship takes, from 0 up to 1.</summary>
+    public float WayOut { get; private set; }
 
     public override bool ContinuesView => true;
 
@@ -66,8 +66,9 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     {
         if (!CanLaunch)
             return;
-        (IsLaunched, Chance) = (true, SharedRandom.Range(0, int.MaxValue));
+        IsLaunched = true;
         Seconds = 0;
+        WayOut = SharedRandom.Value;
     }
 
     protected override void OnRegisterScreen()

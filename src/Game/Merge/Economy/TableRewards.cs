@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
@@ -23,6 +24,10 @@ public static class TableRewards
             PremiumStoreItemRaceStatBoost boost => OfRaceBoost.Call(boost),
             _ => null,
         };
+
+    /// <summary>None when the player has no room for anything of that tier.</summary>
+    public static PremiumStoreItem? DrawFromShop(int tier) =>
+        GameData.Instance.PremiumStoreData.GetTierList(tier).GetRandom(static item => item.IsAvailableAsReward && Of(item) is not null);
 
     /// <inheritdoc cref="Of(PremiumStoreItem)"/>
     public static RewardAmount? Of(RewardBase reward) =>

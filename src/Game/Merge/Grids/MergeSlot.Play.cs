@@ -12,6 +12,7 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// <summary>The slot's ship on the track.</summary>
 public sealed partial class MergeSlot
 {
+    /// <summary>Long enough for the hub to be there.</summary>
     private const float SecondsInTube = 1;
 
     private ActorLogicShip? _gameShip;

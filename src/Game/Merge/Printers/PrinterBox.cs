@@ -17,7 +17,7 @@ internal static class PrinterBox
         var data = GameData.Instance.GetPrinterRarityData(rarity);
         var pool = new List<PremiumStoreItem>();
         for (int tier = (int)data.RewardTier.Min; tier <= data.RewardTier.Max; tier++)
-            pool.AddRange(GameData.Instance.PremiumStoreData.GetTierList(tier).Where(IsPrinted));
+            pool.AddRange(GameData.Instance.PremiumStoreData.GetTierList(tier).Where(static item => item.IsAvailableAsReward));
         var content = new List<RewardAmount>();
         int budget = data.RewardsHcValueCap;
         for (int i = 0; i < data.MaxNumRewards; i++)
@@ -47,7 +47,4 @@ internal static class PrinterBox
             Rewards.GiveAtOnce(reward, source);
         return content;
     }
-
-    private static bool IsPrinted(PremiumStoreItem item) =>
-        item is PremiumStoreItemWeapon or PremiumStoreItemPrinterKey or PremiumStoreItemShards;
 }

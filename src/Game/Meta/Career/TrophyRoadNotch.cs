@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 
@@ -76,7 +75,5 @@ public sealed class TrophyRoadNotch
         };
 
     private static RewardBase DrawFromShop(int tier) =>
-        GameData.Instance.PremiumStoreData.GetTierList(tier).GetRandom(static item => TableRewards.Of(item) is not null) is { } item
-            ? new RewardPremiumStoreItem(item)
-            : Data.CreditsRewardSmall;
+        TableRewards.DrawFromShop(tier) is { } item ? new RewardPremiumStoreItem(item) : Data.CreditsRewardSmall;
 }

@@ -13,21 +13,18 @@ public sealed class LeagueTable
     private readonly Entrant[] _entrants;
 
     /// <param name="seed">Makes the same rivals each time.</param>
-    public LeagueTable(EventInfo info, int seed, int wins, int losses)
+    /// <param name="player">None for a player who isn't in yet.</param>
+    public LeagueTable(EventInfo info, int seed, (int Wins, int Losses)? player)
     {
-        var player = ControllerRace.Player;
-        _entrants =
-        [
-            .. InventRivals(info, new Random(seed))
-                .Append(new Entrant(player.Name, player.Avatar, wins, losses, IsPlayer: true))
-                .OrderByDescending(static entrant => entrant.Wins)
-                .ThenBy(static entrant => entrant.Losses),
-        ];
+        var entrants = InventRivals(info, new Random(seed));
+        if (player is var (wins, losses))
+            entrants = entrants.Append(new Entrant(ControllerRace.Player.Name, ControllerRace.Player.Avatar, wins, losses, IsPlayer: true));
+        _entrants = [.. entrants.OrderByDescending(static entrant => entrant.Wins).ThenBy(static entrant => entrant.Losses)];
     }
 
     public IReadOnlyList<Entrant> Entrants => _entrants;
 
-    /// <summary>From 1 on.</summary>
+    /// <summary>From 1 on; 0 as long as the player isn't in.</summary>
     public int PlayersPlace => Array.FindIndex(_entrants, static entrant => entrant.IsPlayer) + 1;
 
     private static IEnumerable<Entrant> InventRivals(EventInfo info, Random random)

@@ -20,21 +20,22 @@ public sealed class LeagueTableUI : Component
 
     public LeagueTable Table { get; private set; } = null!;
 
-    /// <summary>The player's row, as soon as the layout has drawn it.</summary>
+    /// <summary>Drawn by the layout if the player is in the table.</summary>
     [RuntimeState]
     public InterfaceRect? PlayersRow;
 
     public void Show(LeagueTable table)
     {
-        Table = table;
+        (Table, PlayersRow) = (table, null);
         Rows.Redraw();
         Scroll.VerticalPosition = 1;
         Scroll.StopMovement();
         _way?.Stop();
-        _way = StartRoutine(GoToPlayer());
+        if (PlayersRow.OrNone() is { } row)
+            _way = StartRoutine(GoTo(row));
     }
 
-    private IEnumerator GoToPlayer()
+    private IEnumerator GoTo(InterfaceRect row)
     {
         var content = Scroll.Content!;
         var from = content.AnchoredPosition;
@@ -43,9 +44,9 @@ public sealed class LeagueTableUI : Component
             if (Scroll.IsDragging || Scroll.Velocity != default)
                 yield break;
             if (time > SecondsAtTop)
-                content.AnchoredPosition = Easing.Ease(Easing.EaseType.EaseInOut, time - SecondsAtTop, SecondsToPlayer, from, Scroll.PositionToCentre(PlayersRow!));
+                content.AnchoredPosition = Easing.Ease(Easing.EaseType.EaseInOut, time - SecondsAtTop, SecondsToPlayer, from, Scroll.PositionToCentre(row));
             yield return null;
         }
-        AnimationHelper.PingScale(PlayersRow!, 1.05f, 0.8f);
+        AnimationHelper.PingScale(row, 1.05f, 0.8f);
     }
 }

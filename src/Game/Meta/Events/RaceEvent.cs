@@ -2,7 +2,6 @@ using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
@@ -29,6 +28,7 @@ public sealed class RaceEvent
     private readonly Saved<int> _seed;
     private readonly Saved<int> _cup;
     private readonly SavedRow<int> _rule;
+    private readonly Saved<bool> _isEntered;
     private readonly Saved<int> _wins;
     private readonly Saved<int> _losses;
 
@@ -39,6 +39,7 @@ public sealed class RaceEvent
         _seed = Saved.Int($"EVENT_{info.Id}_SEED");
         _cup = Saved.Int($"EVENT_{info.Id}_CUP");
         _rule = new($"EVENT_{info.Id}_RULE", int.TryParse, initially: 0);
+        _isEntered = Saved.Bool($"EVENT_{info.Id}_ENTERED");
         _wins = Saved.Int($"EVENT_{info.Id}_WINS");
         _losses = Saved.Int($"EVENT_{info.Id}_LOSSES");
         Prepare();
@@ -54,8 +55,8 @@ public sealed class RaceEvent
 
     public TimeSpan TimeLeft => _run.GetTimeLeft(Length);
 
-    /// <summary>The player has raced in it.</summary>
-    public bool IsEntered => _wins.Value + _losses.Value > 0;
+    /// <summary>The player has used a ticket for it. Older games only kept how the races went.</summary>
+    public bool IsEntered => _isEntered.Value || _wins.Value + _losses.Value > 0;
 
     /// <summary>It is over, and the player hasn't seen yet how.</summary>
     public bool HasResult => IsEntered && TimeLeft == TimeSpan.Zero;
@@ -67,7 +68,7 @@ public sealed class RaceEvent
     /// <summary>Whoever is in stays in, also with a rank that is too high by now.</summary>
     public bool IsPlayerAdmitted => IsEntered || Criterion.DoesPlayerMeetCriterion;
 
-    public LeagueTable Table => new(Info, _seed.Value, _wins.Value, _losses.Value);
+    public LeagueTable Table => new(Info, _seed.Value, IsEntered ? (_wins.Value, _losses.Value) : null);
 
     private TimeSpan Length => TimeSpan.FromHours(Info.Hours);
 
@@ -82,8 +83,7 @@ public sealed class RaceEvent
     public void ChooseRace()
     {
         RaceEvents.Chosen = this;
-        string name = LocalisationFacade.Instance.GetString(Info.TitleNode);
-        ControllerRace.Choose(Cup, ControllerChampionship.GetRandomRace(Cup), ControllerGameMode.GameMode.Event, Criterion, name);
+        ControllerRace.Choose(Cup, ControllerChampionship.GetRandomRace(Cup), ControllerGameMode.GameMode.Event, Criterion);
     }
 
     /// <summary>The player has seen the result, and has his prize. Then there is none to be had any more: the next event begins.</summary>
@@ -97,18 +97,14 @@ public sealed class RaceEvent
         return isAmongBest ? PrinterBox.Open(Info.Reward, RewardSource.EVENT) : [];
     }
 
-    /// <summary>It counts as lost until it is won, so that leaving it is no way out.</summary>
+    /// <summary>Whoever leaves it has used a ticket, and nothing more.</summary>
     internal void OnRaceStarted()
     {
         Tickets.Use();
-        _losses.Value++;
+        _isEntered.Value = true;
     }
 
-    internal void OnRaceWon()
-    {
-        _losses.Value--;
-        _wins.Value++;
-    }
+    internal void OnRaceOver(bool isWon) => (isWon ? _wins : _losses).Value++;
 
     private void Begin()
     {
@@ -116,6 +112,7 @@ public sealed class RaceEvent
         var cup = cups.TakeLast(HardestCups).ToArray().GetRandom()!;
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
         _rule.Save(EventRules.ToNumbers(DrawRule(cup)));
+        _isEntered.Value = false;
         _wins.Value = _losses.Value = 0;
         Prepare();
         Tickets.Refill();

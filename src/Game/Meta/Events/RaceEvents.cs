@@ -36,11 +36,7 @@ public static class RaceEvents
     public static void Register()
     {
         ControllerRace.RaceStarted += static () => Raced?.OnRaceStarted();
-        ControllerRace.RaceCompleted += static _ =>
-        {
-            if (ControllerRace.Scoreboard.IsPlayerWinningOverall)
-                Raced?.OnRaceWon();
-        };
+        ControllerRace.RaceCompleted += static _ => Raced?.OnRaceOver(ControllerRace.Scoreboard.IsPlayerWinningOverall);
         Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
     }
 }

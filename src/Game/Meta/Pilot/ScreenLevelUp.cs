@@ -8,6 +8,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -39,6 +40,11 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     private SoundFacadeGroupSettings.VolumeMultiplier? _volMultMusic;
     private SoundFacadeGroupSettings.VolumeMultiplier? _volMultGameSfx;
     private AudioSource? _sfxLevelUp;
+
+    static ScreenLevelUp() => StaticState.OnReset(static () => Closed = null);
+
+    /// <summary>With the features that the new ranks have brought.</summary>
+    public static event Action<Feature[]>? Closed;
 
     protected override Action BackAction => OnBtnOk;
 
@@ -76,6 +82,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         // What happens on the hub itself needs no way there.
         foreach (var feature in _features.Where(static feature => Features.ButtonOf(feature) != Feature.HOME))
             Features.Introduce(feature);
+        Closed.Raise(_features);
     }
 
     private IEnumerator Intro()

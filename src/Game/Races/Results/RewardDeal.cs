@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
@@ -12,9 +11,6 @@ namespace Quennarvolt.Game.Races.Results;
 /// <summary>What lies under the cards of one board. The first card that a player ever picks holds a weapon.</summary>
 public sealed class RewardDeal
 {
-    /// <summary>How many of the table's amounts of coins lie there at one time.</summary>
-    private const int SizesOfCoins = 3;
-
     private readonly RewardAmount[] _rewards;
 
     /// <summary>Where the promised reward lies; none when the player has had it.</summary>
@@ -50,21 +46,19 @@ public sealed class RewardDeal
     private static RewardAmount[] Draw(int cards)
     {
         var drawn = new List<RewardAmount>();
-        var coins = FindFittingCoins();
-        var rarities = Data.GetRarities(RewardPicks.Cup.Id);
-        Add(rarities.NumCommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.COMMON], 1));
-        Add(rarities.NumUncommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1));
-        Add(Data.NumCreditRewards, () => coins.GetRandom());
+        Add(Data.NumCommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.COMMON], 1));
+        Add(Data.NumUncommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1));
+        Add(Data.NumCreditRewards, DrawCoins);
         Add(Data.NumGemRewards, static () => TableRewards.Of(Data.GemRewards.GetRandom()!));
         Add(Data.NumShardRewards, static () => TableRewards.Of(Data.ShardRewards.GetRandom()!));
-        for (int tier = 1; tier <= rarities.NumTierRewards.Length; tier++)
+        for (int i = 0; i < Data.NumTierRewards.Length; i++)
         {
-            var items = Store.GetTierList(tier).Select(TableRewards.Of).OfType<RewardAmount>().Where(static item => item.Kind != RewardKind.Coins).ToArray();
-            Add(rarities.NumTierRewards[tier - 1], () => items.GetRandom());
+            int tier = i + 1;
+            Add(Data.NumTierRewards[i], () => TableRewards.DrawFromShop(tier) is { } item ? TableRewards.Of(item)!.Value : DrawCoins());
         }
         if (drawn.Count < cards)
             Log.Error($"There are rewards for {drawn.Count} of {cards} cards; the rest gets coins");
-        Add(cards - drawn.Count, () => coins.GetRandom());
+        Add(cards - drawn.Count, DrawCoins);
         drawn.Shuffle();
         return [.. drawn.Take(cards)];
 
@@ -75,16 +69,5 @@ public sealed class RewardDeal
         }
     }
 
-    /// <summary>
-    /// A lift at each rank: the largest that don't buy too many ships at once. In minutes of earnings a ship costs a hundred times as
-    /// much on the fifth day as on the first.
-    /// </summary>
-    private static RewardAmount[] FindFittingCoins()
-    {
-        var bestShip = GameData.Instance.GetShipData(Math.Max(1, ControllerProgression.GetHighestUnlockedShipLevel()))!;
-        double most = Data.MostShipsForCredits * ControllerProgression.GetShipCostQuickBuy(bestShip.Class);
-        var all = Data.CreditRewards.Select(TableRewards.Of).ToArray();
-        int fitting = Math.Max(1, all.Count(coins => coins.Amount <= most));
-        return all[Math.Max(0, fitting - SizesOfCoins)..fitting];
-    }
+    private static RewardAmount DrawCoins() => TableRewards.Of(Data.CreditRewards.GetRandom()!);
 }

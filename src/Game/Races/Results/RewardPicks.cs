@@ -32,9 +32,6 @@ public static class RewardPicks
 
     public static bool[] Stars => [.. _stars.Value.Select(static star => star == 'W')];
 
-    /// <summary>Only bosses have a single round in their cup.</summary>
-    public static bool AreOfQuickRace => Stars.Length == 1 && !Race.IsBoss;
-
     /// <summary>What a race was worth, and what a video would bring once more.</summary>
     public static int Earned => Stars.Count(static isWon => isWon);
 

@@ -16,6 +16,9 @@ public abstract class PremiumStoreItem : DataAsset
     /// <summary>Whoever has bought one of these can't buy this one any more.</summary>
     public PremiumStoreItem[] LinkedItems { get; init; } = [];
 
+    /// <summary>It may lie under a card, on the trophy road or in a printed box. All else is only sold.</summary>
+    public virtual bool IsAvailableAsReward => false;
+
     public string? TitleNode { get; init; }
 
     public string? DescriptionNode { get; init; }

@@ -4,6 +4,8 @@ namespace Quennarvolt.Game.Tables.Store;
 
 public sealed class PremiumStoreItemWeapon : PremiumStoreItem
 {
+    public override bool IsAvailableAsReward => true;
+
     public WeaponType WeaponType { get; init; }
 
     public Rarity Rarity { get; init; }
@@ -11,11 +13,15 @@ public sealed class PremiumStoreItemWeapon : PremiumStoreItem
 
 public sealed class PremiumStoreItemPrinterKey : PremiumStoreItem
 {
+    public override bool IsAvailableAsReward => true;
+
     public Rarity Rarity { get; init; }
 }
 
 public sealed class PremiumStoreItemShards : PremiumStoreItem
 {
+    public override bool IsAvailableAsReward => true;
+
     public int Count { get; init; }
 
     public string StoreSprite { get; init; } = "";

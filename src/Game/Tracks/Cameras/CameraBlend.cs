@@ -28,17 +28,39 @@ public readonly record struct CameraState(Vector3 Position, Quaternion Rotation,
 }
 
 /// <summary>Takes a camera from one view to another, which may move meanwhile.</summary>
-/// <param name="start">Where it comes from.</param>
-public sealed class CameraBlend(Camera camera, CameraState start, float seconds, Easing.EaseType easing)
+public sealed class CameraBlend
 {
+    private readonly Camera _camera;
+    private readonly CameraState _start;
+    private readonly float _seconds;
+    private readonly Easing.EaseType _easing;
+    private readonly Action? _onComplete;
+    private CameraState _target;
     private float _time;
 
-    public bool HasArrived => _time >= seconds;
+    /// <param name="start">The camera shows this at once.</param>
+    /// <param name="onComplete">Called on arrival, and with every further step: whoever made the blend drops it then.</param>
+    public CameraBlend(Camera camera, CameraState start, CameraState target, float seconds, Easing.EaseType easing, Action? onComplete = null)
+    {
+        (_camera, _start, _target) = (camera, start, target);
+        (_seconds, _easing, _onComplete) = (seconds, easing, onComplete);
+        start.ApplyTo(camera);
+    }
+
+    public bool HasArrived => _time >= _seconds;
+
+    public void Update(float time)
+    {
+        _time = MathF.Min(_seconds, _time + time);
+        CameraState.Lerp(_start, _target, Easing.CalculateTime(_easing, _time, _seconds)).ApplyTo(_camera);
+        if (HasArrived)
+            _onComplete?.Invoke();
+    }
 
     /// <param name="target">The blended camera itself, if somebody has put it to where it shall end.</param>
     public void Update(Camera target, float time)
     {
-        _time = MathF.Min(seconds, _time + time);
-        CameraState.Lerp(start, CameraState.Of(target), Easing.CalculateTime(easing, _time, seconds)).ApplyTo(camera);
+        _target = CameraState.Of(target);
+        Update(time);
     }
 }

@@ -1,57 +1,67 @@
 using System.Numerics;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>A rattle about all axes that dies away. A new one grows out of the pose that the old one left.</summary>
-public struct CameraShake
+/// <summary>
+/// Moves a camera about its place for a moment, wherever it flies. All cameras of the scene share one shake, which anybody may start.
+/// </summary>
+public sealed class CameraShake : Component
 {
-    private const float ShakeMagnitude = 6.3f;
-    private const float EnergyOfRest = 0.01f;
-    private const float BlendSeconds = 0.15f;
+    private const float UsualAmount = 0.7f;
 
     /// <summary>A race must not run differently because of a camera.</summary>
     private static readonly RandomSource Chance = new(1);
 
-    private float _energy;
-    private float _time;
-    private float _decayLambda;
-    private Vector3 _frequencies;
-    private Vector3 _magnitudes;
-    private Quaternion _startRotation;
-    private Quaternion _rotation;
+    /// <summary>What shakes; its own object if none is named.</summary>
+    public Transform? CamTransform;
 
-    public readonly Quaternion Rotation => _energy > 0 ? _rotation : Quaternion.Identity;
+    public float DecreaseFactor = 1;
 
-    /// <summary>Half of the energy is gone after each half-life.</summary>
-    public void Start(float decayLambda, float intensity, float frequency)
+    private Vector3 _originalPos;
+    private Vector3 _offset;
+    private bool _isOffset;
+
+    static CameraShake() => StaticState.OnReset(static () => (ShakeDuration, ShakeAmount) = (0, UsualAmount));
+
+    /// <summary>Seconds that are left.</summary>
+    public static float ShakeDuration { get; set; }
+
+    /// <summary>In units. It dies away with the time.</summary>
+    public static float ShakeAmount { get; set; } = UsualAmount;
+
+    protected override void OnCreated() => CamTransform = CamTransform.OrNone() ?? Transform;
+
+    /// <summary>Whoever moves the camera finds it where it was left.</summary>
+    protected override void OnUpdate() => PutBack();
+
+    protected override void OnBeforeDraw()
     {
-        _startRotation = Rotation;
-        _time = 0;
-        _decayLambda = decayLambda;
-        _energy = intensity * ShakeMagnitude;
-        _frequencies = new Vector3(Vary(frequency), Vary(frequency), Vary(frequency));
-        _magnitudes = new Vector3(Chance.OnUnitCircle, Chance.Range(-1f, 1f)) * intensity;
-
-        static float Vary(float frequency) => frequency * MathF.Pow(1.25f, Chance.Range(-1f, 1f));
+        float passed = Clock.Delta * DecreaseFactor;
+        if (ShakeDuration > 0)
+        {
+            _offset = Chance.OnUnitSphere * (MathF.Cbrt(Chance.Value) * ShakeAmount);
+            ShakeDuration -= passed;
+        }
+        if (ShakeAmount > 0)
+            ShakeAmount -= passed;
+        else
+            (ShakeDuration, ShakeAmount, _offset) = (0, 0, Vector3.Zero);
+        if (_offset == Vector3.Zero)
+            return;
+        _isOffset = true;
+        _originalPos = CamTransform!.LocalPosition;
+        CamTransform.LocalPosition += _offset;
     }
 
-    public void Stop() => _energy = 0;
+    protected override void OnDisabled() => PutBack();
 
-    public void Advance(float seconds)
+    private void PutBack()
     {
-        if (_energy <= 0)
-            return;
-        _time += seconds;
-        _energy = MathHelper.LambdaApproach(_energy, 0, _decayLambda, seconds);
-        if (_energy < EnergyOfRest)
-        {
-            Stop();
-            return;
-        }
-        var swing = _frequencies * (_time * MathF.Tau);
-        var pose = Rotations.Euler(_energy * _magnitudes * new Vector3(MathF.Sin(swing.X), MathF.Sin(swing.Y), MathF.Sin(swing.Z)));
-        _rotation = Quaternion.Lerp(_startRotation, pose, Math.Min(1, _time / BlendSeconds));
+        if (_isOffset)
+            CamTransform!.LocalPosition = _originalPos;
+        _isOffset = false;
     }
 }

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
@@ -11,6 +12,9 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 [CreationOrder(-90)]
 public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInterest>
 {
+    /// <summary>Ships this close along the track fly together.</summary>
+    private const float ClusterRadius = 5;
+
     private readonly List<PoI>[] _pointsOfInterest = new List<PoI>[(int)PointOfInterestType.Count];
 
     /// <summary>The most interesting point before and now.</summary>
@@ -20,8 +24,6 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
 
     /// <summary>A newcomer takes over only when its kind is more interesting.</summary>
     public PoI? MostInterestingPoI { get; private set; }
-
-    public IEnumerable<IWatchable> PlayerShips => PointsOf(PointOfInterestType.PlayerShip).Select(static poi => poi.Target);
 
     public void RegisterPointOfInterest(IWatchable target, PointOfInterestType type) => RegisterPointOfInterest(new PoI(target, type));
 
@@ -58,8 +60,13 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
 
     public bool IsPoIRegistered(IWatchable target, PointOfInterestType type) => IsPoIRegistered(new PoI(target, type));
 
-    /// <summary>The first of its kind.</summary>
-    public PoI? GetPointOfInterest(PointOfInterestType type) => PointsOf(type) is [var first, ..] ? first : null;
+    /// <summary>The first of its kind; of the player's ships the one in the thickest pack.</summary>
+    public PoI? GetPointOfInterest(PointOfInterestType type)
+    {
+        if (type == PointOfInterestType.PlayerShip)
+            UpdatePlayerShipsOrder();
+        return PointsOf(type) is [var first, ..] ? first : null;
+    }
 
     /// <summary>The projectile that a ship has in the air.</summary>
     public IWatchable? FindMissileOf(IWatchable ship)
@@ -105,8 +112,29 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
                 if (i < points.Count && !GameCamera.IsValidTarget(points[i].Target))
                     UnregisterPointOfInterest(points[i]);
             if (points.Count > 0)
-                return points[0];
+                return GetPointOfInterest(points[0].Type);
         }
         return null;
+    }
+
+    /// <summary>Ships in company come first. Among equals the oldest does.</summary>
+    private void UpdatePlayerShipsOrder()
+    {
+        var ships = PointsOf(PointOfInterestType.PlayerShip);
+        PoI[] sorted = [.. ships.OrderByDescending(static poi => CompanyOf(poi.Target))];
+        ships.Clear();
+        ships.AddRange(sorted);
+    }
+
+    /// <summary>The sum of all ships close by, the nearer the more.</summary>
+    private static float CompanyOf(IWatchable ship)
+    {
+        if (ship.OrNone()?.TrackData is not { TrackPathCurrent: { } path } place)
+            return 0;
+        float company = 0;
+        foreach (var other in WatchedShips.All)
+            if (other != ship && other.TrackData is { } otherPlace && otherPlace.TrackPathCurrent == path)
+                company += Scalars.Clamp01(1 - path.GetShortestDistanceBetween(place.DistTrackSpline, otherPlace.DistTrackSpline, signed: false) / ClusterRadius);
+        return company;
     }
 }

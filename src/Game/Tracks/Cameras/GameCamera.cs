@@ -23,6 +23,8 @@ public sealed class GameCamera : Component
     /// <summary>From the road's edge, where boards stand.</summary>
     private const float EdgeMargin = 5;
     private const float CloserShare = 0.67f;
+    private const float MaxFieldOfView = 100;
+    private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
     private const float WidestView = 1.45f;
 
     /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
@@ -38,6 +40,9 @@ public sealed class GameCamera : Component
     public bool FollowTarget;
     public Vector3 FollowTargetOffset;
 
+    /// <summary>Otherwise the offset is one of the world.</summary>
+    public bool OrientFollowTargetOffsetToTargetsRotation = true;
+
     /// <summary>Half-life of the way to the follow position; 0 is there at once.</summary>
     public float FollowTargetLambda;
 
@@ -51,6 +56,12 @@ public sealed class GameCamera : Component
     public NoiseProfile? Noise;
     public bool KeepAboveTrack;
 
+    /// <summary>
+    /// Always shows as much of the world around the target, from near and far. An upright window would make the target tiny: there
+    /// the camera keeps its own lens.
+    /// </summary>
+    public bool AutoZoom;
+
     /// <summary>The zoom changes all the time, except in duels.</summary>
     public bool HasZoomDrift;
 
@@ -63,8 +74,9 @@ public sealed class GameCamera : Component
     private Transform? _target;
     private IWatchable? _targetOnTrack;
     private bool _doSnapEasedValuesOnNextUpdate;
-    private CameraShake _shake;
+    private CameraRattle _shake;
     private float _zoom = 1;
+    private float? _ownFieldOfView;
 
     // In the parent's space: without the effects, and as it was left after the last frame.
     private View _calm;
@@ -111,8 +123,19 @@ public sealed class GameCamera : Component
             if (!_target)
                 return Transform.Position;
             var offset = FollowTargetOffset * (IsCloserInWideWindows && Camera.Aspect > 1 ? CloserShare : 1);
+            if (!OrientFollowTargetOffsetToTargetsRotation)
+                return _target.Position + offset;
             var forward = LookAtTargetOverride ? LookAtTargetOverride.Position - _target.Position : _target.Forward;
             return _target.Position + Vector3.Transform(offset, Rotations.Look(forward, _target.Up));
+        }
+    }
+
+    private float FieldOfViewForAutoZoom
+    {
+        get
+        {
+            float distance = Vector3.Distance(Transform.Position, DesiredBasePosition);
+            return float.RadiansToDegrees(2 * MathF.Atan2(DesiredHorizontalViewportSizeForAutoZoom / Camera.Aspect / 2, distance));
         }
     }
 
@@ -157,6 +180,8 @@ public sealed class GameCamera : Component
             Turn();
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
+        if (hasTarget && AutoZoom && (DoLookAtTarget || ForceDoLookAtTarget))
+            ZoomToTarget();
 
         _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
         _doSnapEasedValuesOnNextUpdate = false;
@@ -183,6 +208,13 @@ public sealed class GameCamera : Component
             return;
         Camera.FieldOfView *= zoom / _zoom;
         _zoom = zoom;
+    }
+
+    private void ZoomToTarget()
+    {
+        _ownFieldOfView ??= Camera.FieldOfView / _zoom;
+        float fieldOfView = Camera.Aspect > 1 ? Sigmoid(FieldOfViewForAutoZoom, MaxFieldOfView) : _ownFieldOfView.Value;
+        Camera.FieldOfView = fieldOfView * _zoom;
     }
 
     private void Follow()

@@ -28,8 +28,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
 
     private const float SecondsToWiden = 0.5f;
     private const string ResourcePathRaceCam = "RaceCam";
-    private const string ResourcePathCloseUpCam = "CloseUpCam";
-
+    private const string ResourcePathQteCam = "QTECam";
 
     /// <summary>Shows stretches that have no camera.</summary>
     public GameCamera? InitialCinematicModeCamera;
@@ -52,10 +51,10 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
 
     public GameCamera? RaceModeCam { get; private set; }
 
-    /// <summary>Flies with a shot, or with the ship that a duel's shot flies to.</summary>
-    public GameCamera? CloseUpCam { get; private set; }
+    /// <summary>Flies with the ship that a duel's shot flies to.</summary>
+    public GameCamera? QteVictimCam { get; private set; }
 
-    public bool UseCloseUpCam { get; set; }
+    public bool UseQteVictimCam { get; set; }
 
     /// <summary>Shows more of what is around the target.</summary>
     public bool IsWide { get; set; }
@@ -86,7 +85,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
                 HandTargetTo(camera);
             HandTargetTo(RaceModeCam);
             ShowRaceOnlyWithShips();
-            HandTargetTo(CloseUpCam);
+            HandTargetTo(QteVictimCam);
             ShowTarget();
         }
     }
@@ -190,8 +189,8 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         _poiController?.Dispose();
         _poiController = null;
         RaceModeCam.OrNone()?.Object.Destroy();
-        CloseUpCam.OrNone()?.Object.Destroy();
-        RaceModeCam = CloseUpCam = null;
+        QteVictimCam.OrNone()?.Object.Destroy();
+        RaceModeCam = QteVictimCam = null;
         ActiveCinematicModeCamera = null;
         TestTrackPreviewCam.OrNone()?.Object.SetActive(mode == CameraMode.TestTrackPreview);
 
@@ -202,8 +201,12 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         }
         else if (mode == CameraMode.Cinematic)
         {
-            CloseUpCam = MakeCamera(ResourcePathCloseUpCam);
-            CloseUpCam.OrNone()?.Object.SetActive(false);
+            QteVictimCam = MakeCamera(ResourcePathQteCam);
+            if (QteVictimCam.OrNone() is { } victimCam)
+            {
+                victimCam.OrientFollowTargetOffsetToTargetsRotation = false;
+                victimCam.Object.SetActive(false);
+            }
             _poiController = new PoIController(this, ControllerPointOfInterest.Instance!);
             _poiController.Begin();
         }
@@ -243,8 +246,8 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         if (GameCamera.IsValidTarget(_target))
         {
             int section = _target!.TrackData?.WayPointCurrent?.CameraTrackSectionId ?? WayPoint.NoCameraSection;
-            if (UseCloseUpCam)
-                ActiveCinematicModeCamera = CloseUpCam;
+            if (UseQteVictimCam)
+                ActiveCinematicModeCamera = QteVictimCam;
             else if (section != WayPoint.NoCameraSection && ActiveCinematicModeCamera.OrNone()?.TrackSectionId != section)
                 ActiveCinematicModeCamera = GetRandomCinematicCameraForTrackSection(section).OrNone() ?? ActiveCinematicModeCamera;
         }

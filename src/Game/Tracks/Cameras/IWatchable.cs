@@ -16,18 +16,9 @@ public interface IWatchable
     /// <summary>On the player's side.</summary>
     bool IsPlayers { get; }
 
-    /// <summary>Higher for a better ship.</summary>
-    int Level { get; }
-
     /// <summary>The ship that fired this projectile.</summary>
     IWatchable? FiredBy { get; }
 
     /// <summary>Whom this projectile will hit, or this ship aims at.</summary>
     IWatchable? HeadsFor { get; }
-
-    /// <summary>This projectile is for somebody behind.</summary>
-    bool IsDropped { get; }
-
-    /// <summary>This projectile has hit a ship, and stays with it for a while.</summary>
-    bool HasHit { get; }
 }

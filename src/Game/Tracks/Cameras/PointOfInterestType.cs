@@ -10,6 +10,8 @@ public enum PointOfInterestType
     Missile,
     ShipPreparingToFire,
     ShipAboutToExplode,
+    ShipBeingOvertaken,
+    ShipAboutToCollectPickup,
     PlayerShip,
     Count,
 }

@@ -1,12 +1,11 @@
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>The zoom of somebody who films by hand: every few seconds it glides to another value.</summary>
+/// <summary>The zoom of somebody who films by hand: every few seconds it moves to another value.</summary>
 public sealed class ZoomDrift
 {
-    private const float HalfLife = 0.4f;
+    private const float ChangePerSecond = 1.25f;
 
     /// <summary>A race must not run differently because of a camera.</summary>
     private static readonly RandomSource Chance = new(1);
@@ -23,6 +22,6 @@ public sealed class ZoomDrift
         _untilNext -= seconds;
         if (_untilNext <= 0 && !isHeld)
             (_goal, _untilNext) = (Chance.Range(0.8f, 1.2f), Chance.Range(1f, 3f));
-        Factor = MathHelper.LambdaApproach(Factor, _goal, HalfLife, seconds);
+        Factor = Scalars.MoveTowards(Factor, _goal, ChangePerSecond * seconds);
     }
 }

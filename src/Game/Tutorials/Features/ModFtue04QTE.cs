@@ -25,11 +25,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             yield return Stage(duel, button);
             duel.IsHeld = true;
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
-            do
-            {
-                yield return Stage(duel, button);
-                yield return Shoot(duel, button);
-            } while (!duel.HasFired);
+            yield return Shoot(duel, button);
         }
         finally
         {

@@ -32,7 +32,6 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     private const float TimeScaleWhileHeld = 0.02f;
 
-
     private State _state;
     private float _stateTime;
     private DuelPair _pair;
@@ -84,11 +83,13 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Cancel();
         (_pair, Weapon, HasFired) = (pair, weapon, false);
         pair.Target.RemoveWeapon();
-        pair.Attacker.RemoveWeapon();
-        pair.Attacker.AttachWeapon(weapon, WeaponLevel, isPilotToFire: false);
+        if (pair.Attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (weapon, WeaponLevel))
+            pair.Attacker.RemoveWeapon();
+        if (!pair.Attacker.HasWeaponValid)
+            pair.Attacker.AttachWeapon(weapon, WeaponLevel);
         int toTarget = IsReverseWeapon ? -Distance : Distance;
-        pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, toTarget, pair.Target);
-        pair.Target.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, -toTarget, pair.Attacker);
+        pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, true, toTarget, pair.Target);
+        pair.Target.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, -toTarget, pair.Attacker);
         SwitchTo(State.Approaching);
     }
 
@@ -134,7 +135,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         SwitchTo(State.FinishingUp);
     }
 
-    /// <summary>Everybody flies on as if nothing had been.</summary>
+    /// <summary>Everybody flies on. Only who let the moment pass loses the weapon.</summary>
     public void Cancel()
     {
         if (_state == State.Idle)
@@ -143,7 +144,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         if (_pair.Attacker.OrNone() is { } attacker)
         {
             ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(attacker, PointOfInterestType.Qte);
-            attacker.RemoveWeapon();
+            if (_state == State.FinishingUp && !HasFired)
+                attacker.RemoveWeapon();
         }
         SwitchTo(State.Idle);
     }
@@ -162,8 +164,6 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
             : GameData.Instance.QteTimeScaleAtFire;
         TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, slowest, TimeScaleChange * Clock.UnscaledDelta);
         _stateTime += Clock.Delta;
-        if (HasFired && _state == State.FinishingUp)
-            KeepFiring();
         bool isOver = _state switch
         {
             State.Approaching => !IsEscorting || (_stateTime > LongestApproach && !IsInPosition),
@@ -185,9 +185,6 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
         ship.OrNone() is { IsActorAlive: true } ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
-
-    /// <summary>After one press the cannon goes on for as long as the duel is shown.</summary>
-    private void KeepFiring() => _pair.Attacker.OrNone()?.Weapon?.FireHold();
 
     private void EndEscort()
     {

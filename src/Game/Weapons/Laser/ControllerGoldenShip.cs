@@ -47,11 +47,10 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
 
     public bool IsUnderCover => _ship.OrNone()?.TrackData?.WayPointCurrent?.Has(WayPoint.WayPointFlags.Covered) == true;
 
-    /// <param name="delay">Seconds until it leaves its tube.</param>
-    public void Send(float delay)
+    public void Send()
     {
         IsInPlay = true;
-        this.DoWithDelay(() => ControllerSpawning.ScheduleShipSpawn(Template, Allegiance.Neutral, OnArrived), delay);
+        ControllerSpawning.ScheduleShipSpawn(Template, Allegiance.Neutral, OnArrived);
     }
 
     /// <summary>False when there is nothing to shoot at.</summary>
@@ -64,10 +63,10 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
         return true;
     }
 
-    /// <summary>Once the laser has it, it can't escape any more.</summary>
+    /// <summary>Also while the laser still aims at it.</summary>
     protected override void OnUpdate()
     {
-        if (Progress >= 1 && !IsPatient && !Laser.IsFiring)
+        if (Progress >= 1 && !IsPatient)
             Escape(_ship!);
     }
 

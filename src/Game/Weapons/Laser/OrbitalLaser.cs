@@ -50,8 +50,13 @@ public sealed class OrbitalLaser : Component
         if (ShotTime is not { } time)
             return;
         ShotTime = time + TrackClock.Delta;
-        if (_target.OrNone() is not { } target)
+        if (_target.OrNone() is not { IsInUse: true } target)
+        {
+            // It has escaped.
+            if (time < HitTime)
+                ShotTime = null;
             return;
+        }
         var up = target.TrackData?.DirTrackNormal ?? Vector3.UnitY;
         Transform.SetPose(target.Position, Rotations.Look(target.Forward, up));
         if (time < HitTime && ShotTime >= HitTime)

@@ -5,15 +5,17 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -30,8 +32,6 @@ public sealed class DuelTests : IDisposable
     public DuelTests()
     {
         SamplePlayer.Racer.Create();
-        // It would come first and end the duel.
-        SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded));
         _host.Advance(0.5);
@@ -72,8 +72,17 @@ public sealed class DuelTests : IDisposable
         Assert.False(Duel.IsActive);
         Assert.Equal(1, TrackClock.Scale);
         Assert.Contains(Math.Round(_paid / Rate), (double[])[20, 45, 90]);
-        Assert.InRange(_attacker.ActorDataShip.ShipSpeedOverride, 0.95f, 1.05f);
-        Assert.False(_attacker.HasWeaponValid);
+        Assert.Equal(1, _attacker.ActorDataShip.ShipSpeedOverride);
+    }
+
+    [Fact]
+    public void Who_has_fired_keeps_the_rest_and_a_cannon_empties_its_magazine()
+    {
+        StartDuel(WeaponType.CANNON);
+        _host.TapAt(Elements.MiddleOf(Elements.Find("Area/Fire")!));
+        Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 5));
+        Assert.True(_attacker.HasWeaponValid);
+        Assert.True(_host.AdvanceUntil(() => !_attacker.HasWeaponValid, 20));
     }
 
     [Fact]
@@ -147,7 +156,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(1, TrackClock.Scale);
         Assert.Equal(0, _paid);
         Assert.Null(Elements.Find("Area/Fire"));
-        if (_attacker)
+        if (reason == "late")
             Assert.False(_attacker.HasWeaponValid);
     }
 
@@ -177,28 +186,23 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
     }
 
+    /// <summary>After ships that never met the next duel comes in half the time, after a new rank at once.</summary>
     [Fact]
-    public void The_moment_waits_for_a_pause_between_quick_taps()
+    public void Any_screen_ends_a_duel_and_a_new_rank_brings_the_next()
     {
         Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
-        for (int tap = 0; tap < 14; tap++)
-        {
-            _host.TapAt(Vector2.One);
-            _host.Advance(0.3);
-            Assert.False(Duel.IsReadyForInput);
-        }
-        Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
-    }
-
-    [Fact]
-    public void Who_merges_a_ship_away_that_was_to_fight_gets_another_duel_without_another_warning()
-    {
-        var warning = ScreenMainUI.Instance!.DuelWarning.Band.Object;
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && warning.IsActive, 20));
-        Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.RecalculateItem();
-        Assert.True(_host.AdvanceUntil(() => !warning.IsActive, 5));
-        Assert.True(_host.AdvanceUntil(() => warning.IsActive || Duel.IsReadyForInput, 30));
-        Assert.False(warning.IsActive);
+        _host.Tap("Settings");
+        Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 0.5));
+        _host.Press(Key.Back);
+        Assert.False(_host.AdvanceUntil(static () => Duel.IsActive, 50));
+        Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 20));
+        Duel.Cancel();
+        Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 40));
+        Duel.Cancel();
+        ControllerProgression.SetPlayerLevel(ControllerProgression.PlayerLevel + 1);
+        Assert.True(_host.AdvanceUntil(static () => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: false }, 20));
+        _host.Tap("Rewards/Buttons/OK");
+        Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));
     }
 
     /// <summary>Ships that something else keeps busy need another try.</summary>

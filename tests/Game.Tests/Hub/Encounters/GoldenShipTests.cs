@@ -7,6 +7,7 @@ using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -110,6 +111,7 @@ public sealed class GoldenShipTests : IDisposable
     [Fact]
     public void The_button_shows_the_way_that_is_left_and_is_full_once_it_has_fired()
     {
+        ScreenMainUI.Instance!.CallGoldenShip();
         Assert.True(_host.AdvanceUntil(static () => Golden is { Progress: > 0.1f, IsUnderCover: false }, 60));
         var button = World.FindFirst<OrbitalLaserFireButton>()!;
         Assert.Equal(0.9f, button.Bar.Value, 0.02f);
@@ -121,6 +123,7 @@ public sealed class GoldenShipTests : IDisposable
     [Fact]
     public void After_one_lap_it_escapes_and_a_roof_protects_it()
     {
+        ScreenMainUI.Instance!.CallGoldenShip();
         Assert.True(_host.AdvanceUntil(() => Golden.Progress > 0, 30));
         Assert.True(_host.AdvanceUntil(() => Golden.IsUnderCover, 60));
         Assert.False(Golden.Shoot());
@@ -130,6 +133,32 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(ScreenHelper.HudOnTop);
     }
 
+    [Fact]
+    public void Who_fires_too_late_gets_nothing()
+    {
+        ScreenMainUI.Instance!.CallGoldenShip();
+        Assert.True(_host.AdvanceUntil(static () => Golden.Progress > 0.988, 90));
+        Assert.True(Golden.Shoot());
+        Assert.True(_host.AdvanceUntil(static () => !Golden.IsInPlay, 1));
+        _host.Advance(4);
+        Assert.Null(GoldenShipPrize.Waiting);
+        Assert.Equal(1, Clock.TimeScale);
+        Assert.False(Golden.Laser.IsFiring);
+    }
+
+    [Fact]
+    public void It_waits_for_the_end_of_a_duel()
+    {
+        _host.Advance(15);
+        ScreenMainUI.Instance!.CallGoldenShip();
+        Assert.True(_host.AdvanceUntil(static () => ControllerQte.Instance!.IsActive || DuelPair.Find() is not null));
+        if (!ControllerQte.Instance!.IsActive)
+            ControllerQte.Instance.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
+        Assert.False(_host.AdvanceUntil(static () => Golden.IsInPlay || !ControllerQte.Instance!.IsActive, 8));
+        ControllerQte.Instance.Cancel();
+        Assert.True(_host.AdvanceUntil(static () => Golden.IsInPlay, 6));
+    }
+
     [Theory]
     [InlineData(Moment.Flight, true)]
     [InlineData(Moment.Flight, false)]
@@ -137,8 +166,9 @@ public sealed class GoldenShipTests : IDisposable
     [InlineData(Moment.Wreck, true)]
     [InlineData(Moment.Wreck, false)]
     [InlineData(Moment.Claim, true)]
-    public void Whenever_the_player_leaves_the_ship_or_its_prize_comes_again_once(Moment moment, bool isQuit)
+    public void Who_leaves_keeps_a_prize_but_not_a_ship(Moment moment, bool isQuit)
     {
+        ScreenMainUI.Instance!.CallGoldenShip();
         if (moment == Moment.Claim)
             ShootAndWait();
         else
@@ -153,12 +183,12 @@ public sealed class GoldenShipTests : IDisposable
 
         Assert.Equal(prize, GoldenShipPrize.Waiting);
         Assert.Equal(1, Clock.TimeScale);
-        if (prize is null)
-            ShootAndWait();
-        else
+        if (prize is not null)
+        {
             Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 5));
-        // Only the first program has ads.
-        _host.Tap(isQuit ? "Free" : "Leave");
+            // Only the first program has ads.
+            _host.Tap(isQuit ? "Free" : "Leave");
+        }
         Assert.False(_host.AdvanceUntil(() => Golden.IsInPlay || IsClaimOpen && GoldenShipPrize.Waiting is not null, 60));
     }
 
@@ -180,6 +210,9 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Golden.Progress > 0.02 && !Golden.IsUnderCover, 40));
         _host.Advance(0.5);
         _host.Tap("Laser/Moving/Fire");
+        // Nothing comes over the daily goals, which show themselves.
+        if (ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded)
+            _host.Tap("Slider/Tab");
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 12));
     }
 }

@@ -48,7 +48,7 @@ public sealed class EventVisitTests : IDisposable
         _player.Tap("Event 1/Content/Open/Enter");
         _player.Tap("ScreenEventInfo/Column/Foot/Enter");
         GoToStart();
-        Assert.Equal((0, 1, 2), Record);
+        Assert.Equal((0, 0, 2), Record);
         ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         Assert.Equal((1, 0, 2), Record);
@@ -63,7 +63,7 @@ public sealed class EventVisitTests : IDisposable
         _host.Advance(1);
         _player.Tap("Yes");
         _player.WaitFor(IsAtTable);
-        Assert.Equal((1, 1, 1), Record);
+        Assert.Equal((1, 0, 1), Record);
     }
 
     [Theory]
@@ -74,7 +74,7 @@ public sealed class EventVisitTests : IDisposable
         for (int i = 0; i <= Derby.Info.MostWins; i++)
         {
             Derby.OnRaceStarted();
-            Derby.OnRaceWon();
+            Derby.OnRaceOver(isWon: true);
         }
         if (isAtTable)
             _player.Tap("Event 1/Content/Open");

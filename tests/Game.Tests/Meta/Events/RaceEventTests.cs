@@ -88,7 +88,7 @@ public sealed class RaceEventTests : IDisposable
         else
             _host.PutAway(Length);
         if (moment == "racing")
-            Derby.OnRaceWon();
+            Derby.OnRaceOver(isWon: true);
 
         Assert.True(Derby.HasResult);
         Assert.Equal(rivals, NamesOf(Derby));
@@ -109,7 +109,7 @@ public sealed class RaceEventTests : IDisposable
     public void Nobody_waits_for_an_event_without_the_player_and_the_last_win_nothing()
     {
         _host.Restart(Length * 5);
-        Assert.Equal(Length, Derby.TimeLeft);
+        Assert.Equal((Length, 0), (Derby.TimeLeft, Derby.Table.PlayersPlace));
 
         Race(isWon: false);
         _host.PutAway(Length);
@@ -193,8 +193,7 @@ public sealed class RaceEventTests : IDisposable
     private static void Race(bool isWon)
     {
         Derby.OnRaceStarted();
-        if (isWon)
-            Derby.OnRaceWon();
+        Derby.OnRaceOver(isWon);
     }
 
     private static Entrant Player(RaceEvent competition) => competition.Table.Entrants.Single(static entrant => entrant.IsPlayer);

@@ -7,11 +7,8 @@ internal sealed class GoldenShipState(PoI goldenShip) : State
 
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (poi.Type != PointOfInterestType.GoldenShip)
-            return;
-        if (GameCamera.IsValidTarget(goldenShip.Target))
-            Controller.Target = Controller.Turns.Next(null);
-        SwitchTo(new NormalState());
+        if (poi.Type == PointOfInterestType.GoldenShip)
+            TurnAway();
     }
 
     public override void OnMostInterestingPoIChanged(PoI poi)

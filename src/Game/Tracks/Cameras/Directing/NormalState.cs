@@ -1,20 +1,14 @@
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Shows the player's ships in turn until something happens.</summary>
+/// <summary>Stays with whom the cameras watch until something happens. When that one is gone, the player's ship in the thickest pack follows.</summary>
 internal sealed class NormalState : State
 {
     private const double MinTimeBetweenCameraCuts = 1;
     private const float DelayBeforeMoveToNextTarget = 1;
-    private const float SecondsOfATurn = 8;
-
-    /// <summary>When many ships start at once, each that is shown stays for so long.</summary>
-    private const float ShortestTurn = 3;
 
     private float _delayBeforeMoveToNextTarget;
-    private float _turn;
 
     public override void OnEnter()
     {
@@ -29,11 +23,14 @@ internal sealed class NormalState : State
     /// <summary>A lost target leaves the camera where it was for a moment.</summary>
     public override void OnUpdate()
     {
-        var shown = GameCamera.IsValidTarget(Controller.Target) ? Controller.Target : null;
-        _turn += Clock.Delta;
-        _delayBeforeMoveToNextTarget = shown is null ? _delayBeforeMoveToNextTarget - Clock.Delta : DelayBeforeMoveToNextTarget;
-        if (shown is null ? _delayBeforeMoveToNextTarget <= 0 : _turn >= SecondsOfATurn)
-            Show(Controller.Turns.Next(shown));
+        if (GameCamera.IsValidTarget(Controller.Target))
+        {
+            _delayBeforeMoveToNextTarget = DelayBeforeMoveToNextTarget;
+            return;
+        }
+        _delayBeforeMoveToNextTarget -= Clock.Delta;
+        if (_delayBeforeMoveToNextTarget <= 0)
+            Controller.Target = Controller.Points.GetPointOfInterest(PointOfInterestType.PlayerShip)?.Target;
     }
 
     public override void OnPoIRegistered(PoI poi)
@@ -42,10 +39,6 @@ internal sealed class NormalState : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip)
             SwitchTo(new GoldenShipState(poi));
-        else if (Controller.Target.OrNone() is { } shooter && (PreparingToFireState.IsShotOf(shooter, poi) || PreparingToFireState.IsVictimOf(shooter, poi)))
-            FollowShot(shooter, poi);
-        else if (poi.Type == PointOfInterestType.PlayerShip && poi.Target.Level > Controller.Target.OrNone()?.Level && _turn > ShortestTurn)
-            Show(poi.Target);
     }
 
     public override void OnMostInterestingPoIChanged(PoI poi)
@@ -59,19 +52,5 @@ internal sealed class NormalState : State
             && Controller.Cameras.TimeSinceLastCameraCut > MinTimeBetweenCameraCuts
         )
             SwitchTo(new PreparingToFireState(poi));
-    }
-
-    /// <summary>The ship has fired without taking aim for long.</summary>
-    private void FollowShot(IWatchable shooter, PoI shot)
-    {
-        var state = new PreparingToFireState(new PoI(shooter, PointOfInterestType.ShipPreparingToFire));
-        SwitchTo(state);
-        state.OnPoIRegistered(shot);
-    }
-
-    private void Show(IWatchable? ship)
-    {
-        _turn = 0;
-        Controller.Target = ship;
     }
 }

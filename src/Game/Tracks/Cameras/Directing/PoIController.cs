@@ -1,6 +1,3 @@
-using System.Numerics;
-using Quennarvolt.Platform.Objects;
-
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>
@@ -14,8 +11,6 @@ internal sealed class PoIController(GameCameraManager cameras, ControllerPointOf
     public GameCameraManager Cameras { get; } = cameras;
 
     public ControllerPointOfInterest Points { get; } = points;
-
-    public ShipTurns Turns { get; } = new(points);
 
     /// <summary>Whom the cameras watch.</summary>
     public IWatchable? Target
@@ -37,15 +32,6 @@ internal sealed class PoIController(GameCameraManager cameras, ControllerPointOf
         Points.PoIRegistered -= OnPoIRegistered;
         Points.PoIUnregistered -= OnPoIUnregistered;
         Points.MostInterestingPoIChanged -= OnMostInterestingPoIChanged;
-    }
-
-    /// <param name="offset">Of the camera, in the space of whom it watches.</param>
-    public void ShowCloseUp(IWatchable target, Vector3 offset)
-    {
-        Cameras.UseCloseUpCam = true;
-        if (Cameras.CloseUpCam.OrNone() is { } camera)
-            camera.FollowTargetOffset = offset;
-        Target = target;
     }
 
     /// <summary>Entering a state may lead on to another one at once.</summary>

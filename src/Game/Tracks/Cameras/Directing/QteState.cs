@@ -10,8 +10,8 @@ internal sealed class QteState(PoI duel) : State
 {
     /// <summary>Real seconds: duels run in slow motion.</summary>
     private const float DelayBeforeSwitchToVictimShip = 0.25f;
-    private const float DistanceFromVictim = 30;
-    private const float HeightAboveVictim = 9;
+    private const float DistanceFromVictim = 40;
+    private const float HeightAboveVictim = 10;
 
     private float _switchToVictimShipTimer;
 
@@ -25,11 +25,11 @@ internal sealed class QteState(PoI duel) : State
             Controller.Target = attacker;
         else if (_switchToVictimShipTimer < DelayBeforeSwitchToVictimShip)
             _switchToVictimShipTimer += Clock.UnscaledDelta;
-        else if (!Controller.Cameras.UseCloseUpCam)
+        else if (!Controller.Cameras.UseQteVictimCam)
             ShowVictim(attacker, victim);
     }
 
-    public override void OnExit() => Controller.Cameras.UseCloseUpCam = false;
+    public override void OnExit() => Controller.Cameras.UseQteVictimCam = false;
 
     public override void OnPoIUnregistered(PoI poi)
     {
@@ -45,11 +45,12 @@ internal sealed class QteState(PoI duel) : State
             SwitchTo(new ShipRevealState(poi));
     }
 
-    /// <summary>The camera stays over the road, also in bends.</summary>
     private void ShowVictim(IWatchable attacker, IWatchable victim)
     {
-        var away = victim.TargetTrans.Position - attacker.TargetTrans.Position;
-        bool isAhead = Vector3.Dot(away, victim.TargetTrans.Forward) > 0;
-        Controller.ShowCloseUp(victim, new Vector3(0, HeightAboveVictim, isAhead ? DistanceFromVictim : -DistanceFromVictim));
+        Controller.Cameras.UseQteVictimCam = true;
+        var away = Vector3.Normalize(victim.TargetTrans.Position - attacker.TargetTrans.Position) * DistanceFromVictim;
+        if (Controller.Cameras.QteVictimCam.OrNone() is { } camera)
+            camera.FollowTargetOffset = away with { Y = HeightAboveVictim };
+        Controller.Target = victim;
     }
 }

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tracks;
+
+namespace Quennarvolt.Game.Actors.Ships;
+
+/// <summary>Questions about all ships of the scene. Where several fit, the one that came first is meant.</summary>
+public sealed partial class ActorDataShip
+{
+    /// <summary>Also while it is dead.</summary>
+    public static ActorLogicShip? GetPlayerShip()
+    {
+        foreach (var ship in ListShips)
+            if (ship.IsPlayer || ship.Allegiance == Allegiance.Player)
+                return ship;
+        return null;
+    }
+
+    /// <summary>The live ship with the lowest top speed.</summary>
+    public static ActorLogicShip? GetSlowestShip()
+    {
+        ActorLogicShip? slowest = null;
+        foreach (var ship in ListShips)
+            if (ship.IsActorAlive && !(slowest?.ActorDataShip.SpeedMaxBase <= ship.ActorDataShip.SpeedMaxBase))
+                slowest = ship;
+        return slowest;
+    }
+
+    /// <param name="distance">The largest number when there is no ship.</param>
+    /// <param name="exclusions">Ids of actors.</param>
+    public static ActorLogicShip? GetNearestShipToPos(Vector3 pos, out float distance, params ReadOnlySpan<int> exclusions)
+    {
+        ActorLogicShip? nearest = null;
+        distance = float.MaxValue;
+        foreach (var ship in ListShips)
+        {
+            if (!ship.IsActorAlive || exclusions.Contains(ship.IdActor))
+                continue;
+            float away = Vector3.Distance(ship.TargetPos, pos);
+            if (away <= distance)
+                (nearest, distance) = (ship, away);
+        }
+        return nearest;
+    }
+
+    /// <summary>The largest number when there is no ship.</summary>
+    public static float GetDistanceToNearestShip(Vector3 pos)
+    {
+        GetNearestShipToPos(pos, out float distance);
+        return distance;
+    }
+
+    /// <summary>Adds all live ships within the range to the caller's list, which is cleared first.</summary>
+    /// <param name="isFlat">Heights don't count.</param>
+    /// <param name="exclusions">Ids of actors.</param>
+    public static void GetAllShipsWithinRange(
+        Vector3 pos,
+        float range,
+        List<ActorLogicShip> found,
+        bool isFlat = false,
+        params ReadOnlySpan<int> exclusions
+    )
+    {
+        found.Clear();
+        foreach (var ship in ListShips)
+        {
+            if (!ship.IsActorAlive || exclusions.Contains(ship.IdActor))
+                continue;
+            var way = ship.TargetPos - pos;
+            if (isFlat)
+                way.Y = 0;
+            if (way.Length() <= range)
+                found.Add(ship);
+        }
+    }
+
+    /// <summary>Adds all live ships at a place of the track to the caller's list, which is cleared first.</summary>
+    /// <param name="exclusion">The id of an actor.</param>
+    /// <param name="buffer">So many waypoints before and behind it count, too.</param>
+    /// <returns>Whether there are any.</returns>
+    public static bool GetAllShipsUsingWayPoint(WayPoint? wayPoint, List<ActorLogicShip> found, int exclusion = GlobalDefines.InvalidId, int buffer = 0)
+    {
+        found.Clear();
+        if (wayPoint is null)
+            return false;
+        foreach (var ship in ListShips)
+        {
+            if (!ship.IsActorAlive || ship.IdActor == exclusion || ship.TrackData is not { WayPointCurrent: { } place, TrackPathCurrent: var path })
+                continue;
+            bool isRoute = path == TrackManager.ChallengePath;
+            if (place.GetPath(isRoute) == wayPoint.GetPath(isRoute) && Math.Abs(place.GetIndex(isRoute) - wayPoint.GetIndex(isRoute)) <= buffer)
+                found.Add(ship);
+        }
+        return found.Count > 0;
+    }
+}
