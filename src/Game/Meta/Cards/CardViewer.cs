@@ -11,16 +11,22 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Meta.Cards;
 
 /// <summary>
-/// A large card. It comes flying from where it was small and turns; then the player turns it with a finger, and the wheel brings
-/// it nearer. Left alone it shows a whole side again.
+/// A large card. It comes flying from where it was small and turns on for a moment; then the player turns it with a finger, the wheel
+/// brings it nearer, and the mouse's other button moves it a little. It stays as it was left.
 /// </summary>
 public sealed class CardViewer() : Turnable(dragSensitivity: new(200, 300)), IScroll
 {
     private const float SecondsOfTurn = 0.5f;
-    private const float RestLambda = 0.15f;
+    private const float DriftDecayLambda = 0.8f;
 
-    /// <summary>Slower than this, in degrees per second, it comes to rest.</summary>
-    private const float SlowestTurn = 90;
+    /// <summary>It comes to stand like this, and turns on at 10 degrees per second.</summary>
+    private static readonly Vector2 StartAngles = new(0, 25);
+    private static readonly Vector2 IdleRotationSpeed = new(0, 10);
+
+    /// <summary>How far it can be moved, in design units.</summary>
+    private static readonly Vector2 LeastOffset = new(-60, -60);
+    private static readonly Vector2 MostOffset = new(60, 15);
+
     private const float SteepestView = 50;
     private const float Nearest = 1.25f;
     private const float WheelStep = 0.05f;
@@ -41,6 +47,9 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(200, 300)), ISc
     public Graphic Glint = null!;
 
     private Vector2 _angles;
+    private Vector2 _offset;
+    private Vector2 _drift;
+    private Vector2 _lastPlace;
     private float _nearness;
     private float _entrance;
     private Vector2 _from;
@@ -57,7 +66,8 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(200, 300)), ISc
         Picture.Redraw();
         Card.ParentRect!.ScreenToLocal(small.Centre, out _from);
         _fromScale = small.Height / Card.GetScreenArea().Height * Card.LocalScale.Y;
-        _angles = AngularVelocity = default;
+        (_angles, AngularVelocity) = (StartAngles, IdleRotationSpeed);
+        _offset = _drift = default;
         (_entrance, _nearness) = (0, 1);
         Pose();
     }
@@ -68,17 +78,20 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(200, 300)), ISc
     {
         _entrance = MathF.Min(1, _entrance + Clock.UnscaledDelta / (SecondsOfTurn * _turns));
         FollowPlayer(idleVelocity: default);
-        if (!IsTurned && MathF.Abs(AngularVelocity.Y) <= SlowestTurn)
-            ComeToRest();
-        _angles += AngularVelocity * Clock.UnscaledDelta;
+        // What is near moves more slowly.
+        float pace = Scalars.Lerp(1, 0.5f, (_nearness - 1) / (Nearest - 1));
+        _angles += AngularVelocity * pace * Clock.UnscaledDelta;
+        Move(pace);
         _angles.X = Scalars.Clamp(_angles.X, -SteepestView, SteepestView);
         Pose();
     }
 
-    private void ComeToRest()
+    private void Move(float pace)
     {
-        var side = new Vector2(0, MathF.Round(_angles.Y / 180) * 180);
-        _angles = MathHelper.LambdaApproach(_angles, side, RestLambda, Clock.UnscaledDelta);
+        Card.ParentRect!.ScreenToLocal(Pointer.Position, out var place);
+        _drift = Pointer.IsSecondHeld ? (place - _lastPlace) / Clock.UnscaledDelta : MathHelper.LambdaApproach(_drift, default, DriftDecayLambda, Clock.UnscaledDelta);
+        _lastPlace = place;
+        _offset = Vector2.Clamp(_offset + _drift * pace * Clock.UnscaledDelta, LeastOffset, MostOffset);
     }
 
     /// <summary>It wanders from one side to the other, and is faint on a card that rests.</summary>
@@ -93,7 +106,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(200, 300)), ISc
     {
         float way = 1 - MathF.Pow(1 - _entrance, 3);
         float turned = _angles.Y - 360 * _turns * (1 - way);
-        Card.AnchoredPosition = Vector2.Lerp(_from, Vector2.Zero, way);
+        Card.AnchoredPosition = Vector2.Lerp(_from, _offset, way);
         Card.LocalScale = new(Scalars.Lerp(_fromScale, _nearness, way));
         foreach (var layer in Layers)
             layer.Angles = new Vector2(_angles.X, turned);
