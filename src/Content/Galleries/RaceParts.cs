@@ -45,17 +45,18 @@ internal static class RaceParts
 
     private static void Buttons(InterfaceRect row)
     {
-        (WeaponType Weapon, WeaponPhase Phase, float Progress)[] buttons =
+        (WeaponType Weapon, WeaponPhase Phase, float Progress, TargetPlace Target)[] buttons =
         [
-            (WeaponType.MISSILE, WeaponPhase.LockingOn, 0.6f),
-            (WeaponType.ROCKET, WeaponPhase.Ready, 1),
-            (WeaponType.CLOAK, WeaponPhase.Firing, 0.4f),
+            (WeaponType.MISSILE, WeaponPhase.LockingOn, 0.6f, TargetPlace.InReach),
+            (WeaponType.MINES, WeaponPhase.Searching, 0, TargetPlace.Ahead),
+            (WeaponType.ROCKET, WeaponPhase.Ready, 1, TargetPlace.InReach),
+            (WeaponType.CLOAK, WeaponPhase.Firing, 0.4f, TargetPlace.InReach),
         ];
         for (int i = 0; i < buttons.Length; i++)
         {
-            var (weapon, phase, progress) = buttons[i];
-            var button = row.Element($"{weapon} button", Place.At(30 + i * 230, 0, 170, 170));
-            button.WeaponFace(weapon, level: 3, phase);
+            var (weapon, phase, progress, target) = buttons[i];
+            var button = row.Element($"{weapon} button", Place.At(10 + i * 174, 20, 150, 150));
+            button.WeaponFace(weapon, level: 3, phase, target);
             button.Ring(progress).Color = WeaponControlLayout.ColourOf(phase);
         }
     }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Platform.Objects;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Actors;
 
@@ -10,14 +10,16 @@ public sealed class HubRules : TrackRules
 {
     public override float WeaponPace => 0.25f;
     public override bool AnnouncesWeapons => false;
-    public override bool AreShotsSure => true;
     public override bool HasPickups => true;
     public override bool HasSpeedWords => true;
     public override bool IsRollOutDeadly => true;
+
     public override float SpeedKeptInTurn(float kept, IFlyingShip ship) => kept;
 
-    public override bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship) =>
-        shot.SureTarget.OrNone() is { } sure ? sure == ship : !shot.SparesOwnSide || shot.Allegiance != ship.Allegiance;
+    /// <summary>Only golden ships, which take no side, are safe: their prize is the player's own to shoot for.</summary>
+    public override bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship) => ship.Allegiance != Allegiance.Neutral;
 
     public override void Hit(ActorLogicShip ship, float damage, Vector3 place) => ship.TumbleFromHit();
+
+    public override void HitOn(ActorLogicShip ship, float damage) { }
 }

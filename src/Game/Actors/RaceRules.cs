@@ -9,13 +9,15 @@ public sealed class RaceRules : TrackRules
 {
     public override float WeaponPace => 1;
     public override bool AnnouncesWeapons => true;
-    public override bool AreShotsSure => false;
     public override bool HasPickups => false;
     public override bool HasSpeedWords => false;
     public override bool IsRollOutDeadly => false;
+
     public override float SpeedKeptInTurn(float kept, IFlyingShip ship) => kept * ship.StatBasedSpeedOnTurnProportion;
 
     public override bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship) => shot.Allegiance != ship.Allegiance;
 
     public override void Hit(ActorLogicShip ship, float damage, Vector3 place) => ship.TakeDamage(damage, place);
+
+    public override void HitOn(ActorLogicShip ship, float damage) => ship.TakeMoreDamage(damage);
 }

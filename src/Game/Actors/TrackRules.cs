@@ -14,9 +14,6 @@ public abstract class TrackRules : OneInScene<TrackRules>
     /// <summary>The speaker names a weapon at its first shot.</summary>
     public abstract bool AnnouncesWeapons { get; }
 
-    /// <summary>Nothing else stops a shot that is meant for somebody.</summary>
-    public abstract bool AreShotsSure { get; }
-
     /// <summary>Weapons and boosts lie on the road.</summary>
     public abstract bool HasPickups { get; }
 
@@ -29,8 +26,11 @@ public abstract class TrackRules : OneInScene<TrackRules>
     /// <param name="kept">Share of its speed that even the worst ship keeps in such a bend.</param>
     public abstract float SpeedKeptInTurn(float kept, IFlyingShip ship);
 
-    /// <summary>Nobody is hit by a shot of their own.</summary>
+    /// <param name="ship">Not the one that fired.</param>
     public abstract bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship);
 
     public abstract void Hit(ActorLogicShip ship, float damage, Vector3 place);
+
+    /// <summary>By what has hit the ship already and still is upon it.</summary>
+    public abstract void HitOn(ActorLogicShip ship, float damage);
 }

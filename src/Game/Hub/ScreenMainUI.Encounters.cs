@@ -18,8 +18,8 @@ public sealed partial class ScreenMainUI
     private GoldenShipVisits _goldenShips = null!;
     private Duels _duels = null!;
 
-    /// <summary>The player has a shot, or looks at what it did.</summary>
-    internal bool IsEncounterOn => _duels.IsOn || WeaponControl.IsShotOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
+    /// <summary>The player has a shot of its own.</summary>
+    internal bool IsEncounterOn => _duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
 
     /// <summary>Two ships have found each other and may fight.</summary>
     public bool IsDuelDue => _duels.IsDue;

@@ -57,11 +57,11 @@ internal sealed class SetbackWatch
 
     private void Watch(WeaponBase weapon)
     {
-        bool isWaiting = weapon is { Status.Phase: WeaponPhase.Ready, ReachesSomebody: true } && weapon.ShotsLeft == _shotsLeft;
+        bool isWaiting = weapon is { Status.Phase: WeaponPhase.Ready } && weapon.ShotsLeft == _shotsLeft;
         _shotsLeft = weapon.ShotsLeft;
         _secondsReady = isWaiting ? _secondsReady + Clock.Delta : 0;
         if (_secondsReady > SecondsToFire)
-            _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn + weapon.TimeReload);
+            _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn);
     }
 
     /// <param name="secondsBehind">At the finish.</param>

@@ -4,7 +4,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -14,8 +13,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>
-/// A ship's weapon. It locks on to its target by itself, charges while fire is held, reloads after a shot, and leaves the ship
-/// when its ammunition is spent. Its tuning comes from a blueprint for its type and level.
+/// A ship's weapon. It locks on to its target by itself, charges while fire is held, and leaves the ship when its ammunition is
+/// spent. Its tuning comes from a blueprint for its type and level.
 /// </summary>
 public abstract partial class WeaponBase : IWeapon
 {
@@ -26,7 +25,6 @@ public abstract partial class WeaponBase : IWeapon
 
     private float _chargeTimer;
     private float _lockOnTimer;
-    private float _reloadTimer;
     private bool _fireHeld;
     private bool _fireTapped;
     private int _numShotsTaken;
@@ -65,7 +63,7 @@ public abstract partial class WeaponBase : IWeapon
 
     public bool IsCharged => _chargeTimer >= ChargeTime;
 
-    public bool CanAttack => _reloadTimer <= 0 && (CanFireBeforeLockOn || IsLockedOn);
+    public bool CanAttack => CanFireBeforeLockOn || IsLockedOn;
 
     public float LockOnTimeNormalised =>
         LockOnTime > 0 ? Scalars.Clamp01(_lockOnTimer / LockOnTime)
@@ -78,29 +76,26 @@ public abstract partial class WeaponBase : IWeapon
 
     public float TimeLockOn => LockOnTime * TrackRules.Instance!.WeaponPace;
 
-    /// <summary>From the end of a shot until the next one, so that nobody has spent all before the race is half over.</summary>
-    public float TimeReload => ReloadTime * TrackRules.Instance!.WeaponPace;
+    public bool FiresAhead => FireRangeMax > 0;
 
     public ActorLogicShip? TargetShip { get; protected set; }
 
     public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
 
-    /// <summary>Its pilot's target, while that is within range.</summary>
-    public ActorLogicShip? Quarry =>
-        Owner.Brain is { HasTargetValid: true } brain && brain.TargetInfo is { ActorTarget: ActorLogicShip { IsCloaked: false } ship } target && target.IsInRangeOf(this)
-            ? ship
-            : null;
+    /// <summary>A shot would find somebody now. Nobody has to wait for that.</summary>
+    public bool CanHit => TargetPlace == TargetPlace.InReach;
 
-    /// <summary>A shot may hit: it aims by itself, or its pilot's target is on the side to which it fires, also nearer than pilots like it.</summary>
-    public bool ReachesSomebody =>
-        HasTarget
-        || Owner.Brain is { HasTargetValid: true, TargetInfo: { ActorTarget.IsCloaked: false, WpsDistanceAway: var way } }
-            && (FireRangeMax > 0 ? way > 0 && way <= FireRangeMax : way < 0 && way >= FireRangeMin);
+    /// <summary>Also nearer than pilots like it.</summary>
+    public virtual TargetPlace TargetPlace =>
+        Owner.Brain is not { HasTargetValid: true, TargetInfo: { ActorTarget.IsCloaked: false, WpsDistanceAway: var way } } ? TargetPlace.Unknown
+        : FiresAhead && way <= 0 ? TargetPlace.Behind
+        : !FiresAhead && way >= 0 ? TargetPlace.Ahead
+        : (FiresAhead ? way > FireRangeMax : way < FireRangeMin) ? TargetPlace.TooFar
+        : TargetPlace.InReach;
 
     public virtual WeaponStatus Status =>
-        _reloadTimer > 0 ? new WeaponStatus(WeaponPhase.Reloading, 1 - _reloadTimer / TimeReload)
-        : IsLockedOn ? new WeaponStatus(WeaponPhase.Ready)
-        : LockOnTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
+        IsLockedOn && CanHit ? new WeaponStatus(WeaponPhase.Ready)
+        : LockOnTimeNormalised is > 0 and < 1 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
     /// <summary>Without the one that is being fired.</summary>
@@ -141,9 +136,6 @@ public abstract partial class WeaponBase : IWeapon
     [Expose("TimeLockOn")]
     private float LockOnTime { get; set; }
 
-    [Expose("TimeReload")]
-    private float ReloadTime { get; set; }
-
     [Expose("FireBeforeLockOn")]
     private bool CanFireBeforeLockOn { get; set; }
 
@@ -156,12 +148,13 @@ public abstract partial class WeaponBase : IWeapon
         return blueprint;
     }
 
+    /// <summary>False while nobody may fire. What else a shot needs, each weapon asks for itself.</summary>
     public virtual bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!Owner.Fight.MayFire)
             return false;
         _fireTapped = true;
-        return CanAttack;
+        return true;
     }
 
     public virtual void FireHold()
@@ -173,7 +166,6 @@ public abstract partial class WeaponBase : IWeapon
     public virtual void Update()
     {
         UpdateBestTarget();
-        _reloadTimer = MathF.Max(0, _reloadTimer - TrackClock.Delta);
         _lockOnTimer = Owner.Fight.MayFire ? Advance(_lockOnTimer, LockOnTime, HasTarget) : 0;
     }
 
@@ -211,7 +203,6 @@ public abstract partial class WeaponBase : IWeapon
     protected void SpendAmmo()
     {
         _isInAction = false;
-        _reloadTimer = TimeReload;
         ShotEnded.Raise(Owner);
         if (++_numShotsTaken >= Ammo)
             Owner.RemoveWeapon();

@@ -16,6 +16,12 @@ public abstract class WeaponBeam : WeaponBase
 
     public override bool HasTarget => base.HasTarget && Chain.Points.Count > 0;
 
+    /// <summary>It reaches to both sides.</summary>
+    public override TargetPlace TargetPlace =>
+        HasTarget ? TargetPlace.InReach
+        : TargetShip ? TargetPlace.TooFar
+        : TargetPlace.Unknown;
+
     protected KillChain Chain { get; }
 
     public override void Update()

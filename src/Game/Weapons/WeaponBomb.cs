@@ -14,7 +14,7 @@ public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(W
     {
         if (!base.FireTap(targetOverride))
             return false;
-        Launch(targetOverride?.IdActor ?? NoTarget);
+        Launch(targetOverride);
         CountShot();
         SpendAmmo();
         return true;

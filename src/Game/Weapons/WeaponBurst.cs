@@ -13,7 +13,7 @@ namespace Quennarvolt.Game.Weapons;
 public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
     : WeaponRanged(type, owner, muzzle, level)
 {
-    private int _targetId;
+    private ActorLogicSpliner? _sureTarget;
     private float _timeTillNextFire;
 
     public int BurstShotsLeft { get; private set; }
@@ -32,7 +32,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
             Log.Info($"{GetType().Name} is still firing");
             return false;
         }
-        _targetId = targetOverride?.IdActor ?? NoTarget;
+        _sureTarget = targetOverride;
         BurstShotsLeft = BurstSize;
         ShootNext();
         return true;
@@ -53,7 +53,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
 
     private void ShootNext()
     {
-        Launch(_targetId, PlaceOf(BurstSize - BurstShotsLeft));
+        Launch(_sureTarget, PlaceOf(BurstSize - BurstShotsLeft));
         CountShot();
         _timeTillNextFire = BurstRate;
         if (--BurstShotsLeft == 0)

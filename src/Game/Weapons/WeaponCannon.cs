@@ -28,7 +28,14 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     /// <summary>After a duel's single press it goes on until the magazine is empty.</summary>
     private bool _magDump;
 
-    public override WeaponStatus Status => new(WeaponPhase.Ready, (float)ShotsLeft / BurstSize);
+    public override WeaponStatus Status => base.Status with { Progress = (float)ShotsLeft / BurstSize };
+
+    /// <summary>The farthest that it shoots is in units, not in waypoints.</summary>
+    public override TargetPlace TargetPlace =>
+        Aim.OrNone() is not { } ship || !IsEnemy(ship) ? (base.TargetPlace == TargetPlace.Behind ? TargetPlace.Behind : TargetPlace.Unknown)
+        : Vector3.Distance(ship.TargetPos, Muzzle.Position) > FireRangeMax ? TargetPlace.TooFar
+        : FindHelp(Muzzle, ship) is not null ? TargetPlace.InReach
+        : TargetPlace.Unknown;
 
     /// <summary>In the magazine.</summary>
     public override int ShotsLeft => _burstShotsLeft < 0 ? BurstSize : _burstShotsLeft;
@@ -69,13 +76,15 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         Shoot();
     }
 
+    private ActorLogicShip? Aim => Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+
     private void Shoot()
     {
         if (_timeTillNextFire > 0)
             return;
         if (_burstShotsLeft < 0)
             (_burstShotsLeft, _hasBurstHit) = (BurstSize, false);
-        var aim = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+        var aim = Aim;
         foreach (var muzzle in Owner.Muzzles)
             ShootFrom(muzzle, aim);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannon, Muzzle.Position);
@@ -89,13 +98,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private void ShootFrom(Transform muzzle, ActorLogicShip? aim)
     {
-        var direction = muzzle.Forward;
-        if (aim)
-        {
-            var toAim = Vectors.Normalise(aim.TargetPos - muzzle.Position);
-            if (Vectors.Angle(direction, toAim) <= WidestHelp)
-                direction = toAim;
-        }
+        var direction = (aim ? FindHelp(muzzle, aim) : null) ?? muzzle.Forward;
         PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
         if (_sureTarget.OrNone() is { IsActorAlive: true } sureTarget)
         {
@@ -109,6 +112,13 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
                 Hit(ship, hit.Point, muzzle);
                 return;
             }
+    }
+
+    /// <summary>The way to somebody who is almost in the sights.</summary>
+    private static Vector3? FindHelp(Transform muzzle, ActorLogicShip aim)
+    {
+        var toAim = Vectors.Normalise(aim.TargetPos - muzzle.Position);
+        return Vectors.Angle(muzzle.Forward, toAim) <= WidestHelp ? toAim : null;
     }
 
     private bool IsEnemy(ActorLogicShip ship) =>

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Actors;
-using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -7,30 +6,25 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>One homing missile for the ship ahead. Fired before the lock is complete it turns lazily.</summary>
+/// <summary>One homing missile for the ship ahead. The less of a lock it has, the more lazily it turns.</summary>
 public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.MISSILE, owner, owner.TransNose, level)
 {
+    public override TargetPlace TargetPlace => HasTarget ? TargetPlace.InReach : base.TargetPlace;
+
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MISSILE_01;
+
+    protected override int UsualTargetId => TargetShip.OrNone()?.IdActor ?? Owner.Brain!.IdActorBestTarget;
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
             return false;
-        int target = targetOverride?.IdActor ?? TargetShip.OrNone()?.IdActor ?? Owner.Brain!.IdActorBestTarget;
-        if (Launch(target).OrNone()?.ActorDataSpliner is ActorDataProjectile data)
-        {
-            data.AngVelOverride = null;
-            data.AngVelOverride = data.AngVelDeg * LockOnTimeNormalised;
-        }
+        if (Launch(targetOverride).OrNone() is { } missile)
+            missile.Data.ShareOfLock = missile.SureTarget ? 1 : LockOnTimeNormalised;
         CountShot();
         SpendAmmo();
         return true;
     }
 
-    /// <summary>The own side only if nobody else is ahead: in a duel the player's ships may fight each other.</summary>
-    protected override void UpdateBestTarget()
-    {
-        var radar = Owner.BrainShip?.KnowledgeSysSpliner;
-        TargetShip = radar?.RivalInFront.OrNone() ?? radar?.ClosestShipInFront;
-    }
+    protected override void UpdateBestTarget() => TargetShip = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
 }

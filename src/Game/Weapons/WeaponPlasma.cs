@@ -11,10 +11,10 @@ namespace Quennarvolt.Game.Weapons;
 public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.PLASMA, owner, owner.TransNose, level)
 {
     private SceneObject? _goCharge;
-    private int _targetId = NoTarget;
+    private ActorLogicSpliner? _sureTarget;
 
     public override WeaponStatus Status =>
-        ChargeTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.Charging, ChargeTimeNormalised) : new WeaponStatus(WeaponPhase.Ready);
+        ChargeTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.Charging, ChargeTimeNormalised) : base.Status;
 
     public override bool IsHeldToFire => true;
 
@@ -24,7 +24,7 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         base.FireTap(targetOverride);
-        _targetId = targetOverride?.IdActor ?? NoTarget;
+        _sureTarget = targetOverride;
         return false;
     }
 
@@ -33,8 +33,8 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
         base.Update();
         if (Owner.Fight.MayFire && IsCharged)
         {
-            Launch(_targetId);
-            _targetId = NoTarget;
+            Launch(_sureTarget);
+            _sureTarget = null;
             CountShot();
             SpendAmmo();
         }

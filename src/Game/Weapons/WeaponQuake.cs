@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>A wave through the ground that nobody ahead can dodge.</summary>
 public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.QUAKE, owner, owner.TransNose, level)
 {
-    private const float UsualSpeed = 400;
+    private const float UsualSpeed = 450;
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_QUAKE;
 
@@ -18,7 +18,7 @@ public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(
     {
         if (!base.FireTap(targetOverride))
             return false;
-        if (Launch(targetOverride?.IdActor ?? NoTarget).OrNone() is ActorLogicQuake quake)
+        if (Launch(targetOverride).OrNone() is ActorLogicQuake quake)
             quake.SpeedFromWeapon = Read("ProjectileSpeed", UsualSpeed);
         CountShot();
         SpendAmmo();

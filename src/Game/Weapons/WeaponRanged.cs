@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
@@ -12,16 +13,19 @@ namespace Quennarvolt.Game.Weapons;
 public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
     : WeaponBase(type, owner, muzzle, level)
 {
-    protected const int NoTarget = -1;
-
+    private const int NoTarget = -1;
     private const float NoTimeLimit = -1;
 
     public override bool? HasHit => null;
 
     protected abstract PooledObjectType Pool { get; }
 
+    /// <summary>For whom the projectile is when nobody is named.</summary>
+    protected virtual int UsualTargetId => NoTarget;
+
+    /// <param name="sureTarget">The projectile hits this one and nobody else.</param>
     /// <param name="position">In the muzzle's space.</param>
-    protected ActorLogicProjectile? Launch(int targetId, Vector3 position = default)
+    protected ActorLogicProjectile? Launch(ActorLogicSpliner? sureTarget, Vector3 position = default)
     {
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Type == WeaponType.MINES ? GlobalDefines.AudioGroupMine : Type.ToString(), Muzzle.Position);
         var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
@@ -36,7 +40,8 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 Type,
                 Pool,
                 Owner.IdActor,
-                targetId,
+                sureTarget?.IdActor ?? UsualTargetId,
+                IsSure: sureTarget is not null,
                 Damage,
                 Read("ProjectileLifeTime", NoTimeLimit),
                 Read("ProjectileRange", 500f),

@@ -6,8 +6,6 @@ public enum WeaponPhase
     Searching,
     LockingOn,
 
-    /// <summary>After a shot.</summary>
-    Reloading,
     Ready,
 
     /// <summary>As long as fire is held.</summary>
@@ -15,6 +13,21 @@ public enum WeaponPhase
 
     /// <summary>What was fired still lasts.</summary>
     Firing,
+}
+
+/// <summary>Where the pilot's target is, as the weapon sees it.</summary>
+public enum TargetPlace
+{
+    /// <summary>Nobody is near, or the road bends between the ships.</summary>
+    Unknown,
+    InReach,
+    TooFar,
+
+    /// <summary>The weapon fires ahead.</summary>
+    Behind,
+
+    /// <summary>The weapon is for those behind.</summary>
+    Ahead,
 }
 
 /// <summary>What a pilot reads from the weapon's button.</summary>

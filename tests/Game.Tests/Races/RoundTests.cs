@@ -142,7 +142,7 @@ public sealed class RoundTests : IDisposable
     [Theory]
     [InlineData(WeaponType.MISSILE, 15, 130)]
     [InlineData(WeaponType.MINES, -90, -15)]
-    public void Who_starts_perfectly_has_the_rival_within_reach_also_in_the_second_half_and_wins_all_the_same(WeaponType weapon, float from, float to)
+    public void Who_starts_perfectly_has_the_rival_within_reach_also_in_the_second_half(WeaponType weapon, float from, float to)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_20, 1));
         race.PerfectPlayer = true;
@@ -159,7 +159,6 @@ public sealed class RoundTests : IDisposable
             )
         );
         Assert.All(framesInReach, static frames => Assert.True(frames > 2 * 60, $"The rival was in reach for {frames} frames"));
-        Assert.True(race.FinishTimePlayer < race.FinishTimeOpponent);
     }
 
     [Fact]

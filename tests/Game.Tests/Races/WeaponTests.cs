@@ -24,7 +24,7 @@ public sealed class WeaponTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void A_burst_runs_to_its_end_and_the_next_one_has_to_be_loaded()
+    public void A_burst_runs_to_its_end_before_the_next_one()
     {
         var ship = RaceWith(WeaponType.ROCKET);
         var rocket = (WeaponRocket)ship.Weapon!;
@@ -34,8 +34,6 @@ public sealed class WeaponTests : IDisposable
         Assert.Single(_fired);
         Assert.True(_host.AdvanceUntil(() => !rocket.BurstActive, 2));
         Assert.Equal(3, _fired.Count);
-        Assert.False(rocket.FireTap(null));
-        _host.Advance(rocket.TimeReload + 0.1);
         Assert.True(rocket.FireTap(null));
     }
 
@@ -105,6 +103,46 @@ public sealed class WeaponTests : IDisposable
         shot.Detonate(rival);
         _host.Advance(0.1);
         Assert.Equal(expected, string.Join(", ", hurt));
+    }
+
+    /// <summary>Somebody who waits for the next lock wins by it.</summary>
+    [Fact]
+    public void Of_two_missiles_fired_with_one_lock_only_the_first_finds_its_way()
+    {
+        var ship = RaceWith(WeaponType.MISSILE);
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        Assert.True(_host.AdvanceUntil(() => ship.Weapon!.IsLockedOn && rival.DistTrackSpline - ship.DistTrackSpline > 40, 15));
+        ship.Weapon!.FireTap(null);
+        _host.Advance(0.1);
+        ship.Weapon!.FireTap(null);
+        _host.Advance(6);
+        Assert.Equal([true, false], _fired.Select(static shot => shot.HasHit));
+    }
+
+    [Fact]
+    public void A_quake_wears_the_shield_down_while_it_is_over_a_ship_but_slows_it_once()
+    {
+        var ship = RaceWith(WeaponType.QUAKE);
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        int hits = 0;
+        rival.Damaged += _ => hits++;
+        Assert.True(_host.AdvanceUntil(() => rival.DistTrackSpline - ship.DistTrackSpline > 30, 10));
+        ship.Weapon!.FireTap(null);
+        Assert.True(_host.AdvanceUntil(() => hits > 0, 5));
+        float after = rival.ShieldHealthNorm;
+        _host.Advance(1);
+        Assert.InRange(rival.ShieldHealthNorm, 0, after - 0.05f);
+        Assert.Equal(1, hits);
+    }
+
+    [Fact]
+    public void A_pilot_fires_one_volley_of_rockets_and_leaves_the_rest()
+    {
+        var ship = RaceWith(WeaponType.ROCKET);
+        ship.IsPlayer = false;
+        _host.Advance(12);
+        Assert.Equal(3, _fired.Count);
+        Assert.NotNull(ship.Weapon);
     }
 
     [Fact]
@@ -206,9 +244,9 @@ public sealed class WeaponTests : IDisposable
         RaceWith(WeaponType.QUAKE).Weapon!.FireTap(null);
         var rumble = World.FindAll<SoundFacadePooledElement>().Single(element => element.SoundEffectInfo?.SoundGroupName == "QUAKE_LOOP").Get<AudioSource>()!;
         Assert.Equal(0, rumble.Volume);
-        _host.Advance(1.25);
+        _host.Advance(1.75);
         float loudest = rumble.Volume;
-        _host.Advance(1.15);
+        _host.Advance(1.65);
         Assert.True(rumble.IsPlaying);
         Assert.InRange(rumble.Volume, 0.001f, loudest / 4);
         _host.Advance(0.2);

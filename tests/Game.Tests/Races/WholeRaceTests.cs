@@ -90,18 +90,16 @@ public sealed class WholeRaceTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_wastes_shots_on_an_empty_road()
+    public void A_press_fires_also_on_an_empty_road_but_the_button_says_so()
     {
         Launch(WeaponType.ROCKET);
         var control = World.FindFirst<WeaponControl>()!;
         var ship = ControllerRace.ChallengeBehaviour!.PlayerShip!;
         int loaded = ((WeaponBase)ship.Weapon!).ShotsLeft;
-        Assert.True(_host.AdvanceUntil(() => control is { CanFire: true, Phase: WeaponPhase.Searching }, 15));
+        Assert.True(_host.AdvanceUntil(() => control is { CanFire: true, Phase: WeaponPhase.Searching, TargetPlace: not TargetPlace.InReach }, 15));
         _host.Press(Key.Space);
-        Assert.Equal(loaded, ((WeaponBase)ship.Weapon).ShotsLeft);
-        Assert.True(_host.AdvanceUntil(() => control.Phase == WeaponPhase.Ready, 15));
-        _host.Press(Key.Space);
-        Assert.True(((WeaponBase)ship.Weapon).ShotsLeft < loaded);
+        Assert.Equal(loaded - 1, ((WeaponBase)ship.Weapon).ShotsLeft);
+        Assert.True(_host.AdvanceUntil(() => control is { Phase: WeaponPhase.Ready, TargetPlace: TargetPlace.InReach }, 15));
     }
 
     [Theory]

@@ -11,8 +11,8 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Content.Races.Hud;
 
 /// <summary>
-/// The round button of the weapon. All ten share one body: the outer ring fills until the weapon may fire, the face turns
-/// from ink to red in that moment, and the word below says what is going on.
+/// The round button of the weapon. All ten share one body: the outer ring fills until a shot can hit, the face turns from ink to
+/// red in that moment, and a sign above says where the target is while none can.
 /// </summary>
 internal static class WeaponControlLayout
 {
@@ -36,20 +36,20 @@ internal static class WeaponControlLayout
         control.Face.Draw = room =>
         {
             control.Progress.Color = ColourOf(control.Phase);
-            room.WeaponFace(control.Type, control.Level, control.Phase, control.IsHeldToFire);
+            room.WeaponFace(control.Type, control.Level, control.Phase, control.TargetPlace, control.IsHeldToFire);
         };
         var dots = TextStyles.Title.Sized(size * 0.13f);
         control.TxtDots = button.Label("Dots", Place.BottomCentre(size * 0.14f, size * 0.43f, size * 0.12f), "", dots, align: 0.5f);
-        var note = button.Panel("Shots", Place.BottomLeft(size * -0.02f, size * 0.02f, size * 0.34f, size * 0.2f), Styles.LevelBadge(Pal.Amber));
+        var note = button.Panel("Shots", Place.At(size * -0.1f, size * -0.02f, size * 0.4f, size * 0.28f), Styles.LevelBadge(Pal.Amber));
         button.SpaceKey(Place.BottomRight(size * -0.08f, size * -0.04f, size * 0.58f, size * 0.17f));
-        control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.16f), align: 0.5f);
+        control.TxtShots = note.Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Number.Sized(size * 0.26f), align: 0.5f);
         return control;
     }
 
     public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Pal.Cyan);
 
     /// <summary>All but the ring.</summary>
-    public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, bool isHeldToFire = false)
+    public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, TargetPlace target = default, bool isHeldToFire = false)
     {
         float size = control.Width;
         if (phase == WeaponPhase.Ready)
@@ -69,6 +69,26 @@ internal static class WeaponControlLayout
         var text = TextStyles.Title.Sized(MathF.Round(size * (look == RoundButtonLook.Ready ? 0.145f : 0.105f))).InCapitals();
         face.Text("Word", Place.Bottom(size * 0.16f, size * 0.1f, size * 0.1f, size * 0.1f), word, text.Shadowed(3), align: 0.5f);
         control.WeaponLevel(Place.TopRight(-size * 0.02f, size * 0.02f, size * 0.24f, size * 0.15f), level);
+        if (phase == WeaponPhase.Searching)
+            control.TargetSign(target);
+    }
+
+    /// <summary>Over the button; none where nothing is known.</summary>
+    private static void TargetSign(this InterfaceRect control, TargetPlace target)
+    {
+        var (key, icon) = target switch
+        {
+            TargetPlace.Behind => ("WEAPON.TARGET_BEHIND", "chevron-double-down"),
+            TargetPlace.Ahead => ("WEAPON.TARGET_AHEAD", "chevron-double-up"),
+            TargetPlace.TooFar => ("WEAPON.TARGET_FAR", "chevron-double-up"),
+            _ => ("", ""),
+        };
+        if (key.Length == 0)
+            return;
+        float size = control.Width;
+        var sign = control.Panel("Target", Place.TopCentre(size * -0.2f, size * 0.92f, size * 0.17f), Styles.LevelBadge(Pal.Cyan));
+        sign.Icon("Icon", Place.Left(size * 0.13f, size * 0.04f), icon);
+        sign.Text("Text", Place.Fill(size * 0.17f, 0, size * 0.04f, 0), key, TextStyles.Title.Sized(MathF.Round(size * 0.11f)).InCapitals(), align: 0.5f);
     }
 
     public static Color ColourOf(WeaponPhase phase) =>
@@ -76,6 +96,7 @@ internal static class WeaponControlLayout
         {
             WeaponPhase.Ready => Pal.Coin,
             WeaponPhase.Firing => Pal.GoodTop,
+            WeaponPhase.Searching => Color.White.WithAlpha(0.35f),
             _ => Pal.Cyan,
         };
 
@@ -94,9 +115,8 @@ internal static class WeaponControlLayout
     private static string WordOf(WeaponType weapon, WeaponPhase phase, bool isHeldToFire) =>
         phase switch
         {
-            WeaponPhase.Searching => "WEAPON.LOCATINGTARGET",
+            WeaponPhase.Searching => weapon is WeaponType.MISSILE or WeaponType.LEECH ? "WEAPON.LOCATINGTARGET" : "",
             WeaponPhase.LockingOn => weapon == WeaponType.LEECH ? "WEAPON.ACQUIRING" : "WEAPON.LOCKINGON",
-            WeaponPhase.Reloading => "WEAPON.RELOADING",
             WeaponPhase.Ready => isHeldToFire ? "WEAPON.HOLD" : "BTN_FIRE",
             _ => "",
         };

@@ -1,9 +1,13 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Fires any weapon at whoever is close enough ahead. For this pilot the weapon's ranges are units along the road.</summary>
+/// <summary>
+/// Fires any weapon at whoever is close enough ahead and isn't on the player's side. For this pilot the weapon's ranges are units
+/// along the road.
+/// </summary>
 public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 {
     /// <summary>Of the range. Who drifts just beyond it is still aimed at.</summary>
@@ -13,7 +17,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 
     protected override bool IsInRange(in TargetInfo target)
     {
-        if (target.ActorTarget is not ActorLogicSpliner threat)
+        if (target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
             return false;
         float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, isForward: true);
         float tolerance = IsThreatInRange ? Tolerance : 0;
@@ -51,13 +55,21 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
     }
 }
 
+/// <summary>Fires one volley, and leaves the others to whoever has the button.</summary>
 public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 {
     private const float DotProdInFront = 0.9f;
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_ROCKET;
 
-    protected override bool CanFire() => DotToThreat >= DotProdInFront && Weapon.CanAttack;
+    protected override bool CanFire() => DotToThreatOnPlane >= DotProdInFront && Weapon.CanAttack;
+
+    protected override State Fire()
+    {
+        base.Fire();
+        Finish();
+        return State.Fire;
+    }
 }
 
 public sealed class BehaveAttackShipQuake : BehaveAttackShipBase
@@ -79,6 +91,14 @@ public sealed class BehaveAttackShipLeech : BehaveAttackShipBase
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_LEECH;
 
     protected override bool CanFire() => Weapon is { IsLockedOn: true, CanAttack: true };
+
+    /// <summary>Whenever its beam breaks, it takes hold again as soon as it can.</summary>
+    protected override State Fire()
+    {
+        LowerWarning();
+        Weapon.FireTap(null);
+        return State.Fire;
+    }
 }
 
 /// <summary>Charges so that the bolt leaves when the time to aim is over; it leaves by itself.</summary>
@@ -90,7 +110,7 @@ public sealed class BehaveAttackShipPlasma : BehaveAttackShipBase
 
     protected override void Aim(float timeLeft)
     {
-        if (Weapon.TimeCharge >= timeLeft && DotToThreat >= DotProdInFront)
+        if (Weapon.TimeCharge >= timeLeft && DotToThreatOnPlane >= DotProdInFront)
             Weapon.FireHold();
     }
 
@@ -106,5 +126,5 @@ public sealed class BehaveAttackShipTailDrop : BehaveAttackShipBase
 
     protected override bool GivesWarning => false;
 
-    protected override bool CanFire() => DotToThreat <= DotProdBehind && Weapon.CanAttack;
+    protected override bool CanFire() => DotToThreatOnPlane <= DotProdBehind && Weapon.CanAttack;
 }

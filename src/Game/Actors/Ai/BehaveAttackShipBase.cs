@@ -43,6 +43,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
     /// <summary>1 is dead ahead, -1 straight behind.</summary>
     protected float DotToThreat { get; private set; }
 
+    /// <summary>The same as seen from above: a slope between the ships doesn't count.</summary>
+    protected float DotToThreatOnPlane { get; private set; }
+
     protected virtual float TimeBeforeFire => _delayBeforeFire;
 
     protected virtual bool GivesWarning => true;
@@ -75,13 +78,6 @@ public abstract class BehaveAttackShipBase : BehaveBase
             Step();
     }
 
-    /// <summary>Somebody else has fired the weapon.</summary>
-    public void TakeAimAnew()
-    {
-        if (_stateCurrent == State.AboutToFire)
-            SwitchToState(State.Waiting);
-    }
-
     protected override void OnShutdown() => SwitchToState(State.Unset);
 
     protected override void OnPause() => SwitchToState(State.Unset);
@@ -93,6 +89,8 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     /// <summary>Asked once the time to aim is over.</summary>
     protected abstract bool CanFire();
+
+    protected void LowerWarning() => Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, false);
 
     /// <summary>The state after this frame of firing.</summary>
     protected virtual State Fire()
@@ -135,7 +133,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         _stateCurrent = state;
         bool isAiming = state is State.AboutToFire or State.Fire;
         if (!isAiming && OwnerBrain is { OwnerActor.IsAlive: true })
-            Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, false);
+            LowerWarning();
     }
 
     private bool LookAtThreat()
@@ -146,7 +144,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
         if (target.ActorTarget.IsCloaked)
             return false;
         IsThreatInRange = IsInRange(target);
-        DotToThreat = Vector3.Dot(Ship.Forward, Vectors.Normalise(target.ActorTarget.Position - Ship.Position));
+        var way = target.ActorTarget.Position - Ship.Position;
+        DotToThreat = Vector3.Dot(Ship.Forward, Vectors.Normalise(way));
+        DotToThreatOnPlane = Vector3.Dot(Vectors.Level(Ship.Forward), Vectors.Level(way));
         return true;
     }
 }

@@ -24,6 +24,7 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
         ShouldHomeInOnThreat =
             HasTargetValid
             && TargetInfo.ActorTarget is ActorLogicSpliner { IsCloaked: false } target
-            && TrackDistance.Between(owner, target) is > 0 and < WpsToTargetThreat;
+            && TrackDistance.Between(owner, target) is > 0 and var distance
+            && distance < WpsToTargetThreat * owner.Data.ShareOfLock;
     }
 }

@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>A ship as another one's radar sees it. The distance counts waypoints, negative behind.</summary>
-public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway) : IComparable<RadarObject>
+/// <summary>A ship as another one's radar saw it last. The distance counts waypoints, negative behind.</summary>
+public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway, double SeenAt) : IComparable<RadarObject>
 {
     /// <summary>The nearest first.</summary>
     public int CompareTo(RadarObject other) => Math.Abs(WpsDistanceAway).CompareTo(Math.Abs(other.WpsDistanceAway));
@@ -16,11 +16,12 @@ public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAw
 
 /// <summary>
 /// Who flies ahead and behind within reach of the radar, and which enemy is the best target: the nearer the better, and those
-/// ahead are worth more.
+/// ahead are worth more. Whoever leaves the radar's reach is remembered for a moment.
 /// </summary>
 public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner brain)
 {
     private const float SecondsBetweenLooks = 0.1f;
+    private const float SecondsOfMemory = 2;
     private const float RaceShareBeforeRemarks = 0.15f;
     private const int NoTarget = -1;
 
@@ -30,6 +31,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
+    private readonly List<RadarObject> _seenBefore = [];
 
     /// <summary>Of enemies, the best target first.</summary>
     private readonly List<Knowledge> _knowledge = [];
@@ -40,20 +42,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
 
-    /// <summary>The target if it is ahead, else the closest there that isn't on the own side.</summary>
-    public ActorLogicShip? RivalInFront
-    {
-        get
-        {
-            ActorLogicShip? closest = null;
-            foreach (var seen in _objectsInFront)
-                if (seen.Ship.IdActor == brain.IdActorBestTarget)
-                    return seen.Ship;
-                else if (seen.Ship.Allegiance != brain.Allegiance)
-                    closest ??= seen.Ship;
-            return closest;
-        }
-    }
 
     public RadarObject? ClosestShip
     {
@@ -99,17 +87,31 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private void Look()
     {
+        _seenBefore.Clear();
+        _seenBefore.AddRange(_objectsInFront);
+        _seenBefore.AddRange(_objectsBehind);
         ClearAllKnowledge();
         var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
         {
-            if (ReferenceEquals(ship, owner) || !here.Reaches(ship, out int distance) || !ship.IsActorAlive || ship.IsCloaked)
+            if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
-            if (distance >= 0)
-                _objectsInFront.AddSorted(new RadarObject(ship, distance));
-            if (distance <= 0)
-                _objectsBehind.AddSorted(new RadarObject(ship, distance));
+            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance, Clock.Time) : Recall(ship);
+            if (seen is not { } known)
+                continue;
+            if (known.WpsDistanceAway >= 0)
+                _objectsInFront.AddSorted(known);
+            if (known.WpsDistanceAway <= 0)
+                _objectsBehind.AddSorted(known);
         }
+    }
+
+    private RadarObject? Recall(ActorLogicShip ship)
+    {
+        foreach (var seen in _seenBefore)
+            if (ReferenceEquals(seen.Ship, ship) && Clock.Time - seen.SeenAt < SecondsOfMemory)
+                return seen;
+        return null;
     }
 
     private void ChooseTarget()

@@ -14,10 +14,10 @@ public sealed class ActorDataProjectile : ActorDataSpliner
 
     static ActorDataProjectile() => StaticState.OnReset(static () => _all = []);
 
-    /// <summary>Degrees a second, instead of the tuned turn rate: a missile fired before its lock turns slowly.</summary>
-    public float? AngVelOverride { get; set; }
+    /// <summary>From 0 to 1. The less of a lock a missile was fired with, the slower it turns, and the later it sees its target.</summary>
+    public float ShareOfLock { get; set; } = 1;
 
-    public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVelOverride ?? AngVel;
+    public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVel * ShareOfLock;
 
     private static IEnumerable<ActorLogicProjectile> InFlight => _all.Where(static shot => shot.IsActorAlive && shot.Object.IsActiveInHierarchy);
 

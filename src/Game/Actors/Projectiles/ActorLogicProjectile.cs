@@ -13,11 +13,13 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors.Projectiles;
 
 /// <summary>How a shot is sent out. Times, ranges and blasts of -1 and 0 mean none.</summary>
+/// <param name="IsSure">It hits its target and nobody else, and nothing else stops it. So are the shots of duels, which are staged.</param>
 public readonly record struct ProjectileLaunch(
     WeaponType Weapon,
     PooledObjectType Pool,
     int OwnerActorId,
     int TargetActorId,
+    bool IsSure,
     float Damage,
     float TimeLifeMax,
     float DistanceMax,
@@ -62,6 +64,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     /// <summary>It has hit somebody, or will hit nobody any more.</summary>
     public static event Action<ActorLogicProjectile>? Spent;
 
+    public ActorDataProjectile Data => (ActorDataProjectile)ActorDataSpliner;
+
     public int OwnerActorId => _launch.OwnerActorId;
 
     public WeaponType WeaponType => _launch.Weapon;
@@ -75,12 +79,10 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public bool HasHit { get; private set; }
 
-    /// <summary>It is meant for a rival, also when it outlives that one.</summary>
-    public bool SparesOwnSide { get; private set; }
+    /// <summary>For whom the shot is. Others may come into its way.</summary>
+    public ActorLogicShip? Target => !IsTimeOver && _target.OrNone() is ActorLogicShip { IsDead: false } ship ? ship : null;
 
-    /// <summary>The shot hits nobody else, and nothing else stops it.</summary>
-    public ActorLogicShip? SureTarget =>
-        TrackRules.Instance!.AreShotsSure && !IsTimeOver && _target.OrNone() is ActorLogicShip { IsDead: false } ship ? ship : null;
+    public ActorLogicShip? SureTarget => _launch.IsSure ? Target : null;
 
     protected float TimeLived { get; private set; }
 
@@ -92,7 +94,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
 
-    IWatchable? IWatchable.HeadsFor => SureTarget;
+    IWatchable? IWatchable.HeadsFor => Target;
 
     public override void InitialiseActor(params object[] initData)
     {
@@ -117,7 +119,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;
             brain.IdActorBestTarget = launch.TargetActorId;
         }
-        SparesOwnSide = _target.OrNone() is { } target && target.Allegiance != Allegiance;
         _active = true;
         if (SoundGroupIdTraveling.Length > 0)
             StartSound();
@@ -127,7 +128,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
-    public bool CanHit(ActorLogicShip ship) => ship.IdActor != OwnerActorId && TrackRules.Instance!.CanHit(this, ship);
+    public bool CanHit(ActorLogicShip ship) =>
+        SureTarget.OrNone() is { } sure ? ship == sure : ship.IdActor != OwnerActorId && TrackRules.Instance!.CanHit(this, ship);
 
     /// <param name="ship">Who was hit, if anybody.</param>
     public virtual void Detonate(ActorLogicShip? ship)
@@ -183,7 +185,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             OnDeath(quiet: true);
         else
             UpdateLife();
-        if (_active && SureTarget.OrNone() is { } ship && IsCloseTo(ship))
+        if (_active && Target.OrNone() is { } ship && IsCloseTo(ship))
             WarnTarget(true);
         FadeSound();
     }
@@ -208,10 +210,12 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected void Age() => TimeLived += TrackClock.Delta;
 
+    protected float Damage => _launch.Damage;
+
     protected void Hit(ActorLogicShip ship)
     {
         HasHit = true;
-        TrackRules.Instance!.Hit(ship, _launch.Damage, Position);
+        TrackRules.Instance!.Hit(ship, Damage, Position);
     }
 
     private bool IsCloseTo(ActorLogicShip ship) =>

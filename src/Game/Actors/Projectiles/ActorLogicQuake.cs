@@ -3,11 +3,13 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
 
 /// <summary>
-/// A wave as wide as the track that runs along it and strikes everybody whom it passes, friends included, but not its owner.
+/// A wave as wide as the track that runs along it and hurts everybody for as long as it is over them, friends included, but not
+/// its owner.
 /// </summary>
 public sealed class ActorLogicQuake : ActorLogicProjectile
 {
@@ -65,8 +67,13 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
     {
         foreach (var ship in ActorDataShip.ListShips)
         {
-            if (!ship.IsActorAlive || ship.IdActor == OwnerActorId || _struck.Contains(ship) || !IsOver(ship))
+            if (!ship.IsActorAlive || ship.IdActor == OwnerActorId || !IsOver(ship))
                 continue;
+            if (_struck.Contains(ship))
+            {
+                TrackRules.Instance!.HitOn(ship, Damage * Clock.FramesAt60);
+                continue;
+            }
             _struck.Add(ship);
             Hit(ship);
         }

@@ -42,9 +42,18 @@ public sealed partial class ActorLogicShip
         // Hits only cost racers speed, but others want to know of them.
         if (HealthMax < 0)
             RaiseDamaged(amount);
-        base.TakeDamage(amount, pos, quiet);
+        HurtHull(amount, pos, quiet);
+    }
+
+    /// <summary>By what has hit the ship already and still is upon it. That costs no more speed, or the ship would soon stand.</summary>
+    public void TakeMoreDamage(float amount)
+    {
         if (IsDead)
-            HideWreck();
+            return;
+        if (_healthShield > 0)
+            amount = WearShield(amount);
+        if (amount > 0 && HealthMax > 0)
+            HurtHull(amount, Position, quiet: false);
     }
 
     /// <summary>Nothing of it can be seen any more.</summary>
@@ -127,12 +136,22 @@ public sealed partial class ActorLogicShip
             canStack: false,
             immediate: true
         );
+        amount = WearShield(amount);
+        if (_healthShield > 0)
+        {
+            Wobbler.OrNone()?.ShieldHitJolt();
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldHit, pos);
+        }
+        return amount;
+    }
+
+    /// <summary>Returns what is left for the hull.</summary>
+    private float WearShield(float amount)
+    {
         if (amount < _healthShield)
         {
             _healthShield -= amount;
-            Wobbler.OrNone()?.ShieldHitJolt();
             ActorVisualShip.OrNone()?.OnShieldHit(ShieldHealthNorm);
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldHit, pos);
             return 0;
         }
         amount -= _healthShield;
@@ -140,6 +159,13 @@ public sealed partial class ActorLogicShip
         Wobbler.OrNone()?.ShieldDestroyedJolt();
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldBreak, TargetTrans);
         return amount;
+    }
+
+    private void HurtHull(float amount, Vector3 pos, bool quiet)
+    {
+        base.TakeDamage(amount, pos, quiet);
+        if (IsDead)
+            HideWreck();
     }
 
     private void SlowAfterHullHit(float amount)

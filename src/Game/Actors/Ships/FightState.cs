@@ -11,7 +11,7 @@ public sealed class FightState
 
     public bool MayFire { get; set; } = true;
 
-    /// <summary>Seconds for which its pilot holds back each shot, such as to leave it to the player.</summary>
+    /// <summary>Seconds for which its pilot holds back each shot, beyond the time to aim.</summary>
     public float PilotPatience { get; set; }
 
     /// <summary>Share of the way, 0 at the start and 1 from the finish on.</summary>

@@ -72,6 +72,17 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
+    /// <summary>The computer fires any weapon at whoever is ahead, in place of using each in its own way.</summary>
+    public bool HasPlainPilot
+    {
+        get;
+        set
+        {
+            field = value;
+            Equip();
+        }
+    }
+
     /// <summary>Targets behind the ship fire the same weapon at it.</summary>
     public bool TargetsShootBack { get; set; }
 
@@ -101,7 +112,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         if (!Shooter)
             return;
         Shooter.RemoveWeapon();
-        Shooter.AttachWeapon(Type, Level);
+        Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);
+        if (HasPlainPilot)
+            Shooter.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: true, Shooter.Weapon!);
         foreach (var target in Targets)
             target.RemoveWeapon();
     }
@@ -146,7 +159,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
             if (!TargetsShootBack)
                 targets[i].RemoveWeapon();
             else if (!targets[i].HasWeaponValid)
-                Arm(targets[i]);
+                targets[i].AttachWeapon(Type, Level);
         }
     }
 
@@ -172,12 +185,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     }
 
     internal void CountHit(float damage) => (LastHit, HitCount) = (damage, HitCount + 1);
-
-    private void Arm(ActorLogicShip target)
-    {
-        target.AttachWeapon(Type, Level, isPilotToFire: false);
-        target.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: true, target.Weapon!);
-    }
 
     /// <summary>Else the faster one would soon be out of reach, and both would part where roads do.</summary>
     private void KeepDistance(ActorLogicShip target, float wantedAhead)

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Profile;
@@ -13,31 +12,21 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>
-/// For the ship in the picture. Its pilot leaves each shot to the player for a moment before it fires by itself. The player
-/// fires only at the pilot's target, and hits nobody else.
-/// </summary>
+/// <summary>For the ship in the picture. Its pilot fires too, whenever it sees fit.</summary>
 public sealed class HubWeaponControl : WeaponControl
 {
-    private const float PilotPatience = 2;
-
     /// <summary>A press that was on its way when the cameras cut to another ship still finds what it was meant for.</summary>
     private const float SecondsAfterCut = 0.3f;
 
     /// <summary>Whoever was hit is in the picture for a moment.</summary>
     private const float SecondsWithoutShip = 3;
 
-    private const float SecondsOfShot = 4;
-
     /// <summary>It needs the room.</summary>
     public OrbitalLaserFireButton LaserButton = null!;
 
     private ActorLogicShip? _ship;
     private float _secondsAway;
-    private double _shotEnds;
 
-    /// <summary>The player looks at what a shot does.</summary>
-    public bool IsShotOn => Clock.Time < _shotEnds;
 
     protected override bool HasVoice => false;
 
@@ -57,14 +46,8 @@ public sealed class HubWeaponControl : WeaponControl
     protected override WeaponBase? FindWeapon()
     {
         FollowPicture();
-        if (_ship.OrNone() is not { IsActorAlive: true } ship)
-            return null;
-        bool hasRoom = HasRoom;
-        ship.Fight.PilotPatience = hasRoom ? PilotPatience : 0;
-        return hasRoom ? ship.Weapon as WeaponBase : null;
+        return HasRoom && _ship.OrNone() is { IsActorAlive: true } ship ? ship.Weapon as WeaponBase : null;
     }
-
-    protected override bool Fire(WeaponBase weapon) => weapon.Quarry.OrNone() is { } quarry && (weapon.FireTap(quarry) || weapon.IsHeldToFire);
 
     protected override void OnCreated()
     {
@@ -93,19 +76,20 @@ public sealed class HubWeaponControl : WeaponControl
             TurnTo(shown);
     }
 
-    private void TurnTo(ActorLogicShip? ship)
-    {
-        if (_ship)
-            _ship.Fight.PilotPatience = 0;
-        (_ship, _secondsAway) = (ship, 0);
-    }
+    private void TurnTo(ActorLogicShip? ship) => (_ship, _secondsAway) = (ship, 0);
 
     private void OnFired(ActorLogicShip ship)
     {
         if (ship != _ship || !BtnFire.IsHeld)
             return;
-        (ship.Brain?.GetBehaviour(BehaviourKind.Attack) as BehaveAttackShipBase)?.TakeAimAnew();
-        _shotEnds = Clock.Time + SecondsOfShot;
+        ShowToCameras(ship.ActorDataShip);
         ControllerPlayerStats.CountShot();
+    }
+
+    /// <summary>They follow the shot of whoever took aim, as pilots do before they fire.</summary>
+    private static void ShowToCameras(ActorDataShip ship)
+    {
+        ship.SetFlagShip(ShipFlags.AboutToFire, true);
+        ship.SetFlagShip(ShipFlags.AboutToFire, false);
     }
 }

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Objects;
 
@@ -11,7 +10,4 @@ public sealed class RaceWeaponControl : WeaponControl
         ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true, FinishTimePlayer: null } race
             ? race.PlayerShip.OrNone()?.Weapon as WeaponBase
             : null;
-
-    /// <summary>Whoever hides does so from all weapons, whatever their reach.</summary>
-    protected override bool IsOfUse(WeaponBase weapon) => weapon.ReachesSomebody || weapon.Type == WeaponType.CLOAK;
 }

@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
 /// Fires a weapon by hand, whichever it is: a press is a shot, and held it charges or goes on firing. It shows how far the
-/// weapon is, wastes no shot on an empty road, and leaves when the weapon is spent.
+/// weapon is and when a shot can hit, but never refuses one, and leaves when the weapon is spent.
 /// </summary>
 public abstract class WeaponControl : Component
 {
@@ -56,17 +56,14 @@ public abstract class WeaponControl : Component
 
     public WeaponPhase Phase { get; private set; }
 
+    /// <summary>Tells why a shot can't hit.</summary>
+    public TargetPlace TargetPlace { get; private set; }
+
     /// <summary>It calls the player when it may fire.</summary>
     protected virtual bool HasVoice => true;
 
     /// <summary>Asked in each frame; none while there is nothing to fire.</summary>
     protected abstract WeaponBase? FindWeapon();
-
-    /// <summary>Somebody is where it reaches.</summary>
-    protected virtual bool IsOfUse(WeaponBase weapon) => weapon.Quarry;
-
-    /// <summary>Only while it is of use. False when nothing comes of the press.</summary>
-    protected virtual bool Fire(WeaponBase weapon) => weapon.FireTap(null) || weapon.IsHeldToFire;
 
     protected override void OnCreated() => BtnFire.Pressed += OnPressed;
 
@@ -87,13 +84,13 @@ public abstract class WeaponControl : Component
                 BtnFire.Object.SetActiveIfChanged(false);
             return;
         }
-        var status = StatusOf(weapon);
-        if (BtnFire.IsHeld && status.Phase != WeaponPhase.Searching)
+        if (BtnFire.IsHeld)
             weapon.FireHold();
-        Show(status);
+        var status = weapon.Status;
+        Show(status, weapon.TargetPlace);
         if (weapon.ShotsLeft != _shotsLeft)
             CountDown(weapon.ShotsLeft);
-        ShowDots();
+        ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
             Phase == WeaponPhase.Charging ? status.Progress
             : Phase == WeaponPhase.Firing && IsHeldToFire ? 1
@@ -105,16 +102,11 @@ public abstract class WeaponControl : Component
     {
         if (_weapon is not { } weapon)
             return;
-        if (Phase is not (WeaponPhase.Searching or WeaponPhase.LockingOn or WeaponPhase.Reloading) && Fire(weapon))
-        {
+        if (weapon.FireTap(null) || weapon.IsHeldToFire)
             HapticManager.DoHaptic(HapticType.MediumImpact);
-            return;
-        }
-        Movement.RewindAndPlay("Refused");
+        else
+            Movement.RewindAndPlay("Refused");
     }
-
-    private WeaponStatus StatusOf(WeaponBase weapon) =>
-        weapon.Status is var status && (status.Phase is WeaponPhase.Firing or WeaponPhase.Charging or WeaponPhase.Reloading || IsOfUse(weapon)) ? status : new WeaponStatus(WeaponPhase.Searching, 0);
 
     private void Take(WeaponBase? weapon)
     {
@@ -128,19 +120,19 @@ public abstract class WeaponControl : Component
         }
         (Type, Level, IsHeldToFire) = (weapon.Type, weapon.Level, weapon.IsHeldToFire);
         BtnFire.Object.SetActive(true);
-        SwitchTo(PhaseOf(StatusOf(weapon)));
+        SwitchTo(PhaseOf(weapon.Status), weapon.TargetPlace);
         ShowShots(weapon.ShotsLeft);
         Movement.RewindAndPlay(isThere ? "Ready" : "In");
     }
 
-    private void Show(in WeaponStatus status)
+    private void Show(in WeaponStatus status, TargetPlace target)
     {
         Progress.Amount = status.Progress;
         var phase = PhaseOf(status);
-        if (phase == Phase)
-            return;
-        SwitchTo(phase);
-        if (phase == WeaponPhase.Ready)
+        bool isNowReady = phase == WeaponPhase.Ready && phase != Phase;
+        if (phase != Phase || target != TargetPlace)
+            SwitchTo(phase, target);
+        if (isNowReady)
             AnnounceReady();
     }
 
@@ -151,11 +143,7 @@ public abstract class WeaponControl : Component
         ShowShots(shotsLeft);
     }
 
-    private void ShowDots()
-    {
-        bool isLooking = Phase is WeaponPhase.Searching or WeaponPhase.LockingOn;
-        TxtDots.Text = isLooking ? _walkingDots[(int)(Clock.Time / SecondsPerDot) % _walkingDots.Length] : "";
-    }
+    private void ShowDots(bool isLooking) => TxtDots.Text = isLooking ? _walkingDots[(int)(Clock.Time / SecondsPerDot) % _walkingDots.Length] : "";
 
     /// <param name="force">From 0 to 1, that the pilot holds back.</param>
     private void Tremble(float force)
@@ -184,9 +172,9 @@ public abstract class WeaponControl : Component
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
     }
 
-    private void SwitchTo(WeaponPhase phase)
+    private void SwitchTo(WeaponPhase phase, TargetPlace target)
     {
-        Phase = phase;
+        (Phase, TargetPlace) = (phase, target);
         Face.Redraw();
     }
 }

@@ -1,7 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -17,7 +16,6 @@ using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
@@ -47,48 +45,30 @@ public sealed class HubWeaponTests : IDisposable
         _host.Dispose();
     }
 
+    /// <summary>Whether anybody is in reach or not.</summary>
     [Theory]
     [InlineData(WeaponType.MISSILE)]
     [InlineData(WeaponType.ROCKET)]
     [InlineData(WeaponType.PLASMA)]
     [InlineData(WeaponType.MINES)]
     [InlineData(WeaponType.CANNON)]
-    public void What_the_player_fires_hits_freight_in_the_picture_and_nobody_else_and_pays_nothing(WeaponType weapon)
+    public void A_press_fires_at_once_counts_as_one_shot_and_pays_nothing(WeaponType weapon)
     {
-        Arm(weapon);
-        var shots = new List<ActorLogicProjectile>();
         var paid = new HashSet<ControllerCurrency.CurrencySource>();
         ControllerCurrency.Gained += (_, _, source) => paid.Add(source);
+        var shooters = new List<ActorLogicShip>();
+        WeaponBase.Fired += shooters.Add;
         int firedBefore = ControllerPlayerStats.TotalWeaponsFired;
-        WaitForShot();
-        var shooter = ShipInPicture;
-        var target = ((WeaponBase)shooter.Weapon!).Quarry!;
-        Assert.Equal(Allegiance.Enemy, target.Allegiance);
+        var ship = ShipInPicture;
+        ship.AttachWeapon(weapon, 1, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
 
-        _host.Press(Key.Space, weapon == WeaponType.PLASMA ? 1.5 : 0.1);
-        shots.AddRange(World.FindAll<ActorLogicProjectile>().Where(shot => shot.OwnerActorId == shooter.IdActor));
-        Assert.True(_host.AdvanceUntil(() => !target.IsActorAlive || target.MovementSystem!.IsPlayingAnyMove, 5), "The target flies on");
-        _host.Advance(0.3);
-        Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(target.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < 100 }, "The cameras miss it");
+        _host.Press(Key.Space, weapon == WeaponType.PLASMA ? 1 : 0.1);
         _host.Advance(4);
 
-        // A magazine counts once, and its pilot may have begun it.
-        Assert.InRange(ControllerPlayerStats.TotalWeaponsFired - firedBefore, weapon == WeaponType.CANNON ? 0 : 1, 1);
-        Assert.Equal([ControllerCurrency.CurrencySource.IDLE_INCOME], paid);
-        Assert.Equal(weapon != WeaponType.CANNON, shots.Count > 0);
-        Assert.DoesNotContain(shots, static shot => OwnShips.Any(shot.CanHit));
-    }
-
-    [Fact]
-    public void Who_does_not_press_sees_the_pilot_fire()
-    {
-        Arm(WeaponType.MISSILE);
-        var pilots = new List<ActorLogicShip>();
-        WeaponBase.Fired += pilots.Add;
-        WaitForShot();
-        var shooter = ShipInPicture;
-        Assert.False(_host.AdvanceUntil(() => pilots.Contains(shooter), 1));
-        Assert.True(_host.AdvanceUntil(() => pilots.Contains(shooter), 5));
+        Assert.Equal([ship], shooters);
+        Assert.Equal(1, ControllerPlayerStats.TotalWeaponsFired - firedBefore);
+        Assert.DoesNotContain(paid, static source => source != ControllerCurrency.CurrencySource.IDLE_INCOME);
     }
 
     [Theory]
@@ -147,5 +127,8 @@ public sealed class HubWeaponTests : IDisposable
     }
 
     private void WaitForShot() =>
-        Assert.True(_host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready }, 1000), "There is nothing to fire at");
+        Assert.True(
+            _host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready } && GameCameraManager.Instance!.Target is ActorLogicShip { Allegiance: Allegiance.Player }, 1000),
+            "There is nothing to fire at"
+        );
 }
