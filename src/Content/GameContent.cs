@@ -36,6 +36,7 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
@@ -64,6 +65,7 @@ public static class GameContent
     private static void FillHooks()
     {
         Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
+        Features.IsOnHub.Fill(ControllerModularFTUE.IsWayShown);
         Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
         TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
@@ -134,7 +136,7 @@ public static class GameContent
     {
         Scenes.Register("WidgetGallery", Gallery.Build);
         Scenes.Register("MotionGallery", MotionGallery.Build);
-        Scenes.Register("EffectGallery", EffectGallery.Build);
+        EffectGallery.Register();
         Scenes.Register("MergeGallery", MergeGallery.Build);
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);
