@@ -134,7 +134,7 @@ public static class GameContent
     {
         Scenes.Register("WidgetGallery", Gallery.Build);
         Scenes.Register("MotionGallery", MotionGallery.Build);
-        Scenes.Register("EffectGallery", EffectGallery.Build);
+        EffectGallery.Register();
         Scenes.Register("MergeGallery", MergeGallery.Build);
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);

@@ -20,6 +20,8 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
         new(Length: 1.14f, Width: 0.97f, Height: 0.88f, Sharpness: 1.3f, Span: 1.28f, Fins: 1.2f, Pods: 1.16f) { MoreFins = 1 },
     ];
 
+    public static int ClassCount => Classes.Length;
+
     /// <summary>1 to 5.</summary>
     public int Class { get; private init; } = 3;
 
