@@ -174,7 +174,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         {
             GameMode.FrontEnd or GameMode.Merge or GameMode.Dev => CameraMode.Cinematic,
             GameMode.MergeTrackPreview => CameraMode.TestTrackPreview,
-            GameMode.QuickRace or GameMode.Championship or GameMode.Event => CameraMode.Race,
+            GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue => CameraMode.Race,
             _ => null,
         };
 

@@ -74,6 +74,8 @@ public sealed class ControllerCoreFTUE : Component
         if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
             yield break;
         Begun.Raise();
+        // Until the track begins to load.
+        ControllerGameMode.Current = ControllerGameMode.GameMode.CoreFtue;
         SplashScreenSceneManager.Instance.OrNone()?.Unload();
         // The loading screen would lie over it.
         Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
