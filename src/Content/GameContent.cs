@@ -35,6 +35,7 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
@@ -63,6 +64,7 @@ public static class GameContent
     private static void FillHooks()
     {
         Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
+        Features.IsOnHub.Fill(ControllerModularFTUE.IsWayShown);
         Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
         TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
@@ -132,7 +134,7 @@ public static class GameContent
     {
         Scenes.Register("WidgetGallery", Gallery.Build);
         Scenes.Register("MotionGallery", MotionGallery.Build);
-        Scenes.Register("EffectGallery", EffectGallery.Build);
+        EffectGallery.Register();
         Scenes.Register("MergeGallery", MergeGallery.Build);
         Scenes.Register("ShipLineup", ShipLineup.Build);
         Scenes.Register("PropLineup", PropLineup.Build);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Platform.Mathematics;
@@ -108,6 +109,19 @@ internal static class ActorEffects
         return effect;
     }
 
+    /// <summary>Burns as long as somebody lets it.</summary>
+    public static SceneObject MuzzleFire()
+    {
+        var effect = new SceneObject("Muzzle fire");
+        var fire = effect.Add<ParticleSystem>();
+        (fire.PlaysWhenEnabled, fire.IsLocal) = (false, true);
+        (fire.Duration, fire.Rate, fire.Lifetime) = (0, 45, 0.08f);
+        (fire.StartColor, fire.EndColor) = (Color.White, Pal.Cyan.WithAlpha(0));
+        (fire.Speed, fire.Spread) = (60, 0.2f);
+        (fire.Size, fire.EndSize, fire.Stretch) = (0.8f, 0.2f, 0.04f);
+        return effect;
+    }
+
     /// <summary>The blast that shoots a ship out of its tube, with steam that stays behind.</summary>
     public static SceneObject Launch()
     {
@@ -150,16 +164,40 @@ internal static class ActorEffects
         return effect;
     }
 
-    /// <summary>The weapon lays it through the air.</summary>
-    public static SceneObject LeechBeam()
+    /// <summary>As long as one unit; the weapon stretches it to the next one.</summary>
+    public static SceneObject LeechLink()
     {
-        var beam = new SceneObject("Leech beam");
-        var line = beam.Add<LightLine>();
-        line.Width = 0.2f;
-        line.EndWidth = 0.5f;
+        var link = new SceneObject("Leech link");
+        var line = link.Add<LightLine>();
+        line.IsLocal = true;
+        line.Points = [new(0, 0, 0.06f), Vector3.UnitZ];
+        line.Width = 0.15f;
+        line.EndWidth = 0.55f;
         line.Color = Pal.Gem;
         line.EndColor = Color.White;
-        return beam;
+        return link;
+    }
+
+    /// <summary>Sucks at the target.</summary>
+    public static SceneObject LeechTip()
+    {
+        var tip = new SceneObject("Leech tip");
+        var glow = Burst(tip, "Glow", count: 0, Color.White, Pal.Gem.WithAlpha(0), lifetime: 0.3f);
+        (glow.Duration, glow.Rate, glow.IsLocal) = (0, 30, true);
+        (glow.Size, glow.EndSize, glow.Speed) = (2.4f, 0.4f, 5);
+        (glow.WidestInPicture, glow.IsInFront) = (0.06f, true);
+        return tip;
+    }
+
+    /// <summary>Lightning breaks out of the ship that was hit.</summary>
+    public static SceneObject ShockBurst()
+    {
+        var burst = Effect("Shock burst", seconds: 1);
+        AddFlash(burst, Pal.Cyan, 11);
+        var bolts = Burst(burst, "Bolts", count: 26, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.5f);
+        (bolts.Size, bolts.EndSize, bolts.Stretch) = (0.8f, 0.1f, 0.05f);
+        (bolts.Speed, bolts.Drag) = (55, 4);
+        return burst;
     }
 
     public static SceneObject ShockBall()

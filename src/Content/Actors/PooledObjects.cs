@@ -18,8 +18,10 @@ public static class PooledObjects
         (PooledObjectType.ACTOR_MINE_01, 36, [ProjectileTemplates.Mine]),
         (PooledObjectType.ACTOR_BOMB_01, 16, [ProjectileTemplates.Bomb]),
         (PooledObjectType.ACTOR_QUAKE, 14, [ProjectileTemplates.Quake]),
-        (PooledObjectType.FX_LEECH_LINK, 3, [ActorEffects.LeechBeam]),
+        (PooledObjectType.FX_LEECH_LINK, 42, [ActorEffects.LeechLink]),
+        (PooledObjectType.FX_LEECH_TIP, 3, [ActorEffects.LeechTip]),
         (PooledObjectType.FX_SHOCKWAVE_PROJECTILE, 3, [ActorEffects.ShockBall]),
+        (PooledObjectType.FX_SHOCKWAVE_EFFECT, 3, [ActorEffects.ShockBurst]),
         (PooledObjectType.FX_CHARGE_PLASMA_01, 8, [ProjectileTemplates.PlasmaCharge]),
         (PooledObjectType.FX_IMPACT_MISSILE_01, 24, [() => ActorEffects.Explosion(size: 1), () => ActorEffects.Explosion(size: 1.15f, soot: 1.8f)]),
         (PooledObjectType.FX_IMPACT_PLASMA_01, 6, [ActorEffects.PlasmaSplash]),
@@ -29,6 +31,7 @@ public static class PooledObjects
         (PooledObjectType.SHIP_DESPAWN, 15, [ActorEffects.Despawn]),
         (PooledObjectType.FX_COLLISION, 12, [ActorEffects.Sparks]),
         (PooledObjectType.FX_CANNON_SEMI_01, 12, [ActorEffects.MuzzleFlash]),
+        (PooledObjectType.FX_CANNON_AUTO_01, 12, [ActorEffects.MuzzleFire]),
         (PooledObjectType.FX_IMPACT_CANNON_01, 12, [ActorEffects.Sparks]),
         (PooledObjectType.SHIP_LAUNCH, 6, [ActorEffects.Launch]),
         (PooledObjectType.WORD_HIT, 8, [() => ShipLabels.ComicWord(Pal.Hot, "KLONK", "BAMM", "KRAK", "WHAM")]),
@@ -37,6 +40,10 @@ public static class PooledObjects
         (PooledObjectType.SPEECH_BUBBLE, 24, [ShipLabels.SpeechBubble]),
         (PooledObjectType.SHIP_MARKER, 2, [ShipLabels.Marker]),
     ];
+
+    /// <summary>What is only there to be seen.</summary>
+    internal static IEnumerable<PooledObjectType> Effects =>
+        Kinds.Select(static kind => kind.Type).Where(static type => $"{type}" is var name && (name.StartsWith("FX_", StringComparison.Ordinal) || type is PooledObjectType.SHIP_LAUNCH or PooledObjectType.SHIP_DESPAWN));
 
     public static void Register()
     {

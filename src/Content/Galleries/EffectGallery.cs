@@ -3,6 +3,7 @@ using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -17,7 +18,13 @@ internal static class EffectGallery
 {
     private static readonly int PictureLayer = Layers.Named("Portrait");
 
-    public static void Build()
+    public static void Register()
+    {
+        AssetLibrary.Register(TapSparks.Template, TapSparks.MakeTemplate);
+        Scenes.Register("EffectGallery", Build);
+    }
+
+    private static void Build()
     {
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 38, -70);
@@ -33,6 +40,7 @@ internal static class EffectGallery
         AddLightning(AddShip("Lightning", new Vector3(10, 4, 16), ItemId.SHIP_44));
 
         var page = (InterfaceRect)Building.NewCanvas("Interface").Transform;
+        AddEffectsInTurn(page);
         page.Panel("Card", Place.TopCentre(20, 320, 240), Styles.Card(Pal.Rarity[3], 16));
         var portrait = Portrait();
         page.Image("Portrait", Place.TopCentre(20, 320, 240), new Sprite("portrait", portrait));
@@ -43,6 +51,15 @@ internal static class EffectGallery
         trail.Gradient = Gradient.Fading(Pal.Hot);
         trail.Seconds = 0.5f;
         trail.Object.Add<Circling>();
+    }
+
+    private static void AddEffectsInTurn(InterfaceRect page)
+    {
+        page.TouchArea("Tap for sparks", Place.Fill()).Object.Add<TapSparks>();
+        var button = page.Button("Pooled effect", Place.TopCentre(300, 420, 50), ButtonLook.Secondary.Shape);
+        var turns = new SceneObject("Effects in turn").Add<EffectsInTurn>();
+        turns.Title = button.Rect.Label("Name", Place.Fill(10, 0, 10, 0), "", TextStyles.Label, align: 0.5f);
+        button.Clicked += turns.HoldOrGoOn;
     }
 
     private static SceneObject AddShip(string name, Vector3 position, ItemId id)

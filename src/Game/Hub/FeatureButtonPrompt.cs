@@ -1,90 +1,67 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Guide;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Points the tutorial hand at the buttons of new features, until the player touches anything. When something more urgent
-/// comes, the hand makes room and points again afterwards.
+/// Where no lessons lead the player there, the tutorial hand points at the button of a new feature for a while. Whatever comes
+/// between ends it for good.
 /// </summary>
 internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 {
     private const float DurationToShowFeatureButtonPrompt = 10;
 
-    private readonly List<Feature> _requested = [];
-    private readonly List<Feature> _shown = [];
+    private Feature? _requested;
+    private bool _isShowing;
     private float _secondsLeft;
 
-    public bool IsDue => _requested.Count > 0;
+    public bool IsDue => _requested is not null;
 
-    private bool IsShowing => _shown.Count > 0;
-
-    /// <param name="hasLesson">Where lessons are given, one of them leads there.</param>
-    public void Request(Feature feature, bool hasLesson)
+    /// <summary>In place of an earlier one that still waits.</summary>
+    public void Request(Feature feature)
     {
-        if ((!hasLesson || !Guidance.IsOn) && !_requested.Exists(other => IsSameWay(other, feature)))
-            _requested.Add(feature);
-    }
-
-    /// <summary>The player has found the way.</summary>
-    public void OnOpened(Feature feature)
-    {
-        if (_shown.Exists(other => IsSameWay(other, feature)))
-            MakeRoom();
-        _requested.RemoveAll(other => IsSameWay(other, feature));
+        if (!Guidance.IsOn)
+            _requested = feature;
     }
 
     public void Show()
     {
-        var ways = new List<Transform>();
-        foreach (var feature in _requested)
-            if (hub.GetFeatureButton(feature).OrNone()?.Get<Button>() is { CanBeUsed: true } button)
-            {
-                _shown.Add(feature);
-                ways.Add(button.Transform);
-            }
-            else
-                Log.Warning($"{nameof(ScreenMainUI)}.PromptFeatureButton() - Couldn't get feature button for {feature}");
-        _requested.Clear();
-        if (!IsShowing)
+        var feature = _requested!.Value;
+        _requested = null;
+        if (hub.GetFeatureButton(feature).OrNone() is not { } button)
+        {
+            Log.Warning($"{nameof(ScreenMainUI)}.PromptFeatureButton() - Couldn't get feature button for {feature}");
             return;
-        _secondsLeft = DurationToShowFeatureButtonPrompt;
-        ScreenLayerTutorialHand.DoTapAnim(this, [.. ways]);
+        }
+        (_isShowing, _secondsLeft) = (true, DurationToShowFeatureButtonPrompt);
+        ScreenLayerTutorialHand.DoTapAnim(this, button);
     }
 
     public void Update()
     {
-        if (!IsShowing)
+        if (!_isShowing)
             return;
         _secondsLeft -= Clock.Delta;
-        if (_secondsLeft <= 0 || Pointer.IsPressed)
+        if (_secondsLeft <= 0 || Pointer.IsPressed || HubMoments.HasToMakeRoom(HubMoment.NewFeature))
             Dismiss();
-        else if (HubMoments.HasToMakeRoom(HubMoment.NewFeature))
-            MakeRoom();
     }
 
-    public void OnHubLeft() => MakeRoom();
-
-    private void MakeRoom()
+    public void OnHubLeft()
     {
-        _requested.AddRange(_shown);
+        _requested = null;
         Dismiss();
     }
 
     private void Dismiss()
     {
-        if (!IsShowing)
+        if (!_isShowing)
             return;
-        _shown.Clear();
+        _isShowing = false;
         ScreenLayerTutorialHand.Withdraw(this);
     }
-
-    private static bool IsSameWay(Feature one, Feature other) => Features.ButtonOf(one) == Features.ButtonOf(other);
 }

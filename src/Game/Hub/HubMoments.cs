@@ -45,8 +45,11 @@ public static class HubMoments
     /// <summary>Longer than between two merges of somebody who plays quickly.</summary>
     private const float Pause = 0.6f;
 
-    /// <summary>Who makes no pause for so long is interrupted between two merges.</summary>
+    /// <summary>Who makes no pause for so long is interrupted between two touches.</summary>
     private const float LongestSwing = 8;
+
+    /// <summary>To find the next pair and reach for it.</summary>
+    private const float SecondsToNextMerge = 2;
 
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
@@ -57,12 +60,14 @@ public static class HubMoments
 
     private static float _secondsSinceTouch;
     private static float _secondsSincePause;
+    private static float _secondsSinceMerge = SecondsToNextMerge;
 
     static HubMoments() =>
         StaticState.OnReset(static () =>
         {
             Array.Clear(_inOrder);
             _calmSeconds = _secondsSinceTouch = _secondsSincePause = 0;
+            _secondsSinceMerge = SecondsToNextMerge;
         });
 
     /// <summary>The player drags a ship, or has a finger on one and is about to.</summary>
@@ -71,10 +76,13 @@ public static class HubMoments
     private static bool IsPlayerBusy =>
         AreHandsFull
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
-        || ScreenMainUI.Instance is { IsEncounterOn: true } or { DailyGoalsDrawer.IsExpanded: true };
+        || ScreenMainUI.Instance is { IsEncounterOn: true };
 
     /// <summary>In the middle of quick merges or purchases, the next of which would hit whatever comes up.</summary>
-    internal static bool IsInFullSwing => _secondsSinceTouch < Pause && _secondsSincePause < LongestSwing;
+    internal static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
+
+    /// <summary>The player has just merged two ships, and the next pair is there.</summary>
+    private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeManager.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
@@ -94,6 +102,10 @@ public static class HubMoments
     {
         _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.Delta : 0;
         _secondsSinceTouch = AreHandsFull ? 0 : _secondsSinceTouch + Clock.Delta;
+        if (MergeManager.Instance.OrNone() is { IsMerging: true })
+            _secondsSinceMerge = 0;
+        else if (ScreenHelper.HudOnTop)
+            _secondsSinceMerge += Clock.Delta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.Delta : 0;
         if (_calmSeconds < Breath || IsPlayerBusy || FindDue() is not { } due)
             return;

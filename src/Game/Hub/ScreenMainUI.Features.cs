@@ -1,8 +1,9 @@
-using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Objects;
 
@@ -11,11 +12,7 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The ways to the features around the hub.</summary>
 public sealed partial class ScreenMainUI
 {
-    /// <summary>The second track has a lesson of its own.</summary>
-    private const int TracksWithLesson = 2;
-
-    /// <summary>Tracks to which the player has been shown the way.</summary>
-    private static readonly Saved<int> _tracksShown = Saved.Int("HUB_TRACKS_SHOWN", 1);
+    private static readonly Saved<bool> _hasPromptedTrackSelect = Saved.Bool("has_prompted_track_select");
 
     public FeatureButton[] FeatureButtons = [];
 
@@ -40,14 +37,17 @@ public sealed partial class ScreenMainUI
             BtnRemoveAds.Object.SetActive(false);
     }
 
-    /// <summary>Once for each track that has opened.</summary>
-    private void ShowWayToNewTrack()
+    /// <summary>Once, to somebody who has won the first cup and is still on the first track.</summary>
+    private void ShowWayToTracks()
     {
-        int open = ControllerProgression.GetNumOpenTracks();
-        if (open <= _tracksShown.Value || !Features.IsOpen(Feature.TRACK_SELECT))
+        bool isDue =
+            !_hasPromptedTrackSelect.Value
+            && Track.GetTrackFromCurrentlyLoadedScene() is { Id: TrackId.VEXHOLT }
+            && ControllerChampionship.HasBeatenBoss(CupId.VEXHOLT_1)
+            && Features.IsOpen(Feature.TRACK_SELECT);
+        if (!isDue)
             return;
-        _tracksShown.Value = open;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
-        _prompt.Request(Feature.TRACK_SELECT, hasLesson: open == TracksWithLesson);
+        _hasPromptedTrackSelect.Value = true;
+        _prompt.Request(Feature.TRACK_SELECT);
     }
 }

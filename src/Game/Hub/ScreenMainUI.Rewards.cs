@@ -12,8 +12,8 @@ public sealed partial class ScreenMainUI
 {
     public DailyGoalsDrawer DailyGoalsDrawer = null!;
 
-    /// <summary>Once in each run of the game the drawer opens by itself.</summary>
-    private bool _areGoalsKnown;
+    /// <summary>In each run of the game the drawer opens by itself once, for players who have goals when they come to the hub.</summary>
+    private bool? _areGoalsDue;
 
     private void PrepareRewards()
     {
@@ -25,11 +25,11 @@ public sealed partial class ScreenMainUI
         HubMoments.Add(HubMoment.Achievement, static () => ControllerAchievements.HasCompletedAchievementsToShowPlayer, ScreenAchievementEarned.ShowNext);
         HubMoments.Add(
             HubMoment.DailyGoals,
-            () => !_areGoalsKnown && DailyGoalsDrawer.Object.IsActive && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),
+            () => _areGoalsDue is true && !ControllerDailyGoals.AreAllGoalsCompleteAndClaimed(),
             () =>
             {
-                _areGoalsKnown = true;
-                DailyGoalsDrawer.Glance();
+                _areGoalsDue = false;
+                DailyGoalsDrawer.Open();
             }
         );
         CountersInFront.Watch();

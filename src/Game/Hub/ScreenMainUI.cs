@@ -1,6 +1,5 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -56,8 +55,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         LimitedBundleButtons.Introduce();
         PrepareEncounters();
         PrepareRewards();
-        Features.Introduced += feature => _prompt.Request(feature, hasLesson: feature != Feature.EVENTS);
-        Features.Opened += _prompt.OnOpened;
+        Features.Introduced += _prompt.Request;
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
         LocalisationFacade.TextsChanged += () => _shipsInPlayShown = -1;
@@ -80,7 +78,8 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
             ShowTrack(track);
         ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: false, showSettings: true, title: "");
         RefreshLockedButtons();
-        ShowWayToNewTrack();
+        ShowWayToTracks();
+        _areGoalsDue ??= DailyGoalsDrawer.Object.IsActive;
         ControllerProgression.PlayerLevelChanged += OnPlayerLevelChanged;
         ShowNewMusic();
     }
@@ -92,8 +91,10 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();
-        if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
-            ShowStatus(grid);
+        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+            return;
+        grid.IsCovered = !ScreenHelper.HudOnTop;
+        ShowStatus(grid);
     }
 
     protected override void OnExitScreen()

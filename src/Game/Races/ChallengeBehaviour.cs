@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Filming;
@@ -245,8 +246,7 @@ public sealed partial class ChallengeBehaviour : Component
 
     private void SendFormerRacersHome()
     {
-        foreach (var ship in _ships)
-            ship.OrNone()?.ReturnActor();
+        SquadShip.Instance.OrNone()?.ClearAllMembers(freeAsWell: true);
         Array.Clear(_ships);
     }
 

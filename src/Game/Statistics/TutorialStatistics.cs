@@ -17,7 +17,6 @@ internal static class TutorialStatistics
         [ModularFtueIds.MODFTUE_03] = "StoreFTUE",
         [ModularFtueIds.MODFTUE_04] = "TestTrackFTUE",
         [ModularFtueIds.MODFTUE_05] = "RaceHubFTUE",
-        [ModularFtueIds.MODFTUE_06] = "RaceWeaponFTUE",
         [ModularFtueIds.MODFTUE_07] = "ShipSelectFTUE",
         [ModularFtueIds.MODFTUE_08] = "PerfectStartFTUE",
         [ModularFtueIds.MODFTUE_09] = "PrinterFTUE",
@@ -27,10 +26,12 @@ internal static class TutorialStatistics
         [ModularFtueIds.MODFTUE_13] = "TrackSelectFTUE",
         [ModularFtueIds.MODFTUE_14] = "WeaponsFTUE",
         [ModularFtueIds.MODFTUE_15] = "SpyShipFTUE",
+        [ModularFtueIds.MODFTUE_16] = "GoalsFTUE",
         [ModularFtueIds.MODFTUE_17] = "CardsFTUE",
         [ModularFtueIds.MODFTUE_18] = "UpgradesFTUE",
         [ModularFtueIds.MODFTUE_20] = "NewTrackFTUE",
         [ModularFtueIds.MODFTUE_21] = "AchievementsFTUE",
+        [ModularFtueIds.MODFTUE_23] = "RaceWeaponFTUE",
     };
 
     public static void Listen()

@@ -21,6 +21,8 @@ public abstract partial class Lesson
     /// <summary>Asks for the hand and the light. There is one lesson at a time.</summary>
     private static readonly object Teacher = typeof(Lesson);
 
+    private static readonly List<SceneObject> _hits = [];
+
     /// <summary>The trainer speaks, until the player has tapped the last line away.</summary>
     /// <param name="lines">Her pose and the text key.</param>
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
@@ -33,12 +35,20 @@ public abstract partial class Lesson
     /// <summary>Nothing gets between the player and a ship that is being dragged.</summary>
     protected static Wait FreeHands() => Wait.While(static () => HubMoments.AreHandsFull);
 
-    /// <summary>She says what to do; the line stays until it is done.</summary>
-    protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step)
+    /// <summary>
+    /// She speaks of something while it is lit. Once the player has tapped the line away, the hand comes; who does at once what
+    /// she speaks of needs neither.
+    /// </summary>
+    protected IEnumerator SayAt(ComicCharacter pose, string text, IEnumerator step) => Speak(tapToContinue: true, pose, text, step);
+
+    /// <summary>She says what to do while the hand shows it; the line stays until it is done.</summary>
+    protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step) => Speak(tapToContinue: false, pose, text, step);
+
+    private IEnumerator Speak(bool tapToContinue, ComicCharacter pose, string text, IEnumerator step)
     {
         // A line that still waited for its turn couldn't be closed, and over the player's settings it would only darken them.
         yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true, IsSilent: false } || !IsRequiredScreenInFront());
-        ScreenCharacterPopup.ShowYsolt(tapToContinue: false, new CharacterPopupData.ComicNode(pose, text));
+        ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(pose, text));
         try
         {
             yield return step;
@@ -53,11 +63,8 @@ public abstract partial class Lesson
     protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin) =>
         Show(
             target,
-            () =>
-            {
-                ShowSpotlight(target, margin: margin);
-                ShowFinger(target);
-            },
+            () => ShowSpotlight(target, margin: margin),
+            () => ShowFinger(target),
             until
         );
 
@@ -80,11 +87,8 @@ public abstract partial class Lesson
     protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null) =>
         Show(
             what,
-            () =>
-            {
-                ShowSpotlight(what, onto, Tight);
-                ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform);
-            },
+            () => ShowSpotlight(what, onto, Tight),
+            () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform),
             until
         );
 
@@ -135,14 +139,22 @@ public abstract partial class Lesson
     /// For as long as the player can reach it: in the dark, nobody could close a popup that came over it, or leave a screen
     /// that it isn't on.
     /// </summary>
-    private static IEnumerator Show(Component target, Action light, Func<bool> until)
+    private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until)
     {
-        // What goes away can't be touched any more.
         while (target && !until())
             if (CanBeTouched(target))
             {
                 light();
-                yield return Wait.For(() => !target || until() || (!Pointer.IsHeld && !CanBeTouched(target)));
+                bool isShown = false;
+                do
+                {
+                    if (!isShown && ScreenCharacterPopup.Instance is not { IsWaitingForTap: true })
+                    {
+                        hand();
+                        isShown = true;
+                    }
+                    yield return null;
+                } while (!IsOver());
                 CloseFinger();
                 CloseSpotlight();
             }
@@ -150,10 +162,17 @@ public abstract partial class Lesson
                 yield return null;
         // It may have been bright before the hand came.
         CloseSpotlight();
+
+        // What goes away can't be touched any more.
+        bool IsOver() => !target || until() || (!Pointer.IsHeld && !CanBeTouched(target));
     }
 
-    private static bool CanBeTouched(Component target) =>
-        HitTest.Foremost(Elements.MiddleOf((InterfaceRect)target.Transform)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
+    /// <summary>Whoever speaks of it makes room for the finger.</summary>
+    private static bool CanBeTouched(Component target)
+    {
+        HitTest.All(Elements.MiddleOf((InterfaceRect)target.Transform), _hits);
+        return _hits.Find(static hit => !hit.Transform.IsBelowOrSame(ScreenCharacterPopup.Instance!.Transform)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;
+    }
 
     private static void CloseAll()
     {

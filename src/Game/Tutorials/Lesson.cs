@@ -44,7 +44,7 @@ public abstract partial class Lesson
     {
         CurrentState = State.Running;
         SetHolds(true);
-        var steps = host.StartRoutine(Teach());
+        var steps = host.StartRoutine(TeachStepByStep());
         try
         {
             float secondsAway = 0;
@@ -62,6 +62,23 @@ public abstract partial class Lesson
             SetHolds(false);
         }
         Log.Info($"{GetType().Name}: {CurrentState}");
+    }
+
+    private IEnumerator TeachStepByStep()
+    {
+        var steps = Teach();
+        try
+        {
+            for (int step = 1; steps.MoveNext(); step++)
+            {
+                yield return steps.Current;
+                Log.Info($"{GetType().Name} Next step: {step}");
+            }
+        }
+        finally
+        {
+            (steps as IDisposable)?.Dispose();
+        }
     }
 
     private bool IsOnRequiredScreen() => Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true });

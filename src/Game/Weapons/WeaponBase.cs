@@ -178,6 +178,9 @@ public abstract partial class WeaponBase : IWeapon
 
     public virtual void ShutDown() { }
 
+    /// <summary>In this frame.</summary>
+    protected bool IsFireHeld => _fireHeld;
+
     protected virtual void UpdateBestTarget() => TargetShip = null;
 
     /// <summary>What all shots have in common: lock and charge start anew, the pilot has something to say.</summary>

@@ -20,6 +20,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private const uint ShipLayerMask = 1u << GlobalDefines.LayerShip;
 
     private readonly List<RayHit> _hitInfo = [];
+    private readonly MuzzleFire _muzzleFire = new(owner);
     private int _burstShotsLeft = -1;
     private ActorLogicShip? _sureTarget;
     private float _timeTillNextFire;
@@ -52,6 +53,8 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (!base.FireTap(targetOverride))
             return false;
         _sureTarget = targetOverride as ActorLogicShip;
+        foreach (var muzzle in Owner.Muzzles)
+            PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
         _magDump = IsInDuel;
         Shoot();
         return true;
@@ -76,6 +79,14 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         Shoot();
     }
 
+    public override void LateUpdate()
+    {
+        _muzzleFire.Burn(IsFireHeld || _magDump);
+        base.LateUpdate();
+    }
+
+    public override void ShutDown() => _muzzleFire.End();
+
     private ActorLogicShip? Aim => Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
 
     private void Shoot()
@@ -99,7 +110,6 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private void ShootFrom(Transform muzzle, ActorLogicShip? aim)
     {
         var direction = (aim ? FindHelp(muzzle, aim) : null) ?? muzzle.Forward;
-        PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
         if (_sureTarget.OrNone() is { IsActorAlive: true } sureTarget)
         {
             Hit(sureTarget, sureTarget.TargetPos, muzzle);

@@ -3,11 +3,9 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
@@ -17,13 +15,12 @@ public sealed class WeaponLeech : WeaponBeam
 {
     private const float TimeFill = 0.75f;
     private const float LinksOfWave = 5;
-    private const int PointsOfLink = 3;
     private const float WavesPerSecond = 1.5f;
 
+    private readonly LeechBeam _beam = new();
     private readonly float _timeEffect;
     private readonly float _speedMultiplierTarget;
     private readonly float _speedMultiplierOwner;
-    private SceneObject? _beam;
     private AudioSource? _audioLoop;
     private float _timerFill;
 
@@ -47,8 +44,6 @@ public sealed class WeaponLeech : WeaponBeam
         _timerFill = TimeFill;
         Owner.Damaged += OnTakeDamage;
         _audioLoop = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupLeechLoop, Muzzle);
-        _beam = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_LEECH_LINK, initialise: true);
-        _beam.OrNone()?.SetActive(true);
         CountShot();
         return true;
     }
@@ -67,7 +62,8 @@ public sealed class WeaponLeech : WeaponBeam
         _timerFill = MathF.Max(0, _timerFill - TrackClock.Delta);
         if (wasOnItsWay && _timerFill <= 0)
             TargetShip!.WarnOfDrain();
-        ShowBeam(1 - _timerFill / TimeFill);
+        int links = Chain.Points.Count - 1;
+        _beam.Show(links, 1 - _timerFill / TimeFill, share => At(share, links / LinksOfWave));
         TargetShip!.OnHitByLeech(_speedMultiplierTarget, _timeEffect);
         Owner.OnHitWithLeech(_speedMultiplierOwner, _timeEffect);
     }
@@ -89,22 +85,7 @@ public sealed class WeaponLeech : WeaponBeam
         BeamActive = false;
         Owner.Damaged -= OnTakeDamage;
         SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
-        if (_beam)
-            PoolHubLocal.Instance.OrNone()?.ReturnInstance(_beam.InstanceId, PooledObjectType.FX_LEECH_LINK);
-        _beam = null;
-    }
-
-    private void ShowBeam(float share)
-    {
-        if (_beam.OrNone()?.Get<LightLine>() is not { } line)
-            return;
-        line.Points.Clear();
-        int links = Chain.Points.Count - 1;
-        float step = 1f / (links * PointsOfLink);
-        float waves = links / LinksOfWave;
-        for (float place = 0; place < share; place += step)
-            line.Points.Add(At(place, waves));
-        line.Points.Add(At(share, waves));
+        _beam.End();
     }
 
     /// <summary>What is taken comes in waves, the higher the farther the target is away, and the highest half-way.</summary>

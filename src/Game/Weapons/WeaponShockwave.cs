@@ -67,7 +67,11 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     {
         ShutDown();
         if (_targetOnShoot.OrNone() is { IsActorAlive: true } target)
+        {
+            var burst = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_EFFECT, target.TargetPos, target.Transform.Rotation);
+            burst.OrNone()?.Get<PooledEffect>()!.FlyWith(target.TargetTrans);
             target.OnHitByShockwave(Read("SpeedMultiplier", 0.75f), Read("EffectLength", 5f));
+        }
         SpendAmmo();
     }
 }

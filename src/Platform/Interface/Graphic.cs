@@ -11,6 +11,9 @@ public abstract class Graphic : Component
     /// <summary>The pointer hits it, also while it is invisible. Off, touches go through.</summary>
     public bool TakesTouches = true;
 
+    /// <summary>A part of it, in its own space, through which touches go all the same.</summary>
+    public Rect? Opening;
+
     [Designer]
     private Color _color = Color.White;
 

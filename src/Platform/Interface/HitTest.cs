@@ -48,7 +48,7 @@ public static class HitTest
         for (int i = rect.ChildCount - 1; i >= 0; i--)
             if (rect[i] is InterfaceRect child && child.IsShownWithParent && Visit(child, ray, hits) is { } hit)
                 return hit;
-        if (!isOver || rect.Parts.Graphic is not { TakesTouches: true })
+        if (!isOver || rect.Parts.Graphic is not { TakesTouches: true } graphic || graphic.Opening?.Contains(local) == true)
             return null;
         if (hits is null)
             return rect.Object;

@@ -29,6 +29,29 @@ public sealed class CollectionTests
         Assert.Equal(Enumerable.Range(0, 20), list.Order());
     }
 
+    [Fact]
+    public void Several_picks_repeat_only_after_all_had_their_turn()
+    {
+        int[] picks = new[] { 1, 2, 3 }.GetRandom(8);
+
+        Assert.Equal([1, 2, 3], picks[..3].Order());
+        Assert.Equal([1, 2, 3], picks[3..6].Order());
+        Assert.Equal(2, picks[6..].Distinct().Count());
+        Assert.Equal([0, 0], Array.Empty<int>().GetRandom(2));
+    }
+
+    [Fact]
+    public void Who_hears_of_a_changed_count_finds_the_element_there()
+    {
+        List<string> list = ["a"];
+        var told = new List<string>();
+        list.SetCount(3, "new", added => told.Add($"+{added} {list[added]}"));
+        list.SetCount(1, "", onPreRemove: removed => told.Add($"-{removed} {list[removed]}"));
+
+        Assert.Equal(["+1 new", "+2 new", "-2 new", "-1 new"], told);
+        Assert.Equal(["a"], list);
+    }
+
     [Theory]
     [InlineData(-1, 0, 10, 9)]
     [InlineData(10, 0, 10, 0)]

@@ -43,5 +43,41 @@ public sealed class DelayTests : IDisposable
         Assert.Empty(_done);
     }
 
+    [Fact]
+    public void What_repeats_in_game_time_goes_on_while_its_owner_is_off_until_it_is_cancelled()
+    {
+        int calls = 0;
+        Action count = () => calls++;
+        _owner.InvokeRepeating(count, 0.1f, 0.2f);
+        _owner.Object.SetActive(false);
+        _host.Advance(0.6);
+        Assert.Equal(3, calls);
+
+        Clock.RequestTimeScale(this, 0);
+        _host.Advance(0.6);
+        Clock.ReleaseTimeScale(this);
+        Assert.Equal(3, calls);
+
+        _owner.Invoke(count, 0.1f);
+        _owner.CancelInvoke(count);
+        _host.Advance(0.6);
+        Assert.Equal(3, calls);
+
+        _owner.InvokeRepeating(count, 0.1f);
+        _owner.Destroy();
+        _host.Advance(0.6);
+        Assert.Equal(3, calls);
+    }
+
+    [Fact]
+    public void Frames_are_counted()
+    {
+        int start = Clock.Frame;
+        int end = 0;
+        _owner.InvokeAfterFrames(() => end = Clock.Frame, 3);
+        _host.Advance(0.5);
+        Assert.Equal(3, end - start);
+    }
+
     private sealed class Owner : Component;
 }

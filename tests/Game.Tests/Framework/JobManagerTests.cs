@@ -83,6 +83,25 @@ public sealed class JobManagerTests : IDisposable
         Assert.Single(_host.Errors, error => error.Contains("hanging"));
     }
 
+    [Fact]
+    public void A_job_that_no_longer_depends_on_another_one_starts_and_nobody_has_to_own_it()
+    {
+        var manager = new JobManager();
+        var job = new Job("job");
+        var other = new Job("other");
+        manager.RegisterJob(job, enable: true);
+        manager.AddDependency(job, other);
+        manager.Update();
+        Assert.False(job.IsFinished);
+
+        manager.RemoveDependency(job, other);
+        manager.Update();
+        Assert.True(job.IsFinished);
+        manager.UnregisterJob(other);
+        manager.Update();
+        Assert.True(manager.HasAllJobsFinished);
+    }
+
     private Job Enable(Job job)
     {
         _manager.RegisterJob(job, enable: true);

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -66,6 +67,34 @@ public sealed class SingletonTests : IDisposable
 
         Assert.False(Service.Exists);
         Assert.Equal(allowBeingDestroyed, Service.Instance.Exists());
+    }
+
+    [Fact]
+    public void One_that_its_owner_sets_up_complains_when_somebody_is_quicker()
+    {
+        var late = new SceneObject("late");
+        late.SetActive(false);
+        late.Add<OwnedService>();
+        Assert.False(OwnedService.IsInitialised);
+        _ = OwnedService.Instance;
+        Assert.Contains("was not initialised", Assert.Single(_host.Errors));
+    }
+
+    [Fact]
+    public void Data_of_another_name_serves_where_none_has_the_types_name()
+    {
+        AssetLibrary.Register("Other name", static () => new Settings { Value = 3 });
+        Assert.Equal(3, Settings.Instance.Value);
+    }
+
+    private sealed class OwnedService : MonoSingleton<OwnedService>
+    {
+        public OwnedService() => IsAutoInitialise = false;
+    }
+
+    private sealed class Settings : ScriptableSingleton<Settings>
+    {
+        public int Value { get; set; }
     }
 
     private sealed class Service : MonoSingleton<Service>

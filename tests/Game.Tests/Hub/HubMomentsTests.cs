@@ -1,5 +1,7 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
@@ -9,6 +11,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
@@ -59,7 +62,7 @@ public sealed class HubMomentsTests : IDisposable
     }
 
     [Fact]
-    public void The_way_to_a_feature_is_shown_after_a_new_ship_until_the_player_has_gone_it()
+    public void The_way_to_a_feature_is_shown_until_anything_comes_between()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         ControllerProgression.SetPlayerLevel(6);
@@ -67,41 +70,27 @@ public sealed class HubMomentsTests : IDisposable
         _host.StartOnHub();
         TakeGift();
         Features.Introduce(Feature.GARAGE);
-        ControllerProgression.ShipToReveal = 3;
-
-        WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
-        _host.Tap("Launch/Button");
         WaitFor(() => IsHandShowing);
         ControllerProgression.ShipToReveal = 3;
         WaitFor(() => ScreenShipReveal.Instance is { IsShowing: true, CanLaunch: true });
         _host.Tap("Launch/Button");
-        WaitFor(() => IsHandShowing);
-
-        Assert.True(Features.Open(Feature.GARAGE));
-        _host.Advance(1);
-        ScreenBaseProject.GoToTopLevelMenu();
-        Assert.False(_host.AdvanceUntil(() => IsHandShowing, 5));
+        Assert.False(_host.AdvanceUntil(() => IsHandShowing, 8));
     }
 
     [Fact]
-    public void Of_two_new_features_the_hand_shows_the_way_to_each()
+    public void Where_lessons_are_given_the_hub_points_at_no_feature()
     {
+        Guidance.Begin();
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "HASFTUE", "Value": true}]}"""));
+        Array.ForEach(Enum.GetValues<ModularFtueIds>(), ControllerModularFTUE.MarkAsFinished);
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
-        ControllerProgression.SetPlayerLevel(6);
-        ControllerProgression.MarkRewarded(6);
+        ControllerProgression.UnlockShip(2);
+        ControllerProgression.SetPlayerLevel(15);
+        ControllerProgression.MarkRewarded(15);
         _host.StartOnHub();
         TakeGift();
-        Feature[] features = [Feature.GARAGE, Feature.PROFILE];
-        foreach (var feature in features)
-            Features.Introduce(feature);
-        foreach (var feature in features)
-        {
-            WaitFor(() => IsHandShowing);
-            Assert.True(Features.Open(feature));
-            _host.Advance(1);
-            ScreenBaseProject.GoToTopLevelMenu();
-        }
-        Assert.False(_host.AdvanceUntil(() => IsHandShowing, 5));
+        Features.Introduce(Feature.EVENTS);
+        Assert.False(_host.AdvanceUntil(() => IsHandShowing, 8));
     }
 
     [Fact]
@@ -154,6 +143,25 @@ public sealed class HubMomentsTests : IDisposable
         }
         Assert.Equal(0, times);
         _host.Advance(0.5);
+        Assert.Equal(1, times);
+    }
+
+    [Fact]
+    public void Who_has_more_pairs_to_merge_is_not_interrupted_between_two()
+    {
+        for (int slot = 0; slot < 4; slot++)
+            MergeGrid.Of(TrackId.VEXHOLT)[slot] = new(slot < 2 ? ItemId.SHIP_03 : ItemId.SHIP_05, MergeSlotState.Full);
+        for (int ship = 1; ship <= 6; ship++)
+            ControllerProgression.UnlockShip(ship);
+        _host.StartOnHub();
+        _host.Advance(1);
+        int times = 0;
+        _host.Drag("Slot 1", onto: "Slot 2");
+        HubMoments.Add(HubMoment.NewRank, static () => true, () => times++);
+        _host.Advance(1.5);
+        Assert.Equal(0, times);
+        _host.Drag("Slot 3", onto: "Slot 4");
+        _host.Advance(1.5);
         Assert.Equal(1, times);
     }
 

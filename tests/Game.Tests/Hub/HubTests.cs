@@ -173,17 +173,17 @@ public sealed class HubTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_ends_the_celebration_of_a_new_rank_without_collecting_yet()
+    public void The_celebration_of_a_new_rank_takes_its_time_whatever_is_tapped()
     {
         ControllerProgression.SetPlayerLevel(2);
         Assert.True(_host.AdvanceUntil(() => ScreenLevelUp.Instance is { IsShowing: true, IsIntroSequenceRunning: true, IsTweening: false }));
         var screen = ScreenLevelUp.Instance!;
-        _host.Advance(0.2);
-        Assert.True(screen.IsIntroSequenceRunning);
+        _host.Advance(0.5);
         _host.TapAt(new Vector2(360, 640));
-        _host.Advance(0.1);
-        Assert.False(screen.IsIntroSequenceRunning);
-        Assert.True(screen is { IsShowing: true, BtnOk.Object.IsActive: true });
+        _host.Advance(2);
+        Assert.True(screen.IsIntroSequenceRunning);
+        _host.Advance(1.5);
+        Assert.True(screen is { IsIntroSequenceRunning: false, BtnOk.Object.IsActive: true });
     }
 
     private void Start()

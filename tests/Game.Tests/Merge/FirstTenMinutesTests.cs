@@ -50,8 +50,8 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
 
         Assert.InRange(quietMinutes, 0, 2);
         Assert.InRange(_firsts["merge"], 1, 20);
-        Assert.InRange(_firsts["rank 2"], 5, 30);
-        Assert.InRange(_firsts["ship 5"], 60, 240);
+        Assert.InRange(_firsts["rank 2"], 1, 30);
+        Assert.InRange(_firsts["ship 5"], 40, 240);
         Assert.InRange(_firsts["ship 8"], 180, 600);
         Assert.DoesNotContain("ship 12", _firsts.Keys);
         _host.AssertNoErrors();

@@ -96,6 +96,8 @@ public sealed class MergeSlotTests : IDisposable
     public void A_merge_that_the_player_turns_away_from_counts_all_the_same()
     {
         Show("4 4 0 0");
+        // Where one merge isn't a rank.
+        ControllerProgression.SetPlayerLevel(5);
 
         _host.Drag("Slot 1", onto: "Slot 2");
         MergeManager.Instance!.Object.SetActive(false);

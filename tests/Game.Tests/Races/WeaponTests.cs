@@ -6,12 +6,14 @@ using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -188,6 +190,34 @@ public sealed class WeaponTests : IDisposable
         rival.Weapon!.FireTap(null);
         Assert.True(_host.AdvanceUntil(() => !leech.HasTarget, 0.3));
         Assert.Equal(0, leech.LockOnTimeNormalised);
+    }
+
+    [Fact]
+    public void Fire_burns_before_the_muzzles_while_a_cannon_is_held()
+    {
+        var ship = RaceWith(WeaponType.CANNON);
+        Hold(ship, 0.3f);
+        Assert.Equal(ship.Muzzles.Length, BurningMuzzles());
+        _host.Advance(0.1);
+        Assert.Equal(0, BurningMuzzles());
+
+        static int BurningMuzzles() => World.FindAll<ParticleSystem>().Count(static fire => fire.IsPlaying && fire.Name.StartsWith("Muzzle fire", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_leech_gives_its_whole_chain_back()
+    {
+        var ship = RaceWith(WeaponType.LEECH);
+        var leech = (WeaponLeech)ship.Weapon!;
+        Assert.True(_host.AdvanceUntil(() => leech.FireTap(null), 15));
+        _host.Advance(0.2);
+        int started = Links();
+        Assert.True(started > 0);
+        Assert.True(_host.AdvanceUntil(() => Links() > started, 1));
+        ship.RemoveWeapon();
+        Assert.Equal(0, Links());
+
+        static int Links() => PoolHubLocal.Instance!.Usages.Single(static pool => pool.Type == PooledObjectType.FX_LEECH_LINK).Usage.Out;
     }
 
     [Fact]

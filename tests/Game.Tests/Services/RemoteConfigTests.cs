@@ -153,6 +153,7 @@ public sealed class RemoteConfigTests : IDisposable
     [Theory]
     [InlineData("""{"APIVersion":2}""", true)]
     [InlineData("""{"DesktopMinVersion":"999.0"}""", true)]
+    [InlineData("""{"DesktopMinBuild":1}""", true)]
     [InlineData("""{"APIVersion":0}""", false)]
     public void Documents_for_other_versions_are_left_alone_and_newer_ones_force_an_update(string document, bool isForced)
     {

@@ -34,13 +34,13 @@ public sealed class DisplayTextTests : IDisposable
     }
 
     [Theory]
-    [InlineData("EN", "1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 111th")]
-    [InlineData("FR", "1er 2e 3e 4e 11e 12e 13e 21e 22e 111e")]
-    [InlineData("DE", "1. 2. 3. 4. 11. 12. 13. 21. 22. 111.")]
+    [InlineData("EN", "-3 0 1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 111th")]
+    [InlineData("FR", "-3 0 1er 2e 3e 4e 11e 12e 13e 21e 22e 111e")]
+    [InlineData("DE", "-3 0 1. 2. 3. 4. 11. 12. 13. 21. 22. 111.")]
     public void Places_are_read_as_they_are_spoken(string language, string expected)
     {
         LocalisationFacade.Instance.ForceLanguage(language);
-        string places = string.Join(' ', new[] { 1, 2, 3, 4, 11, 12, 13, 21, 22, 111 }.Select(static place => place.ToStringOrdinal()));
+        string places = string.Join(' ', new[] { -3, 0, 1, 2, 3, 4, 11, 12, 13, 21, 22, 111 }.Select(static place => place.ToStringOrdinal()));
         Assert.Equal(expected, places.Replace("<size=45%>", "").Replace("</size>", ""));
     }
 

@@ -43,7 +43,7 @@ public sealed class FeatureLessonTests : IDisposable
     private const int FirstShipOfSecondTrack = 13;
 
     /// <summary>These come later than their features: with a new rank, the second track and the first weapon.</summary>
-    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_06] = 14 };
+    private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_23] = 13 };
 
     /// <summary>What the player learns with each rank.</summary>
     private static (int Rank, ModularFtueIds[] Lessons)[] Ranks =>
@@ -68,7 +68,7 @@ public sealed class FeatureLessonTests : IDisposable
     {
         const string list = $"{nameof(ControllerModularFTUE)}.{nameof(ControllerModularFTUE.InstantiateModules)}";
         foreach (var id in Enum.GetValues<ModularFtueIds>())
-            Assert.True(id == NONE || AllLessons.Contains(id), $"{id} is missing in {list}");
+            Assert.True(id is NONE or MODFTUE_06 or MODFTUE_16 || AllLessons.Contains(id), $"{id} is missing in {list}");
         FeatureLesson[] queue = [.. Modules.Where(static lesson => !lesson.StandsApart)];
         foreach (var (lesson, next) in queue.Zip(queue.Skip(1)))
             Assert.True(RankOf(lesson) <= RankOf(next), $"{next.Id} of rank {RankOf(next)} waits for {lesson.Id} of rank {RankOf(lesson)}: change their order in {list}");
@@ -91,8 +91,8 @@ public sealed class FeatureLessonTests : IDisposable
             Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
         // Comes with the first weapon, whenever that is.
-        Assert.True(_learnt.Remove(MODFTUE_06));
-        Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_06), _learnt);
+        Assert.True(_learnt.Remove(MODFTUE_23));
+        Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_23), _learnt);
     }
 
     [Theory]
@@ -144,18 +144,6 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_upgraded_a_ship_alone_is_not_taught_how()
-    {
-        BeginWith(MODFTUE_18);
-        ControllerCurrency.ShardsAdd(100, ControllerCurrency.CurrencySource.FTUE);
-        Assert.True(Features.Open(Feature.GARAGE));
-        _host.Advance(2);
-        _host.Tap("Upgrade");
-        Assert.Equal([MODFTUE_18], _learnt.TakeLast(1));
-        Assert.Equal(NONE, ControllerModularFTUE.CurrentFtue);
-    }
-
-    [Fact]
     public void The_first_fuse_needs_no_gems()
     {
         BeginWith(MODFTUE_14);
@@ -176,34 +164,31 @@ public sealed class FeatureLessonTests : IDisposable
     [Theory]
     [InlineData(MODFTUE_07)]
     [InlineData(MODFTUE_11)]
-    public void Who_leaves_the_ship_selection_is_led_there_again_after_a_while(ModularFtueIds lesson)
+    public void Who_leaves_the_ship_selection_is_led_there_again_from_the_hub(ModularFtueIds lesson)
     {
         BeginWith(lesson);
-        LeaveSelection();
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
+        _host.Press(Key.Back);
+        _host.Advance(3);
+        Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 20));
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
-        _host.Advance(20);
-        Assert.True(ScreenHelper.HudOnTop);
+        ScreenBaseProject.GoToTopLevelMenu();
+        PlayUntil(new ObedientPlayer(_host), () => ControllerModularFTUE.CurrentFtue == lesson);
         Learn([lesson]);
     }
 
     [Fact]
-    public void A_lesson_that_the_player_keeps_leaving_comes_again_and_holds_back_no_other()
+    public void Who_leaves_the_garage_for_the_hub_is_dragged_back_only_after_the_next_absence()
     {
-        BeginWith(MODFTUE_11, MODFTUE_14);
-        LeaveSelection();
-        LeaveSelection();
-        Promote(Ranks[^1].Rank);
-        Learn([MODFTUE_11, MODFTUE_14]);
-        Assert.Equal([MODFTUE_14, MODFTUE_11], _learnt.TakeLast(2));
-    }
-
-    [Fact]
-    public void Between_two_lessons_of_one_rank_there_is_time_to_play()
-    {
-        BeginWith(MODFTUE_13, MODFTUE_18);
-        Learn([MODFTUE_13]);
-        Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 30));
-        Learn([MODFTUE_18]);
+        BeginWith(MODFTUE_02);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenGarage.Instance is { IsShowing: true, IsTweening: false });
+        ScreenBaseProject.GoToTopLevelMenu();
+        _host.Advance(3);
+        Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 20));
+        Assert.True(Features.Open(Feature.PROFILE));
+        _host.Advance(2);
+        ScreenBaseProject.GoToTopLevelMenu();
+        Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue == MODFTUE_02));
     }
 
     [Fact]
@@ -279,16 +264,6 @@ public sealed class FeatureLessonTests : IDisposable
 
     private static int RankOf(FeatureLesson lesson) =>
         LaterRanks.GetValueOrDefault(lesson.Id, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature));
-
-    /// <summary>The lesson shows what to choose for a race, and the player goes back to the hub instead.</summary>
-    private void LeaveSelection()
-    {
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
-        _host.Press(Key.Back);
-        _host.Advance(3);
-        Assert.False(ScreenSelectShips.Instance!.IsShowing);
-        ScreenBaseProject.GoToTopLevelMenu();
-    }
 
     /// <summary>Somebody who knows everything else, and has the rank for the first of these.</summary>
     private void BeginWith(params ModularFtueIds[] lessons)

@@ -20,9 +20,21 @@ namespace Quennarvolt.Game.Tests.Tutorials;
 
 public sealed class FirstRaceTests : IDisposable
 {
-    private const int FirstRankWithRaces = 4;
+    private const int FirstRankWithRaces = 6;
 
-    private static readonly ModularFtueIds[] LessonsBefore = [MODFTUE_01, MODFTUE_10];
+    private static readonly ModularFtueIds[] LessonsBefore =
+    [
+        MODFTUE_01,
+        MODFTUE_10,
+        MODFTUE_02,
+        MODFTUE_15,
+        MODFTUE_04,
+        MODFTUE_03,
+        MODFTUE_13,
+        MODFTUE_18,
+        MODFTUE_21,
+        MODFTUE_17,
+    ];
 
     private const int MostSteps = 20_000;
 

@@ -50,23 +50,12 @@ public sealed class HintTests : IDisposable
         _host.Advance(WaitTime - 1);
         Assert.False(IsHandShowing);
         _host.Advance(2);
-        Assert.True(IsHandShowing);
+        Assert.False(_host.AdvanceUntil(static () => !IsHandShowing, 15));
         Assert.True(ScreenHelper.HudOnTop);
 
         _host.Tap("Track view");
         _host.Advance(1);
         Assert.False(IsHandShowing);
-    }
-
-    [Fact]
-    public void The_hand_goes_away_for_a_while_and_comes_back()
-    {
-        Begin(ItemId.SHIP_03, ItemId.SHIP_03);
-        MergeManager.RequestDisableCrateGifts(true, this);
-        _host.Advance(WaitTime + 1);
-        Assert.True(IsHandShowing);
-        Assert.True(_host.AdvanceUntil(static () => !IsHandShowing, 10));
-        Assert.True(_host.AdvanceUntil(static () => IsHandShowing, 10));
     }
 
     [Fact]

@@ -36,11 +36,17 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         "Leave",
     ];
 
-    /// <summary>So many times the player waits for something to happen before going back.</summary>
+    /// <summary>So many times the player waits for something to happen on the hub, or before leaving another screen.</summary>
     private const int Patience = 12;
+    private const int PatienceElsewhere = 4;
 
     /// <summary>Whether the player uses the weapon in races, which no hand shows.</summary>
     public bool Fires { get; init; } = true;
+
+    /// <summary>The player reads every line of the trainer and of comics first; 0 for somebody who taps them away.</summary>
+    public double LettersPerSecond { get; init; }
+
+    private string _read = "";
 
     private int _idleSteps;
     private int _cards;
@@ -50,14 +56,26 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     {
         if (FindsWayOn())
             _idleSteps = 0;
-        else if (++_idleSteps % Patience == 0)
+        else if (++_idleSteps % (ScreenHelper.HudOnTop ? Patience : PatienceElsewhere) == 0)
             LookElsewhere();
         host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
+    }
+
+    /// <summary>After a moment to notice it. Nobody reads the same twice.</summary>
+    private void Read()
+    {
+        const double secondsToNotice = 0.7;
+        InterfaceRect? page = ScreenComicPopup.Instance is { IsShowing: true } comic ? comic.ComicParent : (ScreenCharacterPopup.Instance is { IsShowing: true, CurrentPanel.Balloon: var balloon } ? balloon : null);
+        string text = page is null ? "" : string.Concat(page.GetAllInChildren<Label>().Select(static label => label.Text));
+        if (LettersPerSecond > 0 && text != "" && text != _read)
+            host.Advance(secondsToNotice + text.Length / LettersPerSecond);
+        _read = text;
     }
 
     /// <summary>Does what is shown, or what leads on; false if there is nothing to do.</summary>
     private bool FindsWayOn()
     {
+        Read();
         if (ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } hand)
             Follow(hand);
         else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
@@ -86,15 +104,18 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Tap(name);
     }
 
-    /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon.</summary>
+    /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon. Others look at their own page.</summary>
     private void LookElsewhere()
     {
-        var next = OwnedWeapon.All().Any() ? ModularFtueIds.MODFTUE_06 : ModularFtueIds.MODFTUE_08;
-        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && !ControllerModularFTUE.HasCompletedFtue(next);
+        bool isNewToRaces = !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08) && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_07);
+        bool isNewToWeapons = !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_23) && OwnedWeapon.All().Any();
+        bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && (isNewToRaces || isNewToWeapons);
         if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)
             Press("Quick race");
         else if (wantsRace && ScreenHelper.HudOnTop)
             Press("Tab RACE_AREA");
+        else if (ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE && ScreenHelper.HudOnTop && Features.IsOpen(Feature.PROFILE))
+            Press("Tab PROFILE");
         else if (ScreenMainUI.Instance is not { IsShowing: true, DailyGoalsDrawer.IsExpanded: false })
             host.Press(Key.Back);
     }

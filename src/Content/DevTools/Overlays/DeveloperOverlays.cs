@@ -15,6 +15,7 @@ internal static class DeveloperOverlays
 
     public static void Register()
     {
+        FloatingTextLayout.Register();
         Add("speedometer", "FRAME TIME", FrameTimeLayout.Build);
         Add("text-box", "LOG", LogLayout.Build);
         Add("vector-polyline", "3D LINES", static page => page.Object.Add<WorldLines>());

@@ -17,12 +17,15 @@ internal static class LessonPages
             static () =>
                 [
                     new("All in their order", new ActionRow("Teach from now on", Guidance.Begin) { LeavesMenu = true }),
-                    new("One, and no other", [.. ControllerModularFTUE.InstantiateModules().OfType<FeatureLesson>().Select(RowOf)]),
+                    new("One, and no other", RowsOf(ControllerModularFTUE.InstantiateModules())),
+                    new("Which players don't meet", RowsOf(ControllerModularFTUE.InstantiateFurtherModules())),
                 ]
         )
         {
             State = static () => Guidance.IsOn ? "" : "off",
         };
+
+    private static DeveloperRow[] RowsOf(ModularFTUEBase[] lessons) => [.. lessons.OfType<FeatureLesson>().Select(RowOf)];
 
     private static ActionRow RowOf(FeatureLesson lesson) =>
         new(lesson.GetType().Name["ModFtue00".Length..], () => Teach(lesson))

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
@@ -20,7 +21,20 @@ namespace Quennarvolt.Content.DevTools.Pages;
 internal static class PlacePages
 {
     public static DeveloperPage Tracks() =>
-        new("map", "Tracks", static () => [new("Merge on", [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => TrackRow((TrackId)id))])])
+        new(
+            "map",
+            "Tracks",
+            static () =>
+                [
+                    new(
+                        "Merge on",
+                        [
+                            .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => TrackRow($"{(TrackId)id}", () => (TrackId)id)),
+                            TrackRow("Any of them", static () => EnumUtils.GetRandom(TrackId.NUM_TRACKS)),
+                        ]
+                    ),
+                ]
+        )
         {
             State = static () => $"{SceneLoaderHelper.CurrentMergeTrack}",
         };
@@ -71,7 +85,7 @@ internal static class PlacePages
 
     public static ActionRow SceneRow(string name) => new(name, () => ScreenHelper.ShowLoadingScreenAndLoadScene(name)) { LeavesMenu = true };
 
-    private static ActionRow TrackRow(TrackId track) => new($"{track}", () => SceneLoaderHelper.LoadTrackSceneMergeMode(track)) { LeavesMenu = true };
+    private static ActionRow TrackRow(string name, Func<TrackId> track) => new(name, () => SceneLoaderHelper.LoadTrackSceneMergeMode(track())) { LeavesMenu = true };
 
     /// <summary>Between two depths, in all states that the screen sheet has.</summary>
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)

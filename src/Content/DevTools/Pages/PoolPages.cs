@@ -15,6 +15,7 @@ internal static class PoolPages
                 [
                     new("Of the track", [.. (PoolHubLocal.Instance.OrNone()?.Usages ?? []).Select(static pool => RowOf($"{pool.Type}", pool.Usage))]),
                     new("Of the interface", [.. InterfacePools.Select(static pool => RowOf(pool.Object.Name, pool.Usage!))]),
+                    new("Write whether they have the right size", [.. InterfacePools.Select(static pool => new ActionRow(pool.Object.Name, pool.ReportUsage))]),
                 ]
         );
 

@@ -14,4 +14,7 @@ internal static class AchievementParts
 
     public static void Goal(this InterfaceRect row, Place place, AchievementProgress achievement, Action onClaim) =>
         row.Goal(place, achievement.Achievement.Description, achievement.Count, achievement.Achievement.TargetCount, achievement.StateOf(), onClaim);
+
+    public static void GoalInLine(this InterfaceRect row, Place place, AchievementProgress achievement, Action onClaim) =>
+        row.GoalInLine(place, achievement.Achievement.Description, achievement.Count, achievement.Achievement.TargetCount, achievement.StateOf(), onClaim);
 }

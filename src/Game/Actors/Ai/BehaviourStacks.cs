@@ -5,6 +5,8 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>A brain's four stacks of behaviours, with the default for each.</summary>
 internal sealed class BehaviourStacks(BrainActorBase brain)
 {
+    private const string DebugLogPrefix = "BrainActorBase - PushBehaviour - ";
+
     private readonly List<BehaveBase>[] _stacks = [[], [], [], []];
 
     /// <summary>By stack.</summary>
@@ -35,6 +37,11 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
 
     public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind type, bool replace, object[] initData)
     {
+        if (type == BehaviourKind.All)
+        {
+            Log.Warning($"{DebugLogPrefix}no type was specified so we don't know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
+            return null;
+        }
         switch (behaviour)
         {
             case BehaviourProject.NONE:
@@ -47,7 +54,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         if (FindRunning(behaviour) is { } running)
         {
             Log.Info(
-                $"BrainActorBase - PushBehaviour - Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour}, Type Requested: {type}, Type Already Running: {running}"
+                $"{DebugLogPrefix}Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour}, Type Requested: {type}, Type Already Running: {running}"
             );
             return null;
         }

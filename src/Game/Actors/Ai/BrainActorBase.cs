@@ -45,8 +45,8 @@ public abstract partial class BrainActorBase
 
     public ActorLogicBase OwnerActor { get; }
 
-    /// <summary>Of those who look around by distance.</summary>
-    public KnowledgeSystemBase? KnowledgeSystem { get; }
+    /// <summary>Whom it remembers. None for one that gets its target from others.</summary>
+    public KnowledgeSystemBase? KnowledgeSystem { get; protected init; }
 
     public Allegiance Allegiance { get; set; } = Allegiance.Neutral;
 

@@ -13,7 +13,7 @@ public abstract class BrainSpliner : BrainActorBase
     {
         OwnerSpliner = owner;
         if (blueprint.Read("KnowledgeSystem", "") == nameof(KnowledgeSystemSpliner))
-            KnowledgeSysSpliner = new KnowledgeSystemSpliner(owner, this);
+            KnowledgeSystem = KnowledgeSysSpliner = new KnowledgeSystemSpliner(owner, this);
     }
 
     public ActorLogicSpliner OwnerSpliner { get; }
@@ -37,16 +37,8 @@ public abstract class BrainSpliner : BrainActorBase
         _distFollowPointForcedMax = OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
     }
 
-    public override void OnOwnerDeath()
-    {
-        base.OnOwnerDeath();
-        KnowledgeSysSpliner?.ClearAllKnowledge();
-    }
-
     protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
         behaviour == BehaviourProject.MOVE_SPLINE_CENTRE ? new BehaveMoveSplineCentre() : base.CreateBehaviour(behaviour);
-
-    protected override void UpdateKnowledge() => KnowledgeSysSpliner?.Update();
 
     protected override int WaypointsTo(ActorLogicBase target) => KnowledgeSysSpliner?.WaypointsTo(target) ?? 0;
 }

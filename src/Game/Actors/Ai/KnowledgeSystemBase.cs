@@ -45,7 +45,7 @@ public abstract class KnowledgeSystemBase
 
     protected virtual float ScoreMultiplierHeight => 1.2f;
 
-    public void Update()
+    public virtual void Update()
     {
         if (Owner.IsDead)
             return;
@@ -56,13 +56,22 @@ public abstract class KnowledgeSystemBase
             _untilSearch = SecondsBetweenSearches;
             FindNewKnowledge();
         }
-        UpdateExistingKnowledge();
+        bool isRefresh = _untilUpdate <= 0;
+        if (isRefresh)
+            _untilUpdate = SecondsBetweenUpdates;
+        UpdateExistingKnowledge(Clock.Delta, isRefresh);
         IssueBestThreat();
     }
 
-    public Knowledge? GetKnowledgeFromTargetId(int idActorTarget) => _knowledge.Find(entry => entry.IdActorTarget == idActorTarget);
+    public Knowledge? GetKnowledgeFromTargetId(int idActorTarget)
+    {
+        foreach (var entry in _knowledge)
+            if (entry.IdActorTarget == idActorTarget)
+                return entry;
+        return null;
+    }
 
-    public void ClearAllKnowledge()
+    public virtual void ClearAllKnowledge()
     {
         for (int i = _knowledge.Count - 1; i >= 0; i--)
             Remove(i);
@@ -81,37 +90,39 @@ public abstract class KnowledgeSystemBase
             + Brain.ScoreKnowledgeBrainSpecific(entry);
     }
 
-    private void FindNewKnowledge()
+    protected virtual void FindNewKnowledge()
     {
         foreach (var actor in ActorDataBase.Actors)
-        {
-            if (!IsCandidate(actor) || SightRange != Infinite && Vector3.Distance(actor.TargetPos, Owner.TargetPos) > SightRange)
-                continue;
-            if (GetKnowledgeFromTargetId(actor.IdActor) is { } known)
-            {
-                known.Age = 0;
-                continue;
-            }
-            if (!_knowledgeUnused.TryPop(out var entry))
-                entry = new Knowledge(_nextIdKnowledge++);
-            entry.Notice(actor.IdActor, Sense.Vision, MemoryTime);
-            entry.Locate(actor.Position, Owner.Position);
-            entry.ThreatValue = Score(entry);
-            _knowledge.Add(entry);
-        }
+            if (SightRange == Infinite || Vector3.Distance(actor.TargetPos, Owner.TargetPos) <= SightRange)
+                Notice(actor);
     }
 
-    private void UpdateExistingKnowledge()
+    /// <summary>Unless it is nobody to fight.</summary>
+    protected void Notice(ActorLogicBase actor)
     {
-        if (_knowledge.Count == 0)
+        if (!IsCandidate(actor))
             return;
-        bool isRefresh = _untilUpdate <= 0;
-        if (isRefresh)
-            _untilUpdate = SecondsBetweenUpdates;
+        if (GetKnowledgeFromTargetId(actor.IdActor) is { } known)
+        {
+            known.Age = 0;
+            return;
+        }
+        if (!_knowledgeUnused.TryPop(out var entry))
+            entry = new Knowledge(_nextIdKnowledge++);
+        entry.Notice(actor.IdActor, Sense.Vision, MemoryTime);
+        entry.Locate(actor.Position, Owner.Position);
+        entry.ThreatValue = Score(entry);
+        _knowledge.Add(entry);
+    }
+
+    /// <param name="seconds">Since the last time.</param>
+    /// <param name="isRefresh">Looks where they are now, and what they are worth.</param>
+    protected void UpdateExistingKnowledge(float seconds, bool isRefresh)
+    {
         for (int i = _knowledge.Count - 1; i >= 0; i--)
         {
             var entry = _knowledge[i];
-            entry.Age += Clock.Delta;
+            entry.Age += seconds;
             if (!ActorDataBase.FindActor(entry.IdActorTarget, out var actor) || !IsCandidate(actor!) || entry.IsForgotten || !ValidateKnowledgeProject(entry))
             {
                 Remove(i);
@@ -125,7 +136,7 @@ public abstract class KnowledgeSystemBase
         _knowledge.Sort();
     }
 
-    private void IssueBestThreat() =>
+    protected void IssueBestThreat() =>
         Brain.IdActorBestTarget =
             Owner.Squad.OrNone() is { } squad ? squad.IssueBestTarget(_knowledge, Owner.IdActor)
             : _knowledge.Count > 0 ? _knowledge[0].IdActorTarget

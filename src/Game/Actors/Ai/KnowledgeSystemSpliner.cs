@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,15 +14,14 @@ public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAw
 }
 
 /// <summary>
-/// Who flies ahead and behind within reach of the radar, and which enemy is the best target: the nearer the better, and those
-/// ahead are worth more. Whoever leaves the radar's reach is remembered for a moment.
+/// Remembers ships that fly ahead and behind within reach of the radar: the nearer the better as a target, and those ahead are worth
+/// more. Whoever leaves the radar's reach is remembered for a moment.
 /// </summary>
-public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner brain)
+public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner brain) : KnowledgeSystemBase(owner, brain)
 {
     private const float SecondsBetweenLooks = 0.1f;
     private const float SecondsOfMemory = 2;
     private const float RaceShareBeforeRemarks = 0.15f;
-    private const int NoTarget = -1;
 
     // Less the distance in waypoints.
     private const int WorthAhead = 100;
@@ -32,16 +30,11 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
     private readonly List<RadarObject> _seenBefore = [];
-
-    /// <summary>Of enemies, the best target first.</summary>
-    private readonly List<Knowledge> _knowledge = [];
-    private readonly Stack<Knowledge> _knowledgeUnused = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
 
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;
-
 
     public RadarObject? ClosestShip
     {
@@ -54,35 +47,55 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         }
     }
 
-    public void Update()
+    public override void Update()
     {
         _untilNextLook -= Clock.Delta;
         if (_untilNextLook > 0)
             return;
         _untilNextLook = SecondsBetweenLooks;
-        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? NoTarget;
+        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? Knowledge.NoActor;
         Look();
         if (_objectsBehind.Count > 0 && _objectsBehind[0].Ship.IdActor == aheadBefore && _objectsBehind[0].WpsDistanceAway < 0)
             CelebrateOvertaking();
-        ChooseTarget();
+        FindNewKnowledge();
+        UpdateExistingKnowledge(SecondsBetweenLooks, isRefresh: true);
+        IssueBestThreat();
     }
 
-    public void ClearAllKnowledge()
+    public override void ClearAllKnowledge()
     {
-        _objectsInFront.Clear();
-        _objectsBehind.Clear();
+        base.ClearAllKnowledge();
+        ClearRadar();
     }
 
     /// <summary>Negative behind, 0 for one that isn't on the radar.</summary>
-    public int WaypointsTo(ActorLogicBase target)
+    public int WaypointsTo(ActorLogicBase target) => Find(target.IdActor)?.WpsDistanceAway ?? 0;
+
+    protected override void FindNewKnowledge()
     {
         foreach (var seen in _objectsInFront)
-            if (ReferenceEquals(seen.Ship, target))
-                return seen.WpsDistanceAway;
+            Notice(seen.Ship);
         foreach (var seen in _objectsBehind)
-            if (ReferenceEquals(seen.Ship, target))
-                return seen.WpsDistanceAway;
-        return 0;
+            Notice(seen.Ship);
+    }
+
+    protected override bool ValidateKnowledgeProject(Knowledge entry) => Find(entry.IdActorTarget) is not null;
+
+    protected override float Score(Knowledge entry)
+    {
+        int distance = Find(entry.IdActorTarget)?.WpsDistanceAway ?? 0;
+        return (distance < 0 ? WorthBehind + distance : WorthAhead - distance) + Brain.ScoreKnowledgeBrainSpecific(entry);
+    }
+
+    private RadarObject? Find(int idActor)
+    {
+        foreach (var seen in _objectsInFront)
+            if (seen.Ship.IdActor == idActor)
+                return seen;
+        foreach (var seen in _objectsBehind)
+            if (seen.Ship.IdActor == idActor)
+                return seen;
+        return null;
     }
 
     private void Look()
@@ -90,7 +103,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         _seenBefore.Clear();
         _seenBefore.AddRange(_objectsInFront);
         _seenBefore.AddRange(_objectsBehind);
-        ClearAllKnowledge();
+        ClearRadar();
         var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
         {
@@ -106,6 +119,12 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         }
     }
 
+    private void ClearRadar()
+    {
+        _objectsInFront.Clear();
+        _objectsBehind.Clear();
+    }
+
     private RadarObject? Recall(ActorLogicShip ship)
     {
         foreach (var seen in _seenBefore)
@@ -113,37 +132,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
                 return seen;
         return null;
     }
-
-    private void ChooseTarget()
-    {
-        foreach (var forgotten in _knowledge)
-            _knowledgeUnused.Push(forgotten);
-        _knowledge.Clear();
-        foreach (var seen in _objectsInFront)
-            Remember(seen, WorthAhead - seen.WpsDistanceAway);
-        foreach (var seen in _objectsBehind)
-            if (seen.WpsDistanceAway < 0)
-                Remember(seen, WorthBehind + seen.WpsDistanceAway);
-        _knowledge.Sort();
-        brain.IdActorBestTarget =
-            owner.Squad.OrNone() is { } squad ? squad.IssueBestTarget(_knowledge, owner.IdActor)
-            : _knowledge.Count > 0 ? _knowledge[0].IdActorTarget
-            : Knowledge.NoActor;
-    }
-
-    private void Remember(RadarObject seen, int worth)
-    {
-        if (!IsEnemy(seen.Ship))
-            return;
-        if (!_knowledgeUnused.TryPop(out var entry))
-            entry = new Knowledge(_knowledge.Count);
-        entry.Notice(seen.Ship.IdActor, Sense.Vision, Knowledge.Infinite);
-        entry.ThreatValue = worth;
-        _knowledge.Add(entry);
-    }
-
-    private bool IsEnemy(ActorLogicShip ship) =>
-        ship.Allegiance != Allegiance.Neutral && ship.Allegiance != brain.Allegiance;
 
     private void CelebrateOvertaking()
     {

@@ -145,12 +145,13 @@ public abstract class SquadBase : Component
         _gone.Clear();
     }
 
-    protected override void OnDestroyed()
+    public void ClearAllMembers(bool freeAsWell)
     {
         foreach (int member in _members.Keys.ToArray())
-            RemoveMember(member);
-        _targets.Clear();
+            RemoveMember(member, freeAsWell);
     }
+
+    protected override void OnDestroyed() => ClearAllMembers(freeAsWell: false);
 
     private int Claim(SquadMember member, int idActorTarget, float score)
     {

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -59,8 +60,11 @@ public static partial class GlobalDefines
     /// <summary>Material property: how far the hue is turned.</summary>
     public static readonly int ShaderPropIdHueAngleDegrees = ShaderProperty.Id("_HSV_H");
 
+    /// <summary>For developers, by <see cref="PathType"/>.</summary>
+    public static readonly Color[] ColoursForPathType = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
+
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
-    public static Color TrackSectionIdToColor(int id) => Color.FromHue(id / 6.5f % 1);
+    public static Color TrackSectionIdToColor(int id) => Color.FromHue(MathHelper.Wrap01(id / 6.5f));
 
     public static Color GetColorForAllegiance(Allegiance allegiance) =>
         allegiance switch

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -29,8 +28,6 @@ public sealed class TrackSegmentPlotter : Component
 
     private const int IterationsPerUpdate = 50;
     private const string DebugLogPrefix = "TrackSegmentPlotter - ";
-
-    private static readonly Color Colour = Color.Hex(0xFFB347);
 
     /// <summary>Their children are the markers, in the order of the road. Only roads need edges.</summary>
     public Transform? ParentPointsCentre;
@@ -148,8 +145,8 @@ public sealed class TrackSegmentPlotter : Component
     {
         if (IsWorking || NewPath.OrNone() is not { } path)
             return;
-        TrackLines.DrawEdges(path, Colour);
-        TrackLines.DrawDirections(path, Colour);
+        TrackLines.DrawEdges(path);
+        TrackLines.DrawDirections(path);
     }
 
     private string? FindFault()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -28,6 +29,7 @@ internal static class MarkedLines
         float spacing = MathF.Pow(10, MathF.Floor(MathF.Log10(reach)));
         var foot = place.ToWorldPoint(bounds.Centre - Vector3.UnitY * bounds.HalfSize.Y);
         DebugDraw.DrawGrid(foot, (int)MathF.Ceiling(reach / spacing), spacing, place.Rotation, Grid);
-        DebugDraw.DrawText(foot, $"{marked.Name}   on squares of {spacing:0.#} u", Color.White);
+        float height = 2 * Boxes.ExtentInDirection(half, Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(place.Rotation)));
+        DebugDraw.DrawText(foot, $"{marked.Name}   {height:0.#} u high, on squares of {spacing:0.#} u", Color.White);
     }
 }

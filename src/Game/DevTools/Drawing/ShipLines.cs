@@ -13,6 +13,7 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 internal static class ShipLines
 {
     private const float AimRadius = 9;
+    private const float ReachOfComrades = 100;
 
     private static readonly Color Own = Color.Hex(0x02DFF9);
     private static readonly Color Other = Color.Hex(0xFF6AA8);
@@ -25,6 +26,8 @@ internal static class ShipLines
         DebugDraw.DrawStar(ship.PosLookAhead, radius: 2, color);
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
         DrawShots(ship, color);
+        if (ship.Squad.OrNone()?.GetNearestSquadMember(ship.Position, ship.IdActor).OrNone() is { } comrade && Vector3.Distance(ship.Position, comrade.Position) < ReachOfComrades)
+            DebugDraw.DrawLine(ship.Position, comrade.Position, Color.White.WithAlpha(0.3f));
         if (ship.Weapon is not { } weapon)
             return;
         DrawReach(ship, weapon.FireRangeMin, weapon.FireRangeMax);

@@ -31,8 +31,6 @@ internal static class TrackLines
     private const float HeightOfWays = 2;
 
     private static readonly List<ActorLogicShip> _shipsHere = [];
-    private static readonly Color PathColor = Color.Hex(0xFFFA53);
-    private static readonly Color RacingLineColor = Color.Hex(0xFF4FD8);
     private static readonly Color StretchColor = Color.White;
 
     public static void Draw(Camera camera)
@@ -40,6 +38,8 @@ internal static class TrackLines
         foreach (var path in TrackManager.ChallengePath.OrNone() is { } route ? [route] : TrackManager.Roads)
             Draw(path, camera);
     }
+
+    public static void DrawEdges(TrackPath path) => DrawEdges(path, ColorOf(path.Type));
 
     public static void DrawEdges(TrackPath path, Color colour)
     {
@@ -52,14 +52,15 @@ internal static class TrackLines
     }
 
     /// <summary>Which way a path leads, where its up is, and where the best racing line passes.</summary>
-    public static void DrawDirections(TrackPath path, Color colour)
+    public static void DrawDirections(TrackPath path)
     {
+        var colour = ColorOf(path.Type);
         for (int i = 0; i < path.WayPoints.Count; i += WaypointsBetweenNumbers)
         {
             var point = path.WayPoints[i];
             DebugDraw.DrawArrow(Above(point.Position), Rotations.Look(point.DirForward, point.UpNormal), ArrowSize * 2, colour);
             DebugDraw.DrawLine(Above(point.Position), Above(point.Position + point.UpNormal * 6), colour);
-            DebugDraw.DrawStar(Above(point.PosRacingLines[(int)PathType.RacingLineOptimal]), radius: 1, RacingLineColor);
+            DebugDraw.DrawStar(Above(point.PosRacingLines[(int)PathType.RacingLineOptimal]), radius: 1, ColorOf(PathType.RacingLineOptimal));
         }
     }
 
@@ -70,6 +71,7 @@ internal static class TrackLines
     private static void Draw(TrackPath path, Camera camera)
     {
         int count = path.WayPoints.Count;
+        var colour = ColorOf(path.Type);
         for (int i = 0; i < count; i++)
         {
             var point = path.WayPoints[i];
@@ -78,17 +80,17 @@ internal static class TrackLines
                 continue;
             if (i + 1 < count || path.IsLoop)
             {
-                DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, PathColor);
-                DebugDraw.DrawLine(path.GetMiddle(i), path.GetMiddle(i + 1), PathColor.WithAlpha(0.3f));
+                DebugDraw.DrawLine(point.Position, path.WayPoints[(i + 1) % count].Position, colour);
+                DebugDraw.DrawLine(path.GetMiddle(i), path.GetMiddle(i + 1), colour.WithAlpha(0.3f));
                 foreach (var line in RacingLines.Of(path))
-                    DebugDraw.DrawLine(line.WayPoints[i].Position, line.WayPoints[(i + 1) % count].Position, RacingLineColor.WithAlpha(line.Type == PathType.RacingLineOptimal ? 1 : 0.3f));
+                    DebugDraw.DrawLine(line.WayPoints[i].Position, line.WayPoints[(i + 1) % count].Position, ColorOf(line.Type));
             }
             DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.6f));
             if (i % WaypointsBetweenNumbers != 0)
                 continue;
-            DebugDraw.DrawArrow(point.Position, Rotations.Look(point.DirForward, point.UpNormal), ArrowSize, PathColor);
+            DebugDraw.DrawArrow(point.Position, Rotations.Look(point.DirForward, point.UpNormal), ArrowSize, colour);
             if (distance < ReachOfNumbers)
-                DebugDraw.DrawText(point.Position, $"{i}", PathColor);
+                DebugDraw.DrawText(point.Position, $"{i}", colour);
         }
         if (Pointer.IsHeld && FindPressed(path, camera) is { } pressed)
             Describe(path, pressed);
@@ -120,7 +122,7 @@ internal static class TrackLines
     private static void Describe(TrackPath path, int index)
     {
         var (point, next) = (path.WayPoints[index], path.WayPoints[(index + 1) % path.WayPoints.Count]);
-        DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, PathColor.WithAlpha(0.45f));
+        DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, ColorOf(path.Type).WithAlpha(0.45f));
         string ahead = "";
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
         {
@@ -135,11 +137,11 @@ internal static class TrackLines
         float bend = Bends.FindRadius(place, next.Position);
         string speed = float.IsFinite(bend) ? $", {Bends.FindHighestSpeed(bend, grip: 1, EarthGravity):0} u/s on wheels" : "";
         if (speed.Length > 0)
-            DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), PathColor.WithAlpha(0.5f));
+            DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), ColorOf(path.Type).WithAlpha(0.5f));
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? $"   {string.Join(", ", _shipsHere.Select(static ship => ship.Name))}"
             : $"   next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}{ships}", PathColor);
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}{ships}", ColorOf(path.Type));
     }
 
     /// <summary>With arrows that point along the way, which may lead against the track. There may be no way on an open road.</summary>
@@ -159,5 +161,7 @@ internal static class TrackLines
         Matrix4x4 PlaceAt(float way) => path.GetMatrixAtPos(path.StandardizePathDistance(isForward ? from + way : from - way), PositionUnits.Distance);
     }
 
-    private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? PathColor : GlobalDefines.TrackSectionIdToColor(section);
+    private static Color ColorOf(PathType type) => GlobalDefines.ColoursForPathType[(int)type];
+
+    private static Color ColorOf(int section) => section == WayPoint.NoCameraSection ? Color.White : GlobalDefines.TrackSectionIdToColor(section);
 }

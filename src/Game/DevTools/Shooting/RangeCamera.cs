@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
@@ -11,6 +12,7 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 public sealed class RangeCamera : Component
 {
     private const float HalfLife = 0.17f;
+    private const float LeastWidth = 36;
 
     /// <summary>In the ship's space: from behind, from before, from the side.</summary>
     private static readonly Vector3[] Sides = [new(0, 16, -46), new(0, 16, 150), new(95, 30, 35)];
@@ -18,6 +20,8 @@ public sealed class RangeCamera : Component
     public ShootingRange Range = null!;
 
     private SmoothedFollower _ship = null!;
+    private Camera _camera = null!;
+    private float _fieldOfView;
     private int _side;
 
     public void ChangeSide() => _side = (_side + 1) % Sides.Length;
@@ -28,6 +32,8 @@ public sealed class RangeCamera : Component
         GameCameraManager.Instance.OrNone()?.Object.SetActive(false);
         foreach (var camera in World.FindAll<GameCamera>())
             camera.Object.SetActive(false);
+        _camera = Get<Camera>()!;
+        _fieldOfView = _camera.FieldOfView;
         _ship = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
         _ship.Position = new SmoothingSpec(SmoothingType.NoSmooth);
         _ship.Rotation = new SmoothingSpec(SmoothingType.Lambda, HalfLife);
@@ -45,5 +51,9 @@ public sealed class RangeCamera : Component
         _ship.DoSmoothing(Clock.UnscaledDelta);
         Transform.LocalPosition = MathHelper.LambdaApproach(Transform.LocalPosition, Sides[_side], HalfLife, Clock.UnscaledDelta);
         Transform.LookAt(ship.Position + ship.Forward * 30);
+
+        // Upright, the view would be too narrow for what happens around the ship.
+        float wide = _camera.GetFovToAchieveHorizontalViewportSize(ship.Position, LeastWidth);
+        _camera.FieldOfView = MathHelper.EaseTowards(_camera.FieldOfView, MathF.Max(_fieldOfView, wide), HalfLife, MathF.Min(Clock.UnscaledDelta, HalfLife));
     }
 }

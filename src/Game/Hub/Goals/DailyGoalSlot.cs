@@ -26,9 +26,14 @@ public sealed class DailyGoalSlot : DrawnElement
             return false;
         (Goal, _shown) = (goal, state);
         Object.SetActive(goal is not null);
-        if (goal is not null)
-            Redraw();
+        Refresh();
         return isOther;
+    }
+
+    public void Refresh()
+    {
+        if (Goal is not null)
+            Redraw();
     }
 
     public void OnBtnClaim()

@@ -8,7 +8,6 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Goals;
 
@@ -18,9 +17,6 @@ public sealed class DailyGoalsDrawer : Component
     private const float SlideSeconds = 0.2f;
     private const float FlipSeconds = 0.25f;
     private const float FlipStagger = 0.1f;
-
-    /// <summary>When it has opened by itself and nobody touches it.</summary>
-    private const float SecondsOfGlance = 6;
 
     /// <summary>Opens to the left by its own width.</summary>
     public InterfaceRect Slider = null!;
@@ -40,7 +36,6 @@ public sealed class DailyGoalsDrawer : Component
     public GoldenTrailPip GoldenTrailPip = null!;
 
     private readonly AnimationHelper.CancellationToken _sliding = new();
-    private float _secondsLeft;
     private int _shownSeconds;
 
     public bool IsExpanded { get; private set; }
@@ -49,20 +44,15 @@ public sealed class DailyGoalsDrawer : Component
 
     private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
-    /// <summary>Only shows the player what there is, and shuts again.</summary>
-    public void Glance()
-    {
-        SetExpanded(true);
-        _secondsLeft = SecondsOfGlance;
-    }
+    /// <summary>Until the player shuts it.</summary>
+    public void Open() => SetExpanded(true);
+
+    /// <summary>Its size has changed with the window.</summary>
+    public void Fit() => SlideTo(IsExpanded ? -Content.Width : 0);
 
     public void OnBtnTab() => SetExpanded(!IsExpanded);
 
-    public void OnBtnRefresh()
-    {
-        _secondsLeft = float.PositiveInfinity;
-        ControllerDailyGoals.Exchange();
-    }
+    public void OnBtnRefresh() => ControllerDailyGoals.Exchange();
 
     protected override void OnEnabled() => SlideTo(0);
 
@@ -78,18 +68,13 @@ public sealed class DailyGoalsDrawer : Component
             return;
         ShowGoals();
         ShowTime();
-        _secondsLeft -= Clock.UnscaledDelta;
-        bool isTouchedBeside = Pointer.IsPressed && IsOpen && ScreenHelper.HudOnTop && !IsTouched;
-        if (_secondsLeft <= 0 || isTouchedBeside)
+        if (Pointer.IsPressed && IsOpen && ScreenHelper.HudOnTop && !IsTouched)
             SetExpanded(false);
-        else if (Pointer.IsPressed)
-            _secondsLeft = float.PositiveInfinity;
     }
 
     private void SetExpanded(bool isExpanded)
     {
         IsExpanded = isExpanded;
-        _secondsLeft = float.PositiveInfinity;
         _shownSeconds = -1;
         Content.Object.SetActive(true);
         AnimationHelper.Tween(Slider.AnchoredPosition.X, isExpanded ? -Content.Width : 0, SlideSeconds, SlideTo, Easing.EaseType.EaseInOut, associatedObject: Object, cancellationToken: _sliding);

@@ -29,11 +29,12 @@ public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
 
     public bool IsDue => HasLanded && CrateOpenTimer <= 0;
 
-    public void Step(float delta)
+    /// <param name="isCovered">The player doesn't see it.</param>
+    public void Step(float delta, bool isCovered)
     {
         if (!HasLanded)
             _crateTimer = Math.Min(FallTime, _crateTimer + delta);
-        else if (!IsCrateOpenTimerPaused && !(Type == CrateType.TIMED && MergeManager.AreOffersHeld))
+        else if (!isCovered && !IsCrateOpenTimerPaused && !(Type == CrateType.TIMED && MergeManager.AreOffersHeld))
             CrateOpenTimer = Math.Max(0, CrateOpenTimer - delta);
     }
 

@@ -29,6 +29,9 @@ public sealed partial class MergeManager
 
     internal static bool AreOffersHeld => !_crateOffers.IsOn;
 
+    /// <summary>By something that the player has to look at first. No crate opens behind it, and no offer runs out.</summary>
+    public bool IsCovered { get; set; }
+
     /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
         _crateGifts.RequestState(wantDisabled, requester, wantState: false);

@@ -10,6 +10,8 @@ public sealed partial class MergeManager
 {
     public bool AreThereCratesOnGrid => Count(MergeSlotState.Crate) > 0;
 
+    public bool IsMerging => Count(MergeSlotState.Merging) > 0;
+
     public bool IsThereFreeMergeSlot() => Count(MergeSlotState.Empty) > 0;
 
     /// <summary>Counted from 1, over the slots with a ship.</summary>

@@ -163,7 +163,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private void UpdateCrate(MergeCrate crate)
     {
         bool isAbove = crate.FallProgress < LandingSoundFrom;
-        crate.Step(Clock.UnscaledDelta);
+        crate.Step(Clock.UnscaledDelta, _manager.IsCovered);
         if (isAbove && crate.FallProgress >= LandingSoundFrom)
             PlaySound(GlobalDefines.AudioGroupGuiCrateLand);
         if (!crate.IsDue)

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Grids;
@@ -92,12 +91,11 @@ public sealed partial class ControllerProgression : InitialisationObject
         _tryShowScreenLevelUp.Value = PlayerLevel > level;
     }
 
-    public static bool IsFeatureUnlocked(Feature feature) => PlayerLevel >= Levels.GetMinPlayerLevelForFeature(feature);
-
     protected override void StartInitialising()
     {
         Object.KeepAcrossScenes();
         Screen.StaysOn = true;
+        KeepFormerFeatures();
         CurrentState = InitialisationState.Finished;
     }
 }

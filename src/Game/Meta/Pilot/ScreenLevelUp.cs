@@ -9,7 +9,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -24,7 +23,8 @@ namespace Quennarvolt.Game.Meta.Pilot;
 public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
 {
     private const float MusicCrossfade = 0.3f;
-    private const float PauseBeforeRewards = 0.15f;
+    private const float PauseAfterTitle = 0.2f;
+    private const float PauseBeforeRewards = 0.5f;
 
     public ScreenLevelUpTimeline Timeline = null!;
     public ScreenLevelUpRewardsPanel RewardsPanel = null!;
@@ -80,8 +80,8 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
         // What happens on the hub itself needs no way there.
-        foreach (var feature in _features.Where(static feature => Features.ButtonOf(feature) != Feature.HOME))
-            Features.Introduce(feature);
+        if (Array.FindIndex(_features, static feature => Features.ButtonOf(feature) != Feature.HOME) is >= 0 and var first)
+            Features.Introduce(_features[first]);
         Closed.Raise(_features);
     }
 
@@ -97,20 +97,18 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         TransTitle.SetActive(true);
         StartFanfare();
         float rewardsFrom = ScreenLevelUpTimeline.Seconds + PauseBeforeRewards;
-        for (float time = 0; time < rewardsFrom + RewardsPanel.Seconds && !IsTapped(); time += Clock.UnscaledDelta)
+        for (float time = -PauseAfterTitle; time < rewardsFrom + RewardsPanel.Seconds; time += Clock.UnscaledDelta)
         {
-            Timeline.Pose(time);
+            Timeline.Pose(Math.Max(0, time));
             RewardsPanel.Pose(time - rewardsFrom);
             yield return null;
         }
-        Timeline.Pose(ScreenLevelUpTimeline.Seconds);
+        Timeline.Pose(rewardsFrom);
         RewardsPanel.Pose(RewardsPanel.Seconds);
         BtnOk.Object.SetActive(true);
         Focus.Offer(BtnOk);
         IsIntroSequenceRunning = false;
     }
-
-    private static bool IsTapped() => Pointer.IsPressed || Keys.IsPressed(Key.Back);
 
     private void StartFanfare()
     {

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -30,8 +31,9 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     /// <summary>One for each feature.</summary>
     public Dictionary<Feature, SceneObject> FeatureWidgets = null!;
 
-    private const float SecondsForFeature = 0.15f;
-    private const float SecondsForRewards = 0.25f;
+    private const float SecondsToFlickerIn = 0.5f;
+    private const float SecondsForFeature = 0.25f;
+    private const float SecondsForRewards = 0.5f;
 
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];
@@ -52,7 +54,9 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     public sealed record RewardWidget(SceneObject Tile, Label Amount, Label Name, string Key);
 
     /// <summary>Until everything is there.</summary>
-    public float Seconds => _featuresUnlocked.Length * SecondsForFeature + SecondsForRewards;
+    public float Seconds => SecondsBeforeRewards + SecondsForRewards;
+
+    private float SecondsBeforeRewards => SecondsToFlickerIn + _featuresUnlocked.Length * SecondsForFeature;
 
     public void PrepareForAnimate(Feature[] features, RankRewards rewards)
     {
@@ -81,12 +85,13 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         if (!Object.IsActive)
         {
             Object.SetActive(true);
+            this.FlickerIn();
             AnnounceFeatures();
         }
         for (int i = 0; i < _featuresUnlocked.Length; i++)
-            if (time >= i * SecondsForFeature)
+            if (time >= SecondsToFlickerIn + i * SecondsForFeature)
                 FeatureWidgets[_featuresUnlocked[i]].SetActive(true);
-        TransRewardsPanel.SetAlpha(Scalars.SmoothStep((time - _featuresUnlocked.Length * SecondsForFeature) / SecondsForRewards));
+        TransRewardsPanel.SetAlpha(Scalars.SmoothStep((time - SecondsBeforeRewards) / SecondsForRewards));
     }
 
     private void Show(Reward reward, string prefix, int amount)

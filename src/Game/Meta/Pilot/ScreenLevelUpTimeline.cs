@@ -14,8 +14,8 @@ public sealed class ScreenLevelUpTimeline : Component
     /// <summary>Until the new rank is there in its full size.</summary>
     public const float Seconds = SecondsToNewRank + SecondsToGrow;
 
-    private const float SecondsToNewRank = 0.5f;
-    private const float SecondsToGrow = 0.25f;
+    private const float SecondsToNewRank = 1;
+    private const float SecondsToGrow = 0.3f;
     private const float SmallBadge = 0.4f;
 
     /// <summary>Its ends show the first and the last rank in the middle.</summary>
@@ -65,7 +65,7 @@ public sealed class ScreenLevelUpTimeline : Component
             CurrentPrWidgetEffects.Restart();
         _hasArrived = true;
         float grown = Scalars.Clamp01(sinceArrival / SecondsToGrow);
-        Scale(Easing.Ease(Easing.EaseType.EaseOutBack, grown, 1, SmallBadge, 1));
+        Scale(Easing.Ease(Easing.EaseType.EaseInOut, grown, 1, SmallBadge, 1));
         Flash.Alpha = 1 - grown;
         ScrollRect.IsEnabled = grown == 1;
     }

@@ -8,7 +8,6 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -21,8 +20,6 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// </summary>
 public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : ModularFTUEBase(id)
 {
-    private const double SecondsOfWayBack = 8;
-
     private ScreenBase?[] _places = [];
 
     public Feature Feature { get; } = feature;
@@ -52,7 +49,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
                 ShowSpotlight(way);
                 yield return Pause(look);
             }
-            yield return Tell(words.Pose, words.Text, PointAt(way, static () => !Hub.IsShowing || Hub.IsLeaving));
+            yield return SayAt(words.Pose, words.Text, PointAt(way, static () => !Hub.IsShowing || Hub.IsLeaving));
         }
         yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
     }
@@ -70,15 +67,12 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         StayOn(aim);
     }
 
-    /// <summary>The hand shows the way back for a while. Whoever would rather stay just goes on.</summary>
+    /// <summary>The way back is lit until the player has taken it.</summary>
     protected static IEnumerator LeadBack(ScreenBase from)
     {
         bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
         Component way = isTab ? ScreenLayerNavigationPanel.Instance!.GameObjectHomeButton.Transform : ScreenLayerCommon.Instance!.BtnBack;
-        double end = Clock.RealTime + SecondsOfWayBack;
-        ShowFinger(way);
-        yield return Wait.For(() => Pointer.IsPressed || !from.IsShowing || from.IsLeaving || Clock.RealTime > end);
-        CloseFinger();
+        yield return PointAt(way, () => !from.IsShowing || from.IsLeaving);
     }
 
     /// <summary>The screen is there and stands still.</summary>

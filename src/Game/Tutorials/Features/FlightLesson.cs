@@ -15,8 +15,7 @@ internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feat
 {
     public override bool BeginsOnHub => false;
 
-    /// <summary>Players who don't race learn other things meanwhile.</summary>
-    public override bool StandsApart => true;
+    public override bool ComesInPassing => true;
 
     /// <summary>The weapon's button has arrived, and the launch has been celebrated.</summary>
     protected static bool IsArmed =>
@@ -32,7 +31,7 @@ internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feat
         int shots = weapon.ShotsLeft;
         ShowSpotlight(control.BtnFire);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_WEAPON_1"));
-        ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_06);
+        ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_23);
         // Without the light she would step onto the button on her way out.
         yield return Exit(ScreenCharacterPopup.Instance!);
         CloseSpotlight();

@@ -20,10 +20,10 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
         yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
         if (FindFirstShip().OrNone() is not { } row)
             yield break;
-        yield return Tell(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
+        yield return SayAt(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
         yield return Exit(ScreenShipPopup.Instance!);
         if (row.IsForSale && MergeManager.Instance!.IsThereFreeMergeSlot())
-            yield return Tell(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", BuyPresent(row));
+            yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", BuyPresent(row));
         MarkAsFinished();
         yield return LeadBack(Garage);
     }

@@ -16,11 +16,14 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
         var (shop, thanks) = (ScreenPremiumStore.Instance!, ScreenStorePostPurchasePopup.Instance!);
         yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"));
         if (!DailyDeals.IsGiftWaiting)
+        {
+            yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
             yield break;
+        }
         StoreWay.Open(StoreSection.Daily);
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
         var take = PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !shop.IsShowing);
-        yield return Tell(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);
+        yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);
         MarkAsFinished();
         if (DailyDeals.IsGiftWaiting)
             yield break;

@@ -8,11 +8,6 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>The way to the first race.</summary>
 internal sealed class ModFtue05RaceHub() : FeatureLesson(ModularFtueIds.MODFTUE_05, Feature.RACE_AREA)
 {
-    public override Feature? WayTo => Feature.RACE_AREA;
-
-    /// <summary>Races come early, whatever else there still is to learn.</summary>
-    public override bool StandsApart => true;
-
     protected override IEnumerator Teach()
     {
         yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_RACEHUB_1"));

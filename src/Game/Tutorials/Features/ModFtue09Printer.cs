@@ -48,7 +48,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         try
         {
             var speedUp = PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
-            yield return Tell(YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4", speedUp);
+            yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4", speedUp);
         }
         finally
         {

@@ -23,7 +23,7 @@ internal sealed class ModFtue10PilotProfile() : FeatureLesson(ModularFtueIds.MOD
     {
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"));
         var edit = PointAt(static () => SceneObjectReference.FindComponent<Button>("Edit name"), static () => ScreenPilotName.Instance!.IsShowing);
-        yield return Tell(YSOLT_POSE_06, "FTUE_MSG_PROFILE_5", edit);
+        yield return SayAt(YSOLT_POSE_06, "FTUE_MSG_PROFILE_5", edit);
         yield return Exit(ScreenPilotName.Instance!);
         yield return LeadBack(Profile);
     }

@@ -20,7 +20,7 @@ internal sealed class ModFtue12TrophyRoad() : FeatureLesson(ModularFtueIds.MODFT
         if (IsFirstPrizeGone)
             yield break;
         Career.ScrollRect.VerticalPosition = 1;
-        yield return Tell(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindFirstPrize, static () => IsFirstPrizeGone));
+        yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindFirstPrize, static () => IsFirstPrizeGone));
     }
 
     private static Button? FindFirstPrize() => FindButton(Career.Notches[0], "Claim");

@@ -9,8 +9,6 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>There are more tracks.</summary>
 internal sealed class ModFtue13TrackSelect() : FeatureLesson(ModularFtueIds.MODFTUE_13, Feature.TRACK_SELECT)
 {
-    public override Feature? WayTo => Feature.TRACK_SELECT;
-
     protected override IEnumerator Teach()
     {
         yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_02, "FTUE_MSG_TRACKSELECT_1"), look: 1.5f);

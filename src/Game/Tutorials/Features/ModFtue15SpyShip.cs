@@ -30,7 +30,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             yield return WithoutTouches(Arrival(claim));
             yield return Pause(SecondsToSeePrize);
             var collect = PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving);
-            yield return Tell(YSOLT_POSE_05, "FTUE_MSG_SPY_2", collect);
+            yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_SPY_2", collect);
         }
         finally
         {
@@ -44,7 +44,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             Hub.CallGoldenShip();
         yield return Wait.For(() => laser.Progress is not null && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
         var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;
-        yield return Tell(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(fire, () => laser.Laser.IsFiring));
+        yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(fire, () => laser.Laser.IsFiring));
         yield return Wait.For(static () => GoldenShipPrize.Waiting is not null);
         GoldenShipPrize.First.Drop();
     }

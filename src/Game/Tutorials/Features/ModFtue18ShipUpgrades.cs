@@ -25,7 +25,7 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
         if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
             yield break;
         var upgrade = PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing);
-        yield return Tell(YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2", Treat(ControllerShipUpgrades.GetUpgradePrice(row.Ship), upgrade));
+        yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2", Treat(ControllerShipUpgrades.GetUpgradePrice(row.Ship), upgrade));
         MarkAsFinished();
         yield return AsLongAsOn(Celebration, ShowGains());
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));

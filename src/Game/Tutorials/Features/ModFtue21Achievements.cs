@@ -12,8 +12,6 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>They lie behind the pilot's page.</summary>
 internal sealed class ModFtue21Achievements() : FeatureLesson(ModularFtueIds.MODFTUE_21, Feature.ACHIEVEMENTS)
 {
-    public override Feature? WayTo => Feature.ACHIEVEMENTS;
-
     protected override IEnumerator Teach()
     {
         var (profile, achievements) = (ScreenPilotProfile.Instance!, ScreenAchievements.Instance!);

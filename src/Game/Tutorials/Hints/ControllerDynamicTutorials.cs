@@ -15,13 +15,10 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
 /// Who has done nothing on the hub for a while, or tries to buy a ship in vain, sees a hand that shows what could be done next,
-/// with rests, until the next touch. The first time that the grid is full and nothing on it can be merged, the trainer tells what to do.
+/// until the next touch. The first time that the grid is full and nothing on it can be merged, the trainer tells what to do.
 /// </summary>
 public sealed class ControllerDynamicTutorials : Component
 {
-    private const float SecondsOfShowing = 6.5f;
-    private const float SecondsOfRest = 6;
-
     private static readonly Saved<bool> _knowsScrap = Saved.Bool("CDT_KNOWS_SCRAP");
 
     private float _idleSeconds;
@@ -49,8 +46,7 @@ public sealed class ControllerDynamicTutorials : Component
         _isRoomWanted &= !(Pointer.IsHeld && IsHubOnTop);
         float wait = GameData.Instance.DynamicTutorialWaitTime;
         _idleSeconds = !Pointer.IsHeld && IsHubOnTop ? _idleSeconds + Clock.UnscaledDelta : _isRoomWanted ? wait : 0;
-        float waited = _idleSeconds - wait;
-        bool isTime = waited > 0 && waited % (SecondsOfShowing + SecondsOfRest) < SecondsOfShowing && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
+        bool isTime = _idleSeconds > wait && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
         var hint = isTime ? FindHint() : default;
         if (hint != _shown)
             Show(hint);
@@ -93,7 +89,14 @@ public sealed class ControllerDynamicTutorials : Component
             return default;
         if (_isRoomWanted && grid.FindShipInTheWay().OrNone() is { } slot)
             return (slot.Transform, bar.TrashButton.Transform);
-        return (bar.BtnQuickBuy.CanBeUsed ? bar.BtnQuickBuy.Transform : null, null);
+        return (CanBuySomethingNew(grid) && bar.BtnQuickBuy.CanBeUsed ? bar.BtnQuickBuy.Transform : null, null);
+    }
+
+    /// <summary>Who has that ship on the track needs no other one just now.</summary>
+    private static bool CanBuySomethingNew(MergeManager grid)
+    {
+        int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
+        return !Array.Exists(grid.MergeSlots, slot => slot.IsInPlay && slot.MergeableObject!.ItemLevel == level);
     }
 
     /// <summary>As a layer of the hub, which stays the player's meanwhile.</summary>

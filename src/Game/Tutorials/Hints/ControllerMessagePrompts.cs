@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
@@ -82,8 +83,10 @@ public sealed class ControllerMessagePrompts : Component
         var location = CurrentLocation;
         _secondsThere = location == _location ? _secondsThere + Clock.UnscaledDelta : 0;
         _location = location;
-        if (IsTimeToMerge)
-            SpeakOf(AboutShips);
+        if (!IsTimeToMerge)
+            return;
+        SpeakOf(AboutShips);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
     }
 
     /// <summary>Where lessons are given, one of them follows the best ship of the first class.</summary>

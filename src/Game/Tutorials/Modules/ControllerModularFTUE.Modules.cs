@@ -4,7 +4,7 @@ namespace Quennarvolt.Game.Tutorials.Modules;
 
 public sealed partial class ControllerModularFTUE
 {
-    /// <summary>In the order in which they come: each waits for those before it, except for what the player has left.</summary>
+    /// <summary>In the order in which they come: each waits for those before it.</summary>
     public static ModularFTUEBase[] InstantiateModules() =>
         [
             new ModFtue01PilotRank(),
@@ -20,11 +20,14 @@ public sealed partial class ControllerModularFTUE
             new ModFtue05RaceHub(),
             new ModFtue07ShipSelect(),
             new ModFtue08RaceGameplay(),
-            new ModFtue06FirstWeapon(),
+            new ModFtue23FirstWeapon(),
             new ModFtue20NewTrack(),
             new ModFtue09Printer(),
             new ModFtue12TrophyRoad(),
             new ModFtue11Championship(),
             new ModFtue14WeaponResearch(),
         ];
+
+    /// <summary>They only come when a developer asks for them.</summary>
+    public static ModularFTUEBase[] InstantiateFurtherModules() => [new ModFtue06QuickRace(), new ModFtue16GoalsSystem()];
 }

@@ -1,27 +1,28 @@
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
-using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials.Modules;
 
 /// <summary>Gives one lesson after the other, each when its moment has come.</summary>
 public sealed partial class ControllerModularFTUE : OneInScene<ControllerModularFTUE>
 {
-    /// <summary>After a lesson the player has the hub for as long, or until the next rank, before another one takes it.</summary>
-    private const double SecondsOfRest = 45;
+    private const int Version = 2;
 
     private static readonly SavedList<ModularFtueIds> _finished = new("FINISHED_FTUES", Enum.TryParse);
+    private static readonly Saved<int> _version = Saved.Int("FTUES_VERSION");
     private readonly List<ModularFTUEBase> _queue = [.. InstantiateModules()];
-    private readonly HashSet<ModularFTUEBase> _left = [];
     private ModularFTUEBase? _active;
-    private double _restsUntil;
+
+    /// <summary>The player has gone elsewhere in the middle of it, and isn't dragged back before coming to the hub again.</summary>
+    private ModularFTUEBase? _left;
+    private bool _wasOnHub;
 
     static ControllerModularFTUE() => StaticState.OnReset(static () => CurrentFtueComplete = null);
 
@@ -32,13 +33,17 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
 
     public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Contains(id);
 
+    /// <summary>Printers need keys, which are won in races: they come after the first one.</summary>
+    public static bool IsWayShown(Feature feature) =>
+        feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompletedFtue(ModularFtueIds.MODFTUE_08) || ControllerProgression.KeepsFeature(feature);
+
     /// <summary>For developers: all else is learnt, and this begins anew.</summary>
     public static void TeachAgain(ModularFtueIds id)
     {
         _finished.Values = EnumUtils.CreateValueArray(id);
         Guidance.Begin();
-        if (Instance is { } lessons)
-            lessons._restsUntil = 0;
+        if (Instance is { } lessons && Array.Find(InstantiateFurtherModules(), module => module.Id == id) is { } further && !lessons._queue.Exists(module => module.Id == id))
+            lessons._queue.Add(further);
     }
 
     internal static void MarkAsFinished(ModularFtueIds id)
@@ -52,10 +57,8 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     protected override void OnCreated()
     {
         base.OnCreated();
-        ControllerProgression.PlayerLevelChanged += _ => _restsUntil = 0;
-        Ui.Screens.Features.Opened += feature => LeaveOut(module => module.WayTo == feature);
-        GarageSlot.ShipUpgraded += _ => LeaveOut(static module => module.Id == ModularFtueIds.MODFTUE_18);
-        HubMoments.Add(HubMoment.Lesson, () => Clock.RealTime >= _restsUntil && FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
+        ReadFormerNumbers();
+        HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 
     protected override void OnUpdate()
@@ -63,35 +66,38 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         if (_active is { CurrentState: not Lesson.State.Running } ended)
         {
             _active = null;
-            _restsUntil = Clock.RealTime + SecondsOfRest;
             if (ended.CurrentState == Lesson.State.Finished)
                 MarkAsFinished(ended.Id);
             else
-                ReturnToQueue(ended);
+                _left = ended;
         }
+        NoticeReturn();
         if (FindNext(onHub: false) is { } next)
             StartFtue(next);
     }
 
-    /// <summary>The player has found out alone what it would show.</summary>
-    private void LeaveOut(Predicate<ModularFTUEBase> lesson)
+    /// <summary>The lesson about the first weapon had the number 6.</summary>
+    private static void ReadFormerNumbers()
     {
-        if (Guidance.IsOn && _queue.Find(lesson) is { } module && module != _active)
-            MarkAsFinished(module.Id);
+        if (_version.Value >= Version)
+            return;
+        if (HasCompletedFtue(ModularFtueIds.MODFTUE_06))
+            _finished.Add(ModularFtueIds.MODFTUE_23);
+        _version.Value = Version;
+    }
+
+    private void NoticeReturn()
+    {
+        bool isOnHub = ScreenMainUI.Instance is { IsShowing: true };
+        if (isOnHub && !_wasOnHub)
+            _left = null;
+        _wasOnHub = isOnHub;
     }
 
     private void StartFtue(ModularFTUEBase module)
     {
         _active = module;
         module.StartFTUE(this);
-    }
-
-    /// <summary>Behind all others, which don't wait for it any more.</summary>
-    private void ReturnToQueue(ModularFTUEBase module)
-    {
-        _queue.Remove(module);
-        _queue.Add(module);
-        _left.Add(module);
     }
 
     /// <summary>Whose turn it is and whose moment has come.</summary>
@@ -102,12 +108,12 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         bool isTurnTaken = false;
         foreach (var module in _queue)
         {
-            bool takesTurn = !module.StandsApart && !_left.Contains(module);
-            if (HasCompletedFtue(module.Id) || (isTurnTaken && takesTurn))
+            if (HasCompletedFtue(module.Id) || (isTurnTaken && !module.StandsApart))
                 continue;
-            if (module.BeginsOnHub == onHub && module.CheckTrigger())
+            bool mayBegin = module != _left || module.ComesInPassing;
+            if (mayBegin && module.BeginsOnHub == onHub && module.CheckTrigger())
                 return module;
-            isTurnTaken |= takesTurn;
+            isTurnTaken |= !module.StandsApart;
         }
         return null;
     }

@@ -1,5 +1,3 @@
-using Quennarvolt.Game.Data.Defines;
-
 namespace Quennarvolt.Game.Tutorials.Modules;
 
 /// <summary>A lesson about one feature. If it is broken off, it begins anew at its next good moment.</summary>
@@ -13,8 +11,8 @@ public abstract class ModularFTUEBase(ModularFtueIds id) : Lesson
     /// <summary>It waits for none of the others.</summary>
     public virtual bool StandsApart => false;
 
-    /// <summary>All that it shows is the way to this feature: who has found that alone doesn't need it.</summary>
-    public virtual Feature? WayTo => null;
+    /// <summary>It leads the player nowhere, so it may come again at once after it was broken off.</summary>
+    public virtual bool ComesInPassing => false;
 
     /// <summary>The feature is open and there is something to show. Asked in each frame while it is this lesson's turn.</summary>
     public abstract bool CheckTrigger();

@@ -18,9 +18,11 @@ public enum ModularFtueIds
     MODFTUE_13,
     MODFTUE_14,
     MODFTUE_15,
-    MODFTUE_17 = 17,
+    MODFTUE_16,
+    MODFTUE_17,
     MODFTUE_18,
     MODFTUE_20 = 20,
     MODFTUE_21,
     NONE,
+    MODFTUE_23,
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -11,7 +12,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>Somebody speaks to the player, line by line. A tap leads on, the last one closes the popup.</summary>
+/// <summary>
+/// Somebody speaks to the player, line by line. A tap leads on, the last one closes the popup. Who touches what is lit has
+/// heard enough: that touch counts there.
+/// </summary>
 public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
 {
     /// <summary>So long the last speaker stays who has nothing more to say.</summary>
@@ -49,6 +53,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     /// <summary>Everything is said. Who speaks at once takes over, so that it doesn't get light between two sentences.</summary>
     public bool IsSilent => _silence is not null && IsShowing && !IsLeaving;
+
+    /// <summary>The player still has to send the line away.</summary>
+    public bool IsWaitingForTap => _allowTapToContinue && IsShowing && !IsLeaving && !IsSilent;
 
     /// <summary>A line that stays until something is done can't be sent away.</summary>
     protected override Action? BackAction => _allowTapToContinue ? Close : null;
@@ -113,6 +120,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         if (!IsShowing || IsLeaving)
             return;
         StandWhereThereIsRoom();
+        LetLitThingBeTouched();
         if (_silence is { } seconds && !IsTweening && (_silence = seconds + Clock.UnscaledDelta) > SecondsOfSilence)
             EndFlow();
     }
@@ -148,6 +156,14 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         ImgGround.TakesTouches = _allowTapToContinue;
         GoTo(0);
         StandWhereThereIsRoom();
+        LetLitThingBeTouched();
+    }
+
+    private void LetLitThingBeTouched()
+    {
+        ImgGround.Opening = ScreenLayerSpotlight.BrightPlace;
+        if (IsWaitingForTap && Pointer.IsPressed && ImgGround.Opening is { } light && ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) && light.Contains(finger))
+            CloseScreen();
     }
 
     private void Close()

@@ -15,6 +15,9 @@ public static class Features
     /// <summary>The pilot has the rank for a feature.</summary>
     public static readonly Hook<Func<Feature, bool>> IsUnlocked = new("Features.IsUnlocked");
 
+    /// <summary>The hub has a button for it; players who are still to be led there don't see it yet.</summary>
+    public static readonly Hook<Func<Feature, bool>> IsOnHub = new("Features.IsOnHub");
+
     private static readonly Dictionary<Feature, FeatureScreen> Screens = [];
     private static readonly Dictionary<Feature, Func<int>> News = [];
 
@@ -23,14 +26,11 @@ public static class Features
         {
             Screens.Clear();
             News.Clear();
-            Introduced = Opened = null;
+            Introduced = null;
         });
 
     /// <summary>The player is to see the way to a new feature.</summary>
     public static event Action<Feature>? Introduced;
-
-    /// <summary>The player is on the way to a feature.</summary>
-    public static event Action<Feature>? Opened;
 
     /// <summary>In place of an earlier screen of that feature.</summary>
     public static void Register(FeatureScreen screen) => Screens[screen.Feature] = screen;
@@ -48,7 +48,6 @@ public static class Features
         if (!IsOpen(feature))
             return false;
         Screens[feature].Show();
-        Opened.Raise(feature);
         return true;
     }
 

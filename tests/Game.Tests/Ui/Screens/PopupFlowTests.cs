@@ -94,6 +94,29 @@ public sealed class PopupFlowTests : IDisposable
         Host.AssertNoErrors();
     }
 
+    /// <summary>It is on its way back in one flow, and somebody shows it in another.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    public void A_popup_that_two_want_to_show_is_shown_once(double lead)
+    {
+        Facade.ShowPopupOverlay(ThePopup);
+        Host.Advance(0.5);
+        var flow = ThePopup.ScreenFlow!;
+        flow.ShowScreen(TheQuestion);
+        Host.Advance(0.5);
+
+        flow.ShowPreviousScreen();
+        Host.Advance(lead);
+        Facade.ShowPopupOverlay(ThePopup);
+        Host.Advance(0.5);
+        Assert.Equal("Menu.Popup", Facade.CurrentLocation);
+        ThePopup.EndFlow();
+        Host.Advance(0.5);
+        Assert.Equal("Menu", Facade.CurrentLocation);
+        Assert.False(Facade.MoreThanOneFlowActive);
+    }
+
     [Fact]
     public void A_popup_that_has_left_does_not_close_the_next_one()
     {

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Quennarvolt.Content.Actors;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
+
+namespace Quennarvolt.Content.Galleries;
+
+/// <summary>Shows what a track's pool has for the eye, one after the other, with its name. A press on the name holds the turn.</summary>
+internal sealed class EffectsInTurn : Component
+{
+    private const float SecondsOfEach = 1.5f;
+    private const int FramesOfPool = 30;
+    private static readonly Vector3 Place = new(0, 16, -25);
+
+    private readonly PooledObjectType[] _types = [.. PooledObjects.Effects];
+    private SceneObject? _shown;
+    private bool _isHeld;
+    private int _next;
+
+    public Label Title { get; set; } = null!;
+
+    public void HoldOrGoOn()
+    {
+        _isHeld = !_isHeld;
+        if (_isHeld)
+            this.CancelInvoke(ShowNext);
+        else
+            this.InvokeRepeating(ShowNext, SecondsOfEach);
+    }
+
+    protected override void OnStart()
+    {
+        foreach (var _ in PooledObjects.AddToScene()) { }
+        this.InvokeAfterFrames(() => this.InvokeRepeating(ShowNext, 0, SecondsOfEach), FramesOfPool);
+    }
+
+    private void ShowNext()
+    {
+        if (PoolHubLocal.Instance.OrNone() is not { } hub)
+            return;
+        if (_shown)
+            hub.ReturnInstance(_shown.InstanceId);
+        var type = _types[_next++ % _types.Length];
+        Title.Text = $"{type}";
+        _shown = hub.RequestPooledGameObject(type, initialise: false);
+        if (!_shown)
+            return;
+        _shown.Transform.Position = Place;
+        _shown.SetActive(true);
+        _shown.Get<ParticleSystem>()?.Play();
+    }
+}

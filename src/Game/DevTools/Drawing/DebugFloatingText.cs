@@ -1,0 +1,38 @@
+using System.Numerics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.DevTools.Drawing;
+
+/// <summary>Words at a place of the 3D view for one frame. They face the camera, and are as easy to read from afar.</summary>
+public sealed class DebugFloatingText : Component
+{
+    public Label UiText = null!;
+
+    private Camera? _camera;
+
+    /// <param name="cameraSpaceOffset">As the camera sees it: to its right, up and away from it.</param>
+    public static void Draw(string text, Camera? camera, Vector3 position, Vector3 cameraSpaceOffset, Color color)
+    {
+        if (DebugFloatingTextPool.Instance.InstantiateTyped().OrNone() is not { } floating)
+            return;
+        floating.Transform.Position = position + (camera ? Vector3.TransformNormal(cameraSpaceOffset, camera.Transform.LocalToWorld) : Vector3.Zero);
+        (floating.UiText.Text, floating.UiText.Color) = (text, color);
+        floating._camera = camera;
+        floating.FaceCamera();
+    }
+
+    protected override void OnLateUpdate() => FaceCamera();
+
+    private void FaceCamera()
+    {
+        if (!_camera)
+            return;
+        var view = _camera.Transform;
+        float depth = Vector3.Dot(Transform.Position - view.Position, view.Forward);
+        Transform.Rotation = Rotations.Look(view.Forward, view.Up);
+        Transform.LocalScale = new Vector3(2 * MathF.Max(0, depth) * Camera.SlopeOf(_camera.FieldOfView) / (Screen.Height * _camera.ViewArea.Height) * Canvas.WindowScale);
+    }
+}

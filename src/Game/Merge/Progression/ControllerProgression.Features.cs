@@ -1,0 +1,32 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
+
+namespace Quennarvolt.Game.Merge.Progression;
+
+/// <summary>The features that the player's rank opens.</summary>
+public sealed partial class ControllerProgression
+{
+    private const int FeatureOrder = 2;
+
+    /// <summary>Where they opened at first, as far as that was earlier or easier.</summary>
+    private static readonly (Feature Feature, int Rank)[] FormerRanks = [(Feature.RACE_AREA, 4), (Feature.QUICK_RACE, 4), (Feature.PRINTER_ROOM, 12)];
+
+    private static readonly Saved<int> _featureOrder = Saved.Int("CP_FO");
+    private static readonly SavedList<Feature> _keptFeatures = new("CP_FK", Enum.TryParse);
+
+    public static bool IsFeatureUnlocked(Feature feature) => PlayerLevel >= Levels.GetMinPlayerLevelForFeature(feature) || KeepsFeature(feature);
+
+    /// <summary>The player had it before the order of the features changed.</summary>
+    public static bool KeepsFeature(Feature feature) => _keptFeatures.Contains(feature);
+
+    /// <summary>Once, with the progress of an earlier version.</summary>
+    private static void KeepFormerFeatures()
+    {
+        if (_featureOrder.Value >= FeatureOrder)
+            return;
+        foreach (var (feature, rank) in FormerRanks)
+            if (PlayerLevel >= rank)
+                _keptFeatures.Add(feature);
+        _featureOrder.Value = FeatureOrder;
+    }
+}

@@ -1,0 +1,45 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables.Championship;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>
+/// Until it is disposed, the race that the player chooses is the first round of the cup, where its first pilot with another face than
+/// the player's is a beginner with the first ship and a small missile. The player tries the best one.
+/// </summary>
+internal sealed class EasyRival : IDisposable
+{
+    private readonly int _missileLevel;
+
+    public EasyRival(int missileLevel)
+    {
+        _missileLevel = missileLevel;
+        ControllerRace.RaceChanged += Choose;
+    }
+
+    public void Dispose() => ControllerRace.RaceChanged -= Choose;
+
+    private void Choose(Race? race)
+    {
+        if (race is null)
+            return;
+        Dispose();
+        var first = ControllerRace.Cup!.Races[0].GetClone();
+        ControllerRace.Race = first with
+        {
+            Challenges = first.Challenges[..1],
+            LentMissileLevel = GlobalDefines.WeaponLevels,
+            Opponent = ControllerRace.Cup.Races.First(static race => !QuickRaces.HasPlayersFace(race.Opponent)).Opponent with
+            {
+                Level = Math.Max(1, ControllerProgression.PlayerLevel - 1),
+                ShipIdsForChallenges = [ItemId.SHIP_01],
+                ShipLevelsForChallenges = [1],
+                WeaponsForChallenges = [WeaponType.MISSILE],
+                WeaponLevelsForChallenges = [_missileLevel],
+            },
+        };
+    }
+}

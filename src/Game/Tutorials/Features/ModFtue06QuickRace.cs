@@ -1,0 +1,28 @@
+using System.Collections;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Tutorials.Modules;
+
+namespace Quennarvolt.Game.Tutorials.Features;
+
+/// <summary>The way into a quick race alone, against somebody with a better missile. For developers: the lesson about ships shows players the same.</summary>
+internal sealed class ModFtue06QuickRace() : FeatureLesson(ModularFtueIds.MODFTUE_06, Feature.QUICK_RACE)
+{
+    private const float LookSeconds = 1;
+    private const int MissileLevel = 4;
+
+    private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
+
+    public override bool BeginsOnHub => false;
+
+    public override bool CheckTrigger() => base.CheckTrigger() && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu && Screens.IsInFront(menu);
+
+    protected override IEnumerator Teach()
+    {
+        StayOn(Menu, ScreenSelectShips.Instance);
+        ShowSpotlight(Menu.QuickRace);
+        yield return Pause(LookSeconds);
+        using (new EasyRival(MissileLevel))
+            yield return PointAt(Menu.QuickRace, static () => !Menu.IsShowing || ScreenSelectShips.Instance!.IsShowing);
+    }
+}

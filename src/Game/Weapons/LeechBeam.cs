@@ -1,0 +1,55 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Weapons;
+
+/// <summary>What is seen of a leech: a chain of links behind a tip, which runs ahead and then stays on the target.</summary>
+internal sealed class LeechBeam
+{
+    private readonly List<SceneObject?> _links = [];
+    private SceneObject? _tip;
+
+    /// <param name="links">Of the whole chain.</param>
+    /// <param name="share">How far the tip has come.</param>
+    /// <param name="placeAt">The place at a share of the way.</param>
+    public void Show(int links, float share, Func<float, Vector3> placeAt)
+    {
+        var tip = placeAt(share);
+        _tip = _tip.OrNone() ?? PooledEffects.Show(PooledObjectType.FX_LEECH_TIP, tip, Quaternion.Identity);
+        if (_tip)
+            _tip.Transform.Position = tip;
+        _links.SetCount(
+            (int)MathF.Ceiling(links * share),
+            null,
+            onAdded: link => _links[link] = PooledEffects.Show(PooledObjectType.FX_LEECH_LINK, tip, Quaternion.Identity),
+            onPreRemove: link => Return(_links[link], PooledObjectType.FX_LEECH_LINK)
+        );
+        for (int i = 0; i < _links.Count; i++)
+            if (_links[i].OrNone() is { } link)
+                Place(link.Transform, placeAt(i / (float)links), placeAt(MathF.Min((i + 1f) / links, share)));
+    }
+
+    public void End()
+    {
+        _links.SetCountAtMost(0, link => Return(_links[link], PooledObjectType.FX_LEECH_LINK));
+        Return(_tip, PooledObjectType.FX_LEECH_TIP);
+        _tip = null;
+    }
+
+    /// <summary>A link is one unit long by itself.</summary>
+    private static void Place(Transform link, Vector3 from, Vector3 to)
+    {
+        link.SetPose(from, Rotations.Look(to - from, Vector3.UnitY));
+        link.LocalScale = new Vector3(1, 1, Vector3.Distance(from, to));
+    }
+
+    private static void Return(SceneObject? part, PooledObjectType type)
+    {
+        if (part)
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(part.InstanceId, type);
+    }
+}

@@ -1,0 +1,55 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Tests.App;
+
+public sealed class TimedEventTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public TimedEventTests() => Start();
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_timer_counts_game_time_while_the_game_runs_and_real_time_while_it_is_closed()
+    {
+        TimedEventController.AddEventTimer("sale", 100);
+        TimedEventController.AddEventTimer("short", 15);
+        Clock.RequestTimeScale(this, 0);
+        _host.Advance(20);
+        Clock.ReleaseTimeScale(this);
+        _host.Advance(10);
+        Assert.Equal(90, Left("sale"), 0.2f);
+
+        _host.Restart(TimeSpan.FromSeconds(30));
+        Start();
+        Assert.Equal(60, Left("sale"), 1.5f);
+        Assert.True(TimedEventController.IsTimedEventExpired("short"));
+        _host.PutAway(TimeSpan.FromSeconds(70));
+        Assert.False(TimedEventController.IsTimedEventActive("sale"));
+        Assert.True(TimedEventController.HasEventId("sale"));
+    }
+
+    [Fact]
+    public void Only_a_running_timer_keeps_to_its_limits()
+    {
+        TimedEventController.AddToEventTime("sale", 50, maxTime: 20);
+        Assert.Equal(50, Left("sale"));
+        TimedEventController.AddToEventTime("sale", 50, maxTime: 80);
+        Assert.Equal(80, Left("sale"));
+        TimedEventController.ReduceEventTime("sale", 70, minTime: 40);
+        Assert.Equal(0.5f, TimedEventController.GetTimedEventNormalised("sale", 80));
+    }
+
+    private static void Start()
+    {
+        AppOpenCloseEvents.EnsureInstance();
+        new SceneObject("timers").Add<TimedEventController>();
+    }
+
+    private static float Left(string eventId) => TimedEventController.TryGetEventTime(eventId, out float left) ? left : 0;
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Tests.Framework;
+
+/// <summary>Objects that are found by name, placed and taken away.</summary>
+public sealed class SceneObjectTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(() => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_name_leads_to_its_object_as_long_as_that_is_on()
+    {
+        var target = new SceneObject("target");
+        var part = target.Add<Part>();
+        target.Add<SceneObjectReference>();
+        Assert.Same(target, SceneObjectReference.FindGameObject("target"));
+        Assert.Same(part, SceneObjectReference.FindComponent<Part>("target"));
+
+        new SceneObject("target").Add<SceneObjectReference>().Object.Destroy();
+        _host.Frame();
+        Assert.Contains("Already registered", Assert.Single(_host.Errors));
+        Assert.Same(target, SceneObjectReference.FindGameObject("target"));
+
+        target.SetActive(false);
+        Assert.Null(SceneObjectReference.FindGameObject("target"));
+    }
+
+    [Fact]
+    public void A_spawner_places_as_many_as_there_is_room_for_and_everybody_hears_of_each()
+    {
+        var owner = new Owner();
+        var spawner = new SceneObject("spawner").Add<ObjectSpawner>();
+        spawner.Owner = owner;
+        spawner.ObjectInstantiator = owner;
+        spawner.DefaultSpawnPoints = owner;
+        spawner.SpawnObjects(5);
+
+        Assert.Equal([1, 2, 3], spawner.Objects.Select(static spawned => spawned.Transform.Position.X));
+        Assert.Contains(_host.Problems, static problem => problem.Message.Contains("Failed to choose spawn point"));
+        ((ObjectSpawner.ISpawnObject)spawner.Objects[1].Get<Part>()!).Despawn();
+        spawner.Objects[0].Destroy();
+        _host.Frame();
+        Assert.Single(spawner.Objects);
+        spawner.DespawnAll();
+
+        Assert.Equal(["came", "came", "came", "left", "left"], owner.Told);
+        Assert.Empty(spawner.Objects);
+    }
+
+    [Fact]
+    public void A_pool_that_makes_itself_doubles_and_outlives_its_scene()
+    {
+        AssetLibrary.Register("spark", static () => new SceneObject("spark").Add<Part>().Object);
+        Scenes.Register("Next", static () => { });
+        var parts = Enumerable.Range(0, 17).Select(static _ => Sparks.Instance.InstantiateTyped()!).ToArray();
+        Assert.Equal(17, parts.Distinct().Count());
+        Assert.Equal(32, Sparks.Instance.Usage!.Size);
+
+        var pool = Sparks.Instance;
+        Scenes.Load("Next");
+        _host.Frame();
+        Assert.Same(pool, Sparks.Instance);
+    }
+
+    private sealed class Sparks : OnDemandPrefabPool<Sparks, Part>
+    {
+        protected override SceneObject? Prefab => AssetLibrary.Find<SceneObject>("spark");
+    }
+
+    private sealed class Part : Component, ObjectSpawner.ISpawnObject
+    {
+        public ObjectSpawner? Spawner { get; set; }
+
+        public void OnSpawned() { }
+    }
+
+    /// <summary>Has room for three.</summary>
+    private sealed class Owner : ObjectSpawner.IOwner, ObjectSpawner.ISpawnPoints, IObjectInstantiator
+    {
+        private int _places;
+
+        public bool CanReuseInstances => false;
+
+        public List<string> Told { get; } = [];
+
+        public void OnSpawned(SceneObject spawned) => Told.Add("came");
+
+        public void OnDespawn(SceneObject spawned) => Told.Add("left");
+
+        public bool ChooseSpawnPoint(ref SimpleTransform place)
+        {
+            place = place with { Position = new Vector3(++_places, 0, 0) };
+            return _places <= 3;
+        }
+
+        public SceneObject CreateInstance() => new SceneObject("spawned").Add<Part>().Object;
+
+        public void DestroyInstance(SceneObject instance) => instance.Destroy();
+    }
+}

@@ -1,0 +1,90 @@
+using Quennarvolt.Content;
+using Quennarvolt.Content.App;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tests.Merge;
+using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+using Xunit.Abstractions;
+using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
+
+namespace Quennarvolt.Game.Tests.Tutorials;
+
+/// <summary>
+/// The diary of a newcomer who reads everything, does what is shown, and merges and buys in between. Read it after each change of
+/// ranks, lessons or their texts:
+/// <c>dotnet test tests/Game.Tests --filter FirstSitting --logger "console;verbosity=detailed"</c>
+/// </summary>
+[Trait("Category", "Slow")]
+public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
+{
+    private static readonly ModularFtueIds[] LessonsBeforeFirstRace =
+    [
+        MODFTUE_01,
+        MODFTUE_10,
+        MODFTUE_02,
+        MODFTUE_15,
+        MODFTUE_04,
+        MODFTUE_03,
+        MODFTUE_13,
+        MODFTUE_18,
+        MODFTUE_21,
+        MODFTUE_17,
+        MODFTUE_05,
+        MODFTUE_07,
+    ];
+
+    private readonly HeadlessHost _host = new(GameContent.Register);
+    private readonly List<ModularFtueIds> _learnt = [];
+    private double _start;
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void The_first_race_begins_after_about_five_minutes()
+    {
+        Begin();
+        double secondsInLessons = 0;
+        var current = NONE;
+        var reader = new ObedientPlayer(_host) { LettersPerSecond = 20 };
+        var merger = new SensiblePlayer(_host);
+        while (ControllerRace.ChallengeBehaviour is null && Clock.RealTime - _start < 600)
+        {
+            double before = Clock.RealTime;
+            if (ControllerModularFTUE.CurrentFtue == NONE && ScreenHelper.HudOnTop)
+                merger.Act();
+            else
+                reader.Act();
+            if (current != NONE)
+                secondsInLessons += Clock.RealTime - before;
+            if (current != ControllerModularFTUE.CurrentFtue && (current = ControllerModularFTUE.CurrentFtue) != NONE)
+                Note($"  lesson {current}");
+        }
+        Note($"The first race begins, {secondsInLessons:0} s of that in lessons");
+        Assert.Equal(LessonsBeforeFirstRace, _learnt);
+        Assert.InRange(Clock.RealTime - _start, 240, 360);
+        _host.AssertNoErrors();
+    }
+
+    private void Begin()
+    {
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(static () => ScreenSplash.Instance is { State: ScreenSplash.SplashState.Gdpr }));
+        _host.Advance(0.5);
+        _host.Tap("Agree");
+        _start = Clock.RealTime;
+        ControllerModularFTUE.CurrentFtueComplete += _learnt.Add;
+        ControllerProgression.PlayerLevelChanged += rank => Note($"rank {rank}");
+        ControllerProgression.ShipUnlocked += (_, level) => Note($"    ship {level}");
+    }
+
+    private void Note(string what)
+    {
+        var time = TimeSpan.FromSeconds(Clock.RealTime - _start);
+        output.WriteLine($"{time:m\\:ss} {what}");
+    }
+}
