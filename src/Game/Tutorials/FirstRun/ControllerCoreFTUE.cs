@@ -79,7 +79,11 @@ public sealed class ControllerCoreFTUE : Component
         SplashScreenSceneManager.Instance.OrNone()?.Unload();
         // The loading screen would lie over it.
         Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
-        yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01, isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
+        yield return ScreenComicPopup.Tell(
+            ComicStrip.FTUE_01,
+            isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false },
+            GlobalDefines.AudioGroupIntroComic
+        );
         HighestCompletedStage = Stage.IntroComic;
     }
 
