@@ -59,7 +59,7 @@ public static class TrackScene
     }
 
     /// <summary>True once all are there.</summary>
-    private static bool PrepareShips(MergeGrid grid) => grid.PrepareShips() & Encounters.PrepareShips();
+    private static bool PrepareShips(MergeGrid grid) => grid.PrepareShips() & Encounters.PrepareShips(grid.Track);
 
     /// <summary>Thick enough that no ship jumps over it between two frames.</summary>
     private static void AddLapLine(TrackLine line, float distance)

@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>Arms the next of the player's ships that flies over it without a weapon. After a while there is another one.</summary>
 public sealed class PickupPad : Component, ITriggerListener
 {
-    private const float CoolDownSeconds = 12;
+    private const float CoolDownSeconds = 6;
 
     /// <summary>The level at which the player has a weapon; none without it. Then the pad keeps it.</summary>
     public static readonly Hook<Func<WeaponType, int?>> LevelOf = new("PickupPad.LevelOf");

@@ -57,7 +57,7 @@ public sealed class RoadThingsTests : IDisposable
             Assert.Equal(pad.Weapon, ArmBy(pad));
             Assert.Null(ArmBy(pad));
         }
-        _host.Advance(11);
+        _host.Advance(5);
         Assert.All(pads, pad => Assert.Null(ArmBy(pad)));
         _host.Advance(2);
         Assert.NotEqual(offered, pads.Select(static pad => pad.Weapon));

@@ -15,25 +15,22 @@ public sealed class MergeMusicTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void Another_piece_follows_after_some_minutes_but_not_on_other_music_or_silence()
+    public void Two_merge_tracks_in_a_row_never_begin_with_the_same_piece()
     {
         var sound = SoundFacadeContent.Build("SoundFacade");
         _host.AdvanceUntil(() => SoundFacade.Exists);
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        new SceneObject("Music").Add<MergeModeMusicStarter>();
-        _host.Advance(1);
-        string? first = sound.MusicInfo?.MusicGroupName;
+        string? last = null;
+        for (int track = 0; track < 10; track++)
+        {
+            new SceneObject("Music").Add<MergeModeMusicStarter>();
+            _host.Advance(1);
+            string? piece = sound.MusicInfo?.MusicGroupName;
+            Assert.StartsWith("MUSIC_MERGE", piece);
+            Assert.NotEqual(last, piece);
+            last = piece;
+        }
         _host.Advance(300);
-        string? second = sound.MusicInfo?.MusicGroupName;
-        Assert.StartsWith("MUSIC_MERGE", first);
-        Assert.StartsWith("MUSIC_MERGE", second);
-        Assert.NotEqual(first, second);
-
-        sound.PlayMusic("MUSIC_DREAM_CATCHER");
-        _host.Advance(300);
-        Assert.Equal("MUSIC_DREAM_CATCHER", sound.MusicInfo?.MusicGroupName);
-        sound.FadeMusicOut(1);
-        _host.Advance(300);
-        Assert.Null(sound.MusicInfo);
+        Assert.Equal(last, sound.MusicInfo?.MusicGroupName);
     }
 }

@@ -20,6 +20,8 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
         new(Length: 1.14f, Width: 0.97f, Height: 0.88f, Sharpness: 1.3f, Span: 1.28f, Fins: 1.2f, Pods: 1.16f) { MoreFins = 1 },
     ];
 
+    public static int ClassCount => Classes.Length;
+
     /// <summary>1 to 5.</summary>
     public int Class { get; private init; } = 3;
 
@@ -72,7 +74,7 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
         {
             Class = shipClass,
             Number = Number + shipClass,
-            Paint = shipClass == Classes.Length ? Paint with { Second = Paint.Best } : Paint,
+            Paint = Liveries.Of(Team, shipClass) ?? Paint,
             Hull = Hull with
             {
                 Length = Hull.Length * shape.Length,
@@ -112,9 +114,6 @@ public sealed record ShipPaint(Color Main, Color Second, Color Glow, PaintPatter
 {
     public ShipPaint(uint main, uint second, uint glow, PaintPattern pattern)
         : this(Color.Hex(main), Color.Hex(second), Color.Hex(glow), pattern) { }
-
-    /// <summary>The best ship of the team wears this instead of the second colour.</summary>
-    public Color Best { get; init; } = Color.Hex(0x1D212E);
 
     /// <summary>What people call the ship's colour. White, grey and black give way to the second one.</summary>
     public Color Signal => Main.Colourfulness > 0.15f ? Main : Second;

@@ -1,8 +1,11 @@
 using Quennarvolt.Content.Store;
+using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
@@ -32,9 +35,21 @@ internal static class EncounterPages
                         new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
                         new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth())
                     ),
+                    new(
+                        "The ship in the picture",
+                        MoveRow("Spins", MoveShipSpinOut.MoveStaticHash),
+                        MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
+                        MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)
+                    ),
                     new("Duel with", [.. GlobalDefines.QteWeapons.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]
         );
+
+    private static ActionRow MoveRow(string name, uint move) =>
+        new(name, () => (GameCameraManager.Instance.OrNone()?.Target as ActorLogicShip)?.MovementSystem?.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true))
+        {
+            LeavesMenu = true,
+        };
 
     private static void BeginDuel(WeaponType weapon)
     {

@@ -16,6 +16,9 @@ internal static class LaserButtonLayout
     private const float Width = 430;
     private const float Height = 104;
 
+    /// <summary>Of the golden ship's lap.</summary>
+    private const float LateShare = 0.03f;
+
     private static readonly AnimationClip In = new AnimationClip("In", Motion.Panel)
         .With("", Animated.Y, Curve.EaseOut(-Motion.Rise * 3, 0, Motion.Panel))
         .With("", ObjectExtensions.SetAlpha, 0, 1);
@@ -39,8 +42,9 @@ internal static class LaserButtonLayout
         fire.BtnFire.Pressed += fire.OnBtnFire;
         fire.GoAcquiring = Face("Acquiring", "TEXT_ACQUIRING_TARGET", ButtonLook.Secondary);
         fire.GoFire = Face("Ready", "BTN_FIRE", ButtonLook.Hero);
-        fire.GoLaunched = Face("Launched", "TEXT_FIRED", ButtonLook.HeroDone);
+        fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
+        AddLateEnd(fire.Bar);
         fire.BtnFire.Rect.SpaceKey(Place.TopRight(20, -31, 130, 36));
         return fire;
 
@@ -55,6 +59,13 @@ internal static class LaserButtonLayout
                 word.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
             return face.Object;
         }
+    }
+
+    /// <summary>On the last piece of the way a shot comes too late, as the laser has to aim.</summary>
+    private static void AddLateEnd(ProgressBar bar)
+    {
+        var end = ((InterfaceRect)bar.Fill!.Transform.Parent!).Decoration("Late", Place.Fill(), Styles.BarFill(Pal.Hot.Lighter(0.2f), Pal.Hot).Leaning(Styles.Lean));
+        end.AnchorMax = end.AnchorMax with { X = LateShare };
     }
 
     /// <summary>The laser's sight: broken rings that keep turning and breathing.</summary>

@@ -12,7 +12,7 @@ internal static class RevealSite
     public static SimpleTransform Of(TrackLine line) =>
         Enum.Parse<TrackId>(line.Track) switch
         {
-            TrackId.QUORMANT => On(line, share: 0.75f, aside: 60, up: 40, turn: 200),
+            TrackId.QUORMANT => On(line, share: 0.76f, aside: 60, up: 40, turn: 200),
             _ => On(line, share: 0.09f, aside: 0, up: 45, turn: 0),
         };
 

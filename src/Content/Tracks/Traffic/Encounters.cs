@@ -7,6 +7,7 @@ using Quennarvolt.Game.Actors.Pickups;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
@@ -20,7 +21,11 @@ namespace Quennarvolt.Content.Tracks.Traffic;
 /// <summary>Whom the player's ships meet on a merge track.</summary>
 internal static class Encounters
 {
-    private const int PickupPadCount = 6;
+    /// <summary>Spread over the lap. Many of them keep a weapon that the player doesn't own yet.</summary>
+    private const int PickupPadCount = 8;
+
+    /// <summary>New ships get a weapon soon after their launch.</summary>
+    private static readonly float[] PickupsAfterLaunch = [120, 400];
 
     /// <summary>From a boost pad; else a ship has both at once.</summary>
     private const float PickupToBoost = 150;
@@ -34,6 +39,15 @@ internal static class Encounters
 
     private static string[] FreightNames { get; } = [.. TeamShips.Freight.Select((_, number) => $"FREIGHT_{number + 1}")];
 
+    /// <summary>Of the next class, which the player doesn't have yet.</summary>
+    private static string[] RivalNames(TrackId track)
+    {
+        int next = Math.Min((int)GameData.Instance.TrackData.GetTrack(track)!.MergeModeShipClass + 2, ShipDesign.ClassCount);
+        return [.. Enumerable.Range(1, TeamShips.RivalCount).Select(number => RivalName(next, number))];
+    }
+
+    private static string RivalName(int shipClass, int number) => $"RIVAL_{shipClass}_{number}";
+
     public static void Register()
     {
         AssetLibrary.Register(GoldenShip, BuildGoldenShip, prepare: static () => (ShipModels.Of(TeamShips.Golden), ShipModels.Of(EscortShip.Design)));
@@ -42,13 +56,19 @@ internal static class Encounters
             var (name, design) = (FreightNames[i], TeamShips.Freight[i]);
             AssetLibrary.Register(name, () => ShipTemplates.Build(name, ShipModels.Of(design), "SHIP_FREIGHT"), prepare: () => ShipModels.Of(design));
         }
+        for (int shipClass = 1; shipClass <= ShipDesign.ClassCount; shipClass++)
+        for (int number = 1; number <= TeamShips.RivalCount; number++)
+        {
+            var (name, blueprint, design) = (RivalName(shipClass, number), $"RIVAL_{number}", TeamShips.Rival(shipClass, number));
+            AssetLibrary.Register(name, () => ShipTemplates.Build(name, ShipModels.Of(design), blueprint), prepare: () => ShipModels.Of(design));
+        }
     }
 
     /// <summary>To be asked again until it is true.</summary>
-    public static bool PrepareShips()
+    public static bool PrepareShips(TrackId track)
     {
         bool areReady = true;
-        foreach (string name in (ReadOnlySpan<string>)[GoldenShip, .. FreightNames])
+        foreach (string name in (ReadOnlySpan<string>)[GoldenShip, .. FreightNames, .. RivalNames(track)])
             areReady &= AssetLibrary.Prepare<SceneObject>(name);
         return areReady;
     }
@@ -58,7 +78,7 @@ internal static class Encounters
         if (ControllerGameMode.Current != ControllerGameMode.GameMode.MergeTrackPreview)
             AddPads(line);
         var encounters = new SceneObject("Encounters");
-        encounters.Add<NeutralTraffic>().Templates = [.. FreightNames.Select(name => AssetLibrary.Find<SceneObject>(name)!)];
+        encounters.Add<NeutralTraffic>().Templates = [.. FreightNames.Concat(RivalNames(Enum.Parse<TrackId>(line.Track))).Select(name => AssetLibrary.Find<SceneObject>(name)!)];
         encounters.Add<ControllerQte>();
         var golden = encounters.Add<ControllerGoldenShip>();
         golden.Template = AssetLibrary.Find<SceneObject>(GoldenShip)!;
@@ -72,9 +92,11 @@ internal static class Encounters
         float[] boosts = [.. BoostedStretches.Select(stretch => line[stretch].From)];
         foreach (float boost in boosts)
             AddBoost(line.At(boost));
-        for (int i = 0; i < PickupPadCount; i++)
+        float launch = LaunchSite.Of(line).TargetDistance;
+        float[] places = [.. PickupsAfterLaunch.Select(after => launch + after), .. Enumerable.Range(0, PickupPadCount).Select(i => line.Length * (i + 0.5f) / PickupPadCount)];
+        foreach (float wanted in places)
         {
-            float place = line.Length * (i + 0.5f) / PickupPadCount;
+            float place = wanted;
             foreach (float boost in boosts)
                 if (MathHelper.ApproxEquals(place, boost, PickupToBoost))
                     place = boost + MathF.CopySign(PickupToBoost, place - boost);

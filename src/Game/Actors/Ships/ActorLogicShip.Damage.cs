@@ -89,6 +89,9 @@ public sealed partial class ActorLogicShip
             return;
         uint move = Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
         ActorVisualShip.OrNone()?.ShowHitWord();
+        // Hit by its own side, it takes that with humour.
+        if (Allegiance == Allegiance.Player)
+            ShowSpeechBubble(positive: false);
         if (MovementSystem is { } moves && !moves.IsPlayingMove(move))
             moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }

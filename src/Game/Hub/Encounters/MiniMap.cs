@@ -24,6 +24,10 @@ public sealed class MiniMap : Graphic
     private const float GoldenDotRadius = 10;
     private const float SecondsBetweenLooks = 0.1f;
 
+    /// <summary>For so long the dot of a ship that has just come shows where it is.</summary>
+    private const float SecondsOfNews = 6;
+    private const float NewsPerSecond = 2;
+
     public Color TrafficColour = Color.White;
     public Color GoldenColour = Color.White;
 
@@ -34,6 +38,10 @@ public sealed class MiniMap : Graphic
     public OrbitalLaserFireButton FireButton = null!;
 
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
+
+    /// <summary>By the id of the actor.</summary>
+    private readonly Dictionary<int, double> _firstSeen = [];
+
     private Vector2[] _lapPoints = [];
     private Vector2[] _sideRoadPoints = [];
     private TrackPath? _lap;
@@ -74,6 +82,7 @@ public sealed class MiniMap : Graphic
     private void Draw(TrackPath lap)
     {
         (_lap, _size) = (lap, Rect.Size);
+        _firstSeen.Clear();
         float step = lap.PathLength / RoadPoints;
         var points = PointsOf(lap, step);
         var sideRoadPoints = TrackManager.Roads.Skip(1).SelectMany(road => PointsOf(road, step * SideRoadWidth / RoadWidth)).ToArray();
@@ -106,13 +115,21 @@ public sealed class MiniMap : Graphic
             _dots.Add(
                 ship.Allegiance switch
                 {
-                    Allegiance.Player => (place, ship.ShipData?.ColourPanelMain ?? GlobalDefines.ColorPlayer, DotRadius),
+                    Allegiance.Player => (place, ship.ShipData?.ColourPanelMain ?? GlobalDefines.ColorPlayer, DotRadius * (1 + NewsOf(ship))),
                     Allegiance.Neutral => (place, GoldenColour, GoldenDotRadius * beat),
                     _ => (place, TrafficColour, DotRadius * 0.75f),
                 }
             );
         }
         Set(ref _look, _look + 1);
+    }
+
+    /// <summary>Pulses between 0 and 1 for somebody who has just merged or bought the ship, and wonders where it is.</summary>
+    private float NewsOf(ActorLogicShip ship)
+    {
+        _firstSeen.TryAdd(ship.IdActor, Clock.UnscaledTime);
+        float age = (float)(Clock.UnscaledTime - _firstSeen[ship.IdActor]);
+        return age < SecondsOfNews ? MathF.Abs(MathF.Sin(age * NewsPerSecond * MathF.PI)) : 0;
     }
 
     private static Vector2 FromAbove(Vector3 place) => new(place.X, place.Z);

@@ -103,7 +103,18 @@ public sealed class QteButton : Component
         DuelEnded.Raise(accuracy);
     }
 
-    protected override void OnEnabled() => Stop();
+    /// <summary>The good moments stay the same for all duels until the hub opens again: practice pays.</summary>
+    protected override void OnEnabled()
+    {
+        Stop();
+        var table = GameData.Instance;
+        float centre = table.GetRandomQteSweetSpotCentre();
+        _great = Around(centre, table.GetQteSweetSpotRangeGreat(ControllerProgression.PlayerLevel));
+        _perfect = Around(centre, table.QteSweetSpotRangePerfect);
+        Gauge.SetSweetSpots(_great, _perfect, table.QteDuration);
+
+        static Range Around(float centre, float width) => new(centre - width / 2, centre + width / 2);
+    }
 
     protected override void OnDisabled() => Stop();
 
@@ -142,11 +153,6 @@ public sealed class QteButton : Component
 
     private void Appear(ControllerQte duel)
     {
-        var table = GameData.Instance;
-        float centre = table.GetRandomQteSweetSpotCentre();
-        _great = Around(centre, table.GetQteSweetSpotRangeGreat(ControllerProgression.PlayerLevel));
-        _perfect = Around(centre, table.QteSweetSpotRangePerfect);
-        Gauge.SetSweetSpots(_great, _perfect, table.QteDuration);
         Gauge.Light.SetActive(false);
         ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);
         BtnFire.Object.SetActive(true);
@@ -160,8 +166,6 @@ public sealed class QteButton : Component
         }
         SwitchTo(State.Intro);
         DuelBegun.Raise();
-
-        static Range Around(float centre, float width) => new(centre - width / 2, centre + width / 2);
     }
 
     private void Run(ControllerQte duel)
