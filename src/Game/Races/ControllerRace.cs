@@ -184,6 +184,7 @@ public static partial class ControllerRace
     /// <summary>In the scene of the round, as soon as it is there. Where nobody can race the player goes back, and has paid nothing.</summary>
     public static void StartChallenge()
     {
+        Log.Info($"{DebugLogPrefix}Starting challenge: cup = {Cup?.Name}; race: {Race?.Name}; challenge index: {ChallengeIndex}");
         var challenge = FindChallengeInScene();
         if (challenge?.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)) != true)
         {
@@ -200,14 +201,18 @@ public static partial class ControllerRace
         ChallengeStarted.Raise();
     }
 
-    /// <summary>None, with an error in the log, where the scene lacks the cup, its race or the round.</summary>
+    /// <summary>None, with an error in the log, outside a race or where the scene lacks the cup, its race or the round.</summary>
     private static ChallengeBehaviour? FindChallengeInScene()
     {
-        if (CupBehaviour.FindInScene() is not { } cup || cup.CupId != Cup?.Id)
+        if (!ControllerGameMode.GameModeIsRaceType)
+            Log.Error(
+                $"{DebugLogPrefix}Can't start challenge: {nameof(ControllerGameMode)}.{nameof(ControllerGameMode.Current)} is set to invalid value \"{ControllerGameMode.Current}\". Ensure {nameof(GameModeToSetWhenNextChallengeBegins)} is set before loading a race."
+            );
+        else if (CupBehaviour.FindInScene().OrNone() is not { } cup || cup.CupId != Cup?.Id)
             Log.Error($"{DebugLogPrefix}Can't start challenge: There is no {nameof(CupBehaviour)} in the scene with a cup ID of {Cup?.Id}");
-        else if (cup.RaceBehaviours.ElementAtOrDefault(Race!.IndexInCup) is not { } race)
+        else if (cup.RaceBehaviours.ElementAtOrDefault(Race!.IndexInCup).OrNone() is not { } race)
             Log.Error($"{DebugLogPrefix}Can't start challenge: There is no {nameof(RaceBehaviour)} for race index {Race.IndexInCup}");
-        else if (race.ChallengeBehaviours.ElementAtOrDefault(ChallengeIndex) is not { } challenge)
+        else if (race.ChallengeBehaviours.ElementAtOrDefault(ChallengeIndex).OrNone() is not { } challenge)
             Log.Error($"{DebugLogPrefix}Can't start challenge: There is no {nameof(ChallengeBehaviour)} for challenge index {ChallengeIndex}");
         else
             return challenge;

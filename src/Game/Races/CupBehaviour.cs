@@ -14,5 +14,5 @@ public sealed class CupBehaviour : Component
 
     public RaceBehaviour[] RaceBehaviours => field ??= GetAllInChildren<RaceBehaviour>(includeInactive: true);
 
-    public static CupBehaviour? FindInScene() => World.FindFirst<CupBehaviour>().OrNone();
+    public static CupBehaviour? FindInScene() => World.FindFirst<CupBehaviour>();
 }

@@ -10,8 +10,8 @@ public sealed class RaceBehaviour : Component
 
     public CupBehaviour? ParentCupBehaviour => Transform.Parent.OrNone()?.Get<CupBehaviour>();
 
-    public int RaceIndex => ParentCupBehaviour is { } cup ? Array.IndexOf(cup.RaceBehaviours, this) : -1;
+    public int RaceIndex => ParentCupBehaviour.OrNone() is { } cup ? Array.IndexOf(cup.RaceBehaviours, this) : -1;
 
     /// <summary>None where the cup has fewer races.</summary>
-    public Race? Race => ParentCupBehaviour?.Cup?.Races.ElementAtOrDefault(RaceIndex);
+    public Race? Race => ParentCupBehaviour.OrNone()?.Cup?.Races.ElementAtOrDefault(RaceIndex);
 }

@@ -47,7 +47,7 @@ internal sealed class Contender(HeadlessHost host)
             while (Loadout.NextRound is { } round)
             {
                 int best = Enumerable.Range(0, Loadout.Choice!.Count).First(static option => !Loadout.Choice.IsTaken(option));
-                host.Drag($"Token {Loadout.Choice.PileOf(best) + 1}", onto: $"Round {round + 1}");
+                host.Drag($"Token {best + 1}", onto: $"Round {round + 1}");
                 host.Advance(1);
             }
             Tap("Confirm");
