@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>Arms ships. It knows which weapon a type stands for, and how a computer pilot uses it.</summary>
 public static class WeaponFactory
 {
-    private const string DebugLogPrefix = "WeaponFactory - ";
+    private const string DebugLogPrefix = "ActorLogicShip - ";
 
     /// <summary>A ship has one weapon; a second one is refused.</summary>
     /// <param name="isPilotToFire">Otherwise somebody else decides when.</param>
@@ -16,12 +16,12 @@ public static class WeaponFactory
     {
         if (ship.Weapon is not null)
         {
-            Log.Info($"{DebugLogPrefix}{ship.Name} already has a weapon, {type} is ignored", ship);
+            Log.Info($"{DebugLogPrefix}already has weapon, request to attach new one ignored.", ship);
             return false;
         }
         if (Create(type, ship, level) is not var (weapon, attackBehaviour))
         {
-            Log.Warning($"{DebugLogPrefix}there is no weapon {type}", ship);
+            Log.Warning($"{DebugLogPrefix}AttachWeapon - attachment failed.", ship);
             return false;
         }
         ship.Carry(weapon, isPilotToFire ? attackBehaviour : BehaviourProject.NONE);

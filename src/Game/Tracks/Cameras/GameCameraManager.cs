@@ -182,7 +182,11 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     {
         if (mode == CameraMode.Cinematic && ControllerPointOfInterest.Instance == null)
         {
-            Log.Error($"{nameof(GameCameraManager)} - the mode {mode} needs a {nameof(ControllerPointOfInterest)} in the scene", this);
+            Log.Error(
+                $"{nameof(GameCameraManager)} - can't set mode to {mode} - requires {nameof(ControllerPointOfInterest)}.{nameof(ControllerPointOfInterest.Instance)} "
+                    + "not to be null. Ensure there is one placed in the current scene.",
+                this
+            );
             return;
         }
         _mode = mode;
