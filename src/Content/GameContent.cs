@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.Art.Cards;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
@@ -96,6 +97,7 @@ public static class GameContent
     private static void RegisterPictures()
     {
         ShipPictures.Register();
+        CardModels.Register();
         PropPictures.Register();
         ThingPictures.Register();
         WeaponPictures.Register();

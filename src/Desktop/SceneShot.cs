@@ -26,6 +26,8 @@ internal static class SceneShot
             if (seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
                 end = Math.Max(end, time + SecondsAfterIntro);
         }
+        // What a model carries is painted in one frame, and seen on it in the next.
+        window.Frame(FrameSeconds);
         window.Frame(FrameSeconds);
         window.SavePicture(file);
     }

@@ -5,15 +5,16 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.RaceBalance;
 
-/// <summary>Fires a ship's weapon as people do: a moment after it is ready and the rival is where it reaches.</summary>
+/// <summary>Fires a ship's weapon as people do: a moment after its button tells that a shot can hit.</summary>
 internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
 {
     private const float SecondsToReact = 0.5f;
 
-    /// <summary>In waypoints. Nobody fires ahead at a ship that is level.</summary>
-    private const int ClearlyAhead = 3;
+    /// <summary>What a shot has done is seen before the next one, unless the weapon itself takes its time.</summary>
+    private const float SecondsToLook = 1.5f;
 
     private float _seconds;
+    private float _looks;
     private int _shotsLeft;
 
     /// <summary>How often this person decided to fire.</summary>
@@ -26,8 +27,8 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
         // A charged bolt leaves by itself.
         bool isStillHeld = _seconds >= SecondsToReact && (weapon.Type == WeaponType.CANNON || weapon.ShotsLeft == _shotsLeft);
         _shotsLeft = weapon.ShotsLeft;
-        bool canFire = weapon.Status.Phase is WeaponPhase.Ready or WeaponPhase.Charging;
-        _seconds = canFire && IsWorthIt(weapon) && (isStillHeld || _seconds < SecondsToReact) ? _seconds + Clock.Delta : 0;
+        _looks -= Clock.Delta;
+        _seconds = _looks <= 0 && IsWorthIt(weapon) && (isStillHeld || _seconds < SecondsToReact) ? _seconds + Clock.Delta : 0;
         if (_seconds < SecondsToReact)
             return;
         if (weapon.IsHeldToFire)
@@ -39,19 +40,12 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
         {
             Shots++;
             _seconds = 0;
+            _looks = weapon.TimeLockOn > 0 ? 0 : SecondsToLook;
         }
     }
 
-    private bool IsWorthIt(WeaponBase weapon)
-    {
-        if (weapon.Type == WeaponType.CLOAK)
-            return rival.ActorDataShip.CheckFlagShip(ShipFlags.AboutToFire);
-        int distance = ship.BrainShip?.KnowledgeSysSpliner?.WaypointsTo(rival) ?? 0;
-        return weapon switch
-        {
-            WeaponBeam => true,
-            { FireRangeMax: > 0 } => distance >= ClearlyAhead && distance <= weapon.FireRangeMax,
-            _ => distance < 0 && distance >= weapon.FireRangeMin,
-        };
-    }
+    private bool IsWorthIt(WeaponBase weapon) =>
+        weapon.Type == WeaponType.CLOAK
+            ? rival.ActorDataShip.CheckFlagShip(ShipFlags.AboutToFire)
+            : weapon.Status.Phase is WeaponPhase.Ready or WeaponPhase.Charging;
 }

@@ -5,21 +5,21 @@ using Quennarvolt.Game.Tables.Championship;
 namespace Quennarvolt.RaceBalance;
 
 /// <summary>Lets ships race on a track so many times for each question, and writes the answers.</summary>
-internal sealed class Trials(Course course, int races)
+internal sealed class Trials(Course course, int races, Tally tally)
 {
     private const float CloseFinish = 0.15f;
     private const int ShipsOfClass = 12;
     private const int Ships = 60;
     private const float LongestStagger = 48;
 
-    private readonly Random _random = new(1);
+    private readonly Random _random = new(Array.IndexOf(Course.Tracks, course.Track));
 
     public void Routes()
     {
         foreach (var route in course.Routes)
         {
             course.Choose(route);
-            Write($"{course.Track} {route.Name}", Repeat(_ => RunEqual(WeaponType.NONE, WeaponType.NONE)));
+            Write(route.Name, Repeat(_ => RunEqual(WeaponType.NONE, WeaponType.NONE)));
         }
     }
 
@@ -44,13 +44,13 @@ internal sealed class Trials(Course course, int races)
     public void Weapons()
     {
         foreach (var weapon in Course.Weapons)
-            Write($"{course.Track} {weapon}", RepeatAnywhere(race => RunInTurns(race, weapon, WeaponType.NONE)));
+            Write($"{weapon}", RepeatAnywhere(race => RunInTurns(race, weapon, WeaponType.NONE)));
     }
 
     public void Fights()
     {
         foreach (var weapon in Course.WeaponsOfPeople)
-            Write($"{course.Track} {weapon}", RepeatAnywhere(_ => RunEqual(weapon, AnyWeapon())));
+            Write($"{weapon}", RepeatAnywhere(_ => RunEqual(weapon, AnyWeapon())));
     }
 
     public void Pairs()
@@ -65,6 +65,7 @@ internal sealed class Trials(Course course, int races)
                 won[k, i] = 100 - (won[i, k] = PercentWon(RepeatAnywhere(race => RunInTurns(race, weapons[i], weapons[k]))));
             var row = Enumerable.Range(0, weapons.Length).Select(k => won[i, k]).ToList();
             WriteRow(weapons[i], row, $"{row.Average(), 12:0}");
+            tally.Add($"{weapons[i]}", row.Average());
         }
     }
 
@@ -78,7 +79,7 @@ internal sealed class Trials(Course course, int races)
     public void LateStarts()
     {
         foreach (float seconds in (float[])[0, 1, 2, 4])
-            Write($"{course.Track} {seconds} s late", RepeatAnywhere(_ =>
+            Write($"{seconds} s late", RepeatAnywhere(_ =>
             {
                 int ship = AnyShip();
                 return course.Run(Armed(ship, AnyWeapon()), Armed(ship, AnyWeapon()), secondsLate: seconds);
@@ -88,7 +89,7 @@ internal sealed class Trials(Course course, int races)
     public void BetterShips()
     {
         foreach (int better in (int[])[0, 1, 2, 4, 7])
-            Write($"{course.Track} {better} better", RepeatAnywhere(race =>
+            Write($"{better} better", RepeatAnywhere(race =>
             {
                 int ship = AnyShip(best: Ships - better);
                 return RunInTurns(race, Armed(ship + better, AnyWeapon()), Armed(ship, AnyWeapon()));
@@ -194,12 +195,13 @@ internal sealed class Trials(Course course, int races)
         return RunInTurns(race, Armed(ship, one), Armed(ship, other));
     }
 
-    /// <summary>Each has the left place every other time. The margin is that of the first.</summary>
+    /// <summary>Each is the person's every other time, who manages a perfect start as often. The margin is that of the first.</summary>
     private Result RunInTurns(int race, Entry one, Entry other)
     {
+        bool startsPerfectly = IsEven(race / 2);
         if (IsEven(race))
-            return course.Run(one, other);
-        var turned = course.Run(other, one);
+            return course.Run(one, other, startsPerfectly);
+        var turned = course.Run(other, one, startsPerfectly);
         return turned with { Margin = -turned.Margin };
     }
 
@@ -214,18 +216,20 @@ internal sealed class Trials(Course course, int races)
 
     private static int PercentWon(IReadOnlyCollection<Result> results) => 100 * results.Count(static result => result.Margin > 0) / results.Count;
 
-    private static void Write(string name, IReadOnlyCollection<Result> results)
+    private void Write(string name, IReadOnlyCollection<Result> results)
     {
+        tally.Add(name, Share(static result => result.Margin > 0));
         double typical = results.Select(static result => MathF.Abs(result.Margin)).Order().ElementAt(results.Count / 2);
         Console.WriteLine(
-            $"{name, -28} wins {Share(static result => result.Margin > 0), 3:0} % by {results.Average(static result => result.Margin), 5:0.00} s, "
+            $"{course.Track + " " + name, -28} wins {Share(static result => result.Margin > 0), 3:0} % by {results.Average(static result => result.Margin), 5:0.00} s, "
                 + $"{results.Average(static result => result.Seconds):0.0} s, typical margin {typical:0.00} s, "
                 + $"{Share(static result => MathF.Abs(result.Margin) < CloseFinish):0} % within {CloseFinish} s, "
                 + $"{Share(static result => result.Margin > 1):0} % won and {Share(static result => result.Margin < -1):0} % lost by more than 1 s, "
                 + $"{results.Average(static result => result.LeadChanges):0.0} lead changes, "
                 + $"near each other {100 * results.Average(static result => result.Near):0} %, "
                 + $"{results.Average(static result => result.Strikes):0.0} strikes, {results.Average(static result => result.Shots):0.0} shots of the left ship, "
-                + $"{results.Average(static result => result.Hits):0.0} of them hits, whose weapon lasts for {100 * results.Average(static result => result.Armed):0} %, "
+                + $"{results.Average(static result => result.Hits):0.0} of them hits, whose weapon lasts for {100 * results.Average(static result => result.Armed):0} % "
+                + $"and could hit for {100 * results.Average(static result => result.Reach):0} % of that, "
                 + $"who waits for {results.Average(static result => result.Wait):0.0} s at most and fires last at {100 * results.Average(static result => result.LastShot):0} %"
         );
 

@@ -6,6 +6,8 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Content.DevTools;
 
@@ -18,6 +20,7 @@ public static class DeveloperTools
     public static void Register()
     {
         LogData.Capture();
+        SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Log.Info($"The merge track is {to}, no longer {from}");
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;

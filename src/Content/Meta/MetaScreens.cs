@@ -64,7 +64,7 @@ internal static class MetaScreens
             samples: [new(Fill: static _ => SampleDeeds.Come(days: 2)), new("last day", SamplePlayer.Champion, static _ => SampleDeeds.Come(days: 5))]
         );
         Register<ScreenEventInfo>(ScreenDepth.Menu, EventInfoLayout.Build, samples: [new(), new("teams", Fill: static _ => SampleEvent.AdmitTeams())]);
-        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 13))]);
+        Register<ScreenEventStandings>(ScreenDepth.Menu, EventStandingsLayout.Build, samples: [new("new"), new("raced", Fill: static _ => SampleEvent.Race(wins: 8))]);
         Register<ScreenEventResults>(
             ScreenDepth.Popup,
             EventResultLayout.Build,

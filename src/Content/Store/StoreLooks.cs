@@ -30,6 +30,7 @@ internal static class StoreLooks
             PremiumStoreItemEarningIncrease bonus => Picture(ThingPictures.Stands, Percent(bonus.PercentageAmount), Pal.CoinGround),
             PremiumStoreItemOfflineEarning bonus => Picture(ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}", Pal.TimeGround),
             PremiumStoreItemTrophyRoad => Picture(ThingPictures.Pass, "", Pal.Amber),
+            PremiumStoreItemEventTicket => Picture(ThingPictures.Tickets, "+1", Pal.Hot),
             PremiumStoreItemRemoveAds => Picture(ThingPictures.NoAds, "", Pal.Hot),
             PremiumStoreItemLootBox box => Prize.Box(LootBoxes.RarityOf(box)),
             PremiumStoreItemWeapon weapon => Prize.Weapon(weapon.WeaponType, (int)weapon.Rarity + 1),

@@ -31,15 +31,18 @@ public static class PlacePictures
         }
     }
 
+    /// <summary>As on the picture of the track.</summary>
+    internal static ModelShot ShotOf(TrackId track) => ShotOf(track, Start);
+
     /// <summary>From a share of the lap.</summary>
     private static void Register(string name, TrackId track, float share, int size)
     {
-        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, size, TakeShot)));
+        AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, size, () => ShotOf(track, share))));
+    }
 
-        ModelShot TakeShot()
-        {
-            var place = PlaceModel.Of(track);
-            return place.ShotAt(place.Line.Length * share);
-        }
+    private static ModelShot ShotOf(TrackId track, float share)
+    {
+        var place = PlaceModel.Of(track);
+        return place.ShotAt(place.Line.Length * share);
     }
 }

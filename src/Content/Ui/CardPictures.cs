@@ -36,10 +36,21 @@ internal static class CardPictures
         };
 
     /// <summary>A team has one in each class.</summary>
-    private static Ship? ShipOn(CardId card) =>
+    public static Ship? ShipOn(CardId card) =>
         WordsOf(card) is [var team, "SHIP", var number]
             ? Array.Find(GameData.Instance.ShipData.Ships, ship => $"{ship.Team}" == team && ship.Class == ShipClass.D + int.Parse(number) - 1)
             : null;
+
+    /// <summary>A boss, or the guide on cards of nothing else.</summary>
+    public static ComicCharacter? PersonOn(CardId card) =>
+        WordsOf(card) switch
+        {
+            ["BOSS", var pilot] => Enum.Parse<ComicCharacter>(pilot),
+            ["TEAM", _] or ["TRACK", _] or [_, "SHIP", _] => null,
+            _ => ComicCharacter.YSOLT_POSE_01,
+        };
+
+    public static Team TeamOn(CardId card) => Enum.Parse<Team>(WordsOf(card)[1]);
 
     private static string[] WordsOf(CardId card) => card.ToString().Split('_');
 }

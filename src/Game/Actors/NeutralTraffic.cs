@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
@@ -11,6 +12,7 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>Ferries and freight fly the merge track, too, so that it is never empty. Armed ships take them for targets.</summary>
 public sealed class NeutralTraffic : Component
 {
+    private const string DebugLogPrefix = "ControllerNeutralShips - ";
     private const int LeastShips = 4;
     private const float SecondsBetweenShips = 5;
 
@@ -23,6 +25,10 @@ public sealed class NeutralTraffic : Component
     /// <summary>No more of them come while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>
         _traffic.RequestState(wantDisabled, requester, wantState: false);
+
+    protected override void OnEnabled() => Log.Info($"{DebugLogPrefix}Started ControllerNeutralShips activity");
+
+    protected override void OnDisabled() => Log.Info($"{DebugLogPrefix}Ended ControllerNeutralShips activity");
 
     protected override void OnUpdate()
     {

@@ -15,6 +15,9 @@ public static class ControllerGameMode
         Dev,
         Event,
         PrinterRoom,
+
+        /// <summary>A new player is told how it all began.</summary>
+        CoreFtue,
         MergeTrackPreview,
     }
 
@@ -44,7 +47,7 @@ public static class ControllerGameMode
 
     /// <summary>Two ships race each other, whoever arranged it.</summary>
     public static bool GameModeIsRaceType =>
-        _gameModeCurrent is GameMode.QuickRace or GameMode.Championship or GameMode.Event;
+        _gameModeCurrent is GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue;
 
     public static bool GameModeIsMerge => _gameModeCurrent is GameMode.Merge or GameMode.Dev;
 }

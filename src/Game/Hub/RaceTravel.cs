@@ -28,6 +28,7 @@ public sealed class RaceTravel : Component
     protected override void OnCreated()
     {
         ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
+        ControllerRace.ChallengeReady += static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
         ControllerRace.CupRaceFinished += result => _newVictory = result.IsNewlyWon ? result : null;
         ControllerRace.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>

@@ -16,6 +16,7 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -37,6 +38,11 @@ public static class SceneLoaderHelper
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
+    static SceneLoaderHelper() => StaticState.OnReset(static () => CurrentMergeTrackChanged = null);
+
+    /// <summary>From one track to another.</summary>
+    public static event Action<TrackId, TrackId>? CurrentMergeTrackChanged;
+
     /// <summary>Where the player merged last; the next run begins there.</summary>
     public static TrackId CurrentMergeTrack
     {
@@ -45,7 +51,14 @@ public static class SceneLoaderHelper
             var saved = (TrackId)_mergeTrack.Value;
             return saved is >= 0 and < TrackId.NUM_TRACKS ? saved : DefaultMergeTrack;
         }
-        set => _mergeTrack.Value = (int)value;
+        set
+        {
+            var before = CurrentMergeTrack;
+            if (value == before)
+                return;
+            _mergeTrack.Value = (int)value;
+            CurrentMergeTrackChanged.Raise(before, value);
+        }
     }
 
     /// <summary>To a track's merge grid, the current one if none is given, and to the screen that fits where the player comes from.</summary>
@@ -78,11 +91,9 @@ public static class SceneLoaderHelper
         if (SoundFacade.Exists)
         {
             SoundFacade.Instance.FadeGameSFXOut(2);
+            SoundFacade.Instance.FadeMusicOut(ControllerRace.ChallengeIndex == 0 ? 0.5f : 2);
             if (ControllerRace.ChallengeIndex == 0)
-            {
-                SoundFacade.Instance.FadeMusicOut(0.5f);
                 SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupVsSting);
-            }
         }
         DefaultSceneLoader.LoadLater(Load, SecondsToEnter);
 
@@ -96,8 +107,7 @@ public static class SceneLoaderHelper
         {
             yield return versus.Introduce();
             yield return Wait.For(() => isThere);
-            if (ControllerRace.StartChallenge())
-                Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
+            ControllerRace.StartChallenge();
         }
     }
 
@@ -111,7 +121,7 @@ public static class SceneLoaderHelper
             return;
         }
         ScreenRewardBoard.Instance!.LeadTo(() => GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 1));
-        Go(DefaultSceneLoader.EmptyScene, nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
+        Go(static () => DefaultSceneLoader.EmptyScene, nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
     /// <summary>To a track's merge grid with the store open.</summary>
@@ -136,7 +146,7 @@ public static class SceneLoaderHelper
     {
         ScreenMergeTrackPreview.Instance!.TrackId = trackId;
         Go(
-            SceneOf(trackId),
+            () => SceneOf(trackId),
             nameof(ScreenMergeTrackPreview),
             showLoadingScreen,
             audioFadeOutDuration,
@@ -147,7 +157,7 @@ public static class SceneLoaderHelper
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
         Go(
-            PrinterRoomScene,
+            static () => PrinterRoomScene,
             nameof(ScreenPrinterRoom),
             showLoadingScreen: true,
             audioFadeOutDuration,
@@ -159,7 +169,7 @@ public static class SceneLoaderHelper
     public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
-        SoundFacade.Instance.OrNone()?.FadeMusicOut(CutSeconds);
+        SoundFacade.Instance.OrNone()?.FadeMusicOut(0.2f);
         string scene = BoxOpeningScene.NameFor(rarity);
         if (leave is null)
             CutTo(scene, ScreenPrinterBoxReward.Instance);
@@ -188,11 +198,10 @@ public static class SceneLoaderHelper
             onComplete: () => Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false)
         );
 
-    private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration)
-    {
-        var track = trackId ?? CurrentMergeTrack;
+    /// <param name="trackId">The one that is current when the sound has faded, if none is given.</param>
+    private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>
         Go(
-            SceneOf(track),
+            () => SceneOf(trackId ?? CurrentMergeTrack),
             screen,
             showLoadingScreen,
             audioFadeOutDuration,
@@ -204,17 +213,16 @@ public static class SceneLoaderHelper
             () =>
             {
                 ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-                CurrentMergeTrack = track;
+                CurrentMergeTrack = trackId ?? CurrentMergeTrack;
             }
         );
-    }
 
     /// <summary>
     /// The load begins when the sound has faded, whatever becomes of the scene that asked, and unless the player is sent
     /// elsewhere meanwhile. Where the way leads nowhere, everything stays as it is.
     /// </summary>
     private static void Go(
-        string scene,
+        Func<string> findScene,
         string screen,
         bool showLoadingScreen,
         float audioFadeOutDuration,
@@ -222,7 +230,7 @@ public static class SceneLoaderHelper
         Action? onLeft = null
     )
     {
-        if (!ScreenHelper.IsPossible(scene, screen))
+        if (!ScreenHelper.IsPossible(findScene(), screen))
             return;
         if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(ScreenHelper.LoadingScreen))
             Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LoadingScreen);
@@ -235,7 +243,7 @@ public static class SceneLoaderHelper
 
         void Load()
         {
-            ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(scene, screen, onShown, loadingScreenName: "");
+            ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(findScene(), screen, onShown, loadingScreenName: "");
             onLeft?.Invoke();
         }
     }

@@ -1,8 +1,10 @@
 using System.Collections;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -25,6 +27,7 @@ public sealed partial class ChallengeBehaviour
     private enum Intro
     {
         Racers,
+        Ready,
         Prepare,
         Countdown,
     }
@@ -38,8 +41,11 @@ public sealed partial class ChallengeBehaviour
             _ => 0,
         };
 
-    /// <summary>The countdown stands still in the moment for a perfect start until the player launches.</summary>
-    public bool WaitsForLaunch { get; set; }
+    /// <summary>All is shown, and the countdown can begin.</summary>
+    public event Action? CountdownReady;
+
+    /// <summary>The countdown doesn't begin as long as somebody has something to say.</summary>
+    public bool DoWaitOnCountdown { get; set; }
 
     /// <summary>A launch now would be perfect.</summary>
     public bool IsPerfectMoment => SecondsToStart is > 0 and < PerfectStartSeconds;
@@ -66,13 +72,6 @@ public sealed partial class ChallengeBehaviour
             StartCountdown();
     }
 
-    private void PassTime()
-    {
-        _timeInState += Clock.Delta;
-        if (WaitsForLaunch && !PlayerLaunched && _intro == Intro.Countdown && State == ChallengeState.Intro)
-            _timeInState = MathF.Min(_timeInState, CountdownSeconds - PerfectStartSeconds / 2);
-    }
-
     private void Count()
     {
         Play(CountDownInt > 0 ? GlobalDefines.AudioGroupCountdownBeep : GlobalDefines.AudioGroupCountdownGo);
@@ -85,7 +84,11 @@ public sealed partial class ChallengeBehaviour
         switch (_intro)
         {
             case Intro.Racers when !StartingGrid!.IsIntroRunning:
-                if (StartingGrid.Play(StartingGrid.Prepare))
+                SwitchToIntro(Intro.Ready);
+                CountdownReady.Raise();
+                break;
+            case Intro.Ready when !DoWaitOnCountdown:
+                if (StartingGrid!.Play(StartingGrid.Prepare))
                 {
                     Play(GlobalDefines.AudioGroupVoPrepareToRace);
                     SwitchToIntro(Intro.Prepare);
@@ -129,10 +132,18 @@ public sealed partial class ChallengeBehaviour
         StartingGrid!.ShakeCamera();
         foreach (var ship in _ships)
             SetEngines(ship, isRacing: true);
+        if (_isPlayerToWin)
+            HoldRivalBack();
         if (PerfectPlayer)
             StartPerfectly(PlayerShip);
         if (PerfectOpponent)
             StartPerfectly(OpponentShip);
+    }
+
+    private void HoldRivalBack()
+    {
+        _pace = null;
+        OpponentShip?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, WaypointsBehindWinner, PlayerShip!);
     }
 
     private static void StartPerfectly(ActorLogicShip? ship)

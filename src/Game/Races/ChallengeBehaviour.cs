@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Actors.Squads;
@@ -36,6 +37,9 @@ public sealed partial class ChallengeBehaviour : Component
 
     private const float LongestRaceSeconds = 240;
 
+    /// <summary>Of a rival that is to lose.</summary>
+    private const int WaypointsBehindWinner = 20;
+
     // Of a race that a developer decides.
     private const float WinnersSpeed = 3;
     private const float LosersSpeed = 2;
@@ -50,7 +54,8 @@ public sealed partial class ChallengeBehaviour : Component
     private readonly float?[] _finishTimes = new float?[2];
     private readonly RaceMusic _music = new();
     private RivalPace? _pace;
-    private StagedDefeat? _stagedDefeat;
+    private bool _isPlayerToWin;
+    private StagedAttack? _stagedAttack;
     private SetbackWatch? _setbacks;
     private Racer[] _racers = [];
     private float _timeInState;
@@ -112,11 +117,11 @@ public sealed partial class ChallengeBehaviour : Component
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
         theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
-        _stagedDefeat = null;
+        _stagedAttack = null;
+        DoWaitOnCountdown = false;
         _setbacks = new SetbackWatch(ours);
         _racers = [player, opponent];
-        if (ControllerRace.Challenge is { ForcePlayerWin: true })
-            LetPlayerWin();
+        _isPlayerToWin = ControllerRace.Challenge is { ForcePlayerWin: true };
         ShowRace(ours, theirs);
         if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
         {
@@ -127,20 +132,29 @@ public sealed partial class ChallengeBehaviour : Component
         StartingGrid.ShowCount(null);
         StartingGrid.Play(StartingGrid.Intro);
         _music.Begin();
-        ControllerRace.OnChallengeStarted();
         return true;
     }
 
-    /// <summary>For whoever stages a race. It stays a race: the rival fights and is near.</summary>
-    public void LetPlayerWin() => _stagedDefeat = _ships is [{ } ours, { } theirs] ? new StagedDefeat(ours, theirs) : null;
+    /// <summary>The rival stays behind the player all the way, however good its ship is.</summary>
+    public void LetPlayerWin() => _isPlayerToWin = true;
+
+    /// <summary>For a lesson: both ships are equally good, and the rival gets to fire at the player.</summary>
+    public void LetRivalAttack()
+    {
+        if (_ships is not [{ } ours, { } theirs])
+            return;
+        ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, playersProportion: 1);
+        (_pace, _stagedAttack) = (null, new StagedAttack(ours, theirs));
+    }
 
     /// <summary>For developers, who want to see how it ends: one ship is far too fast for the other, and both are soon there.</summary>
     public void Decide(bool isWon)
     {
         if (_ships is not [{ } ours, { } theirs])
             return;
-        _stagedDefeat?.End();
-        (_stagedDefeat, _pace) = (null, null);
+        _stagedAttack?.End();
+        (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);
+        theirs.Brain?.PopBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move);
         ours.ActorDataShip.ShipSpeedOverride = isWon ? WinnersSpeed : LosersSpeed;
         theirs.ActorDataShip.ShipSpeedOverride = isWon ? LosersSpeed : WinnersSpeed;
     }
@@ -156,7 +170,7 @@ public sealed partial class ChallengeBehaviour : Component
     protected override void OnUpdate()
     {
         int countBefore = CountDownInt;
-        PassTime();
+        _timeInState += Clock.Delta;
         if (CountDownInt != countBefore)
             Count();
         switch (State)
@@ -184,10 +198,8 @@ public sealed partial class ChallengeBehaviour : Component
     private void Race()
     {
         Referee();
-        if (_stagedDefeat is { } defeat)
-            defeat.Update();
-        else
-            _pace?.Update();
+        _stagedAttack?.Update();
+        _pace?.Update();
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
         if (hasLeftGrid && !FinishLine!.IsEndSequencePlaying)
         {
@@ -232,7 +244,7 @@ public sealed partial class ChallengeBehaviour : Component
         if (_ships is not [{ Fight: var ours } player, { Fight: var theirs } opponent])
             return;
         ours.MayFire = State == ChallengeState.Racing;
-        theirs.MayFire = ours.MayFire && _stagedDefeat is not { MayFire: false };
+        theirs.MayFire = ours.MayFire;
         theirs.MayFly = State >= ChallengeState.Racing;
         ours.MayFly = theirs.MayFly && PlayerLaunched;
         ours.Progress = _finishTimes[0] is null ? ShareOfWay(player) : 1;

@@ -26,11 +26,11 @@ public static partial class ControllerRace
     {
         var result = challenge.Result;
         Scoreboard.SetResult(result, ChallengeIndex);
-        if (IsFinalChallenge)
-            SettleRace();
         ChallengeFinished.Raise(result);
-        if (IsFinalChallenge)
-            RaceCompleted.Raise(Race!.Challenges.Length);
+        if (!IsFinalChallenge)
+            return;
+        SettleRace();
+        RaceCompleted.Raise(Race!.Challenges.Length);
     }
 
     /// <summary>

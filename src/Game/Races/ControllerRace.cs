@@ -35,7 +35,7 @@ public static partial class ControllerRace
         {
             CupChanged = null;
             RaceChanged = null;
-            ChallengeDue = RaceStarted = ChallengeStarted = RaceLeft = null;
+            ChallengeDue = ChallengeReady = RaceStarted = ChallengeStarted = RaceLeft = null;
             ChallengeFinished = null;
             CupRaceFinished = null;
             RaceCompleted = null;
@@ -52,6 +52,9 @@ public static partial class ControllerRace
 
     /// <summary>The player is ready for the next round; its scene has to be loaded.</summary>
     public static event Action? ChallengeDue;
+
+    /// <summary>Both ships stand on the grid, and the race can be shown.</summary>
+    public static event Action? ChallengeReady;
 
     public static event Action? RaceStarted;
 
@@ -99,8 +102,6 @@ public static partial class ControllerRace
 
     /// <summary>The last round is over: nothing can be lost any more.</summary>
     public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
-
-    public static bool IsQuick => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.QuickRace;
 
     /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
@@ -163,7 +164,7 @@ public static partial class ControllerRace
     }
 
     /// <summary>In the scene of the round, as soon as it is there. Where nobody can race the player goes back, and has paid nothing.</summary>
-    public static bool StartChallenge()
+    public static void StartChallenge()
     {
         var challenge = World.FindFirst<ChallengeBehaviour>();
         if (challenge is null)
@@ -171,14 +172,16 @@ public static partial class ControllerRace
         if (challenge?.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)) != true)
         {
             Leave();
-            return false;
+            return;
         }
         challenge.Finished += Settle;
-        if (ChallengeIndex > 0)
-            return true;
-        _boostInUse = _boost;
-        RaceStarted.Raise();
-        return true;
+        ChallengeReady.Raise();
+        if (ChallengeIndex == 0)
+        {
+            _boostInUse = _boost;
+            RaceStarted.Raise();
+        }
+        ChallengeStarted.Raise();
     }
 
     /// <summary>A rival whose face the player has taken wears the one that the player began with.</summary>
@@ -218,8 +221,6 @@ public static partial class ControllerRace
         InitializeForNewRace();
         RaceLeft.Raise();
     }
-
-    internal static void OnChallengeStarted() => ChallengeStarted.Raise();
 
     private static void SpendBoost()
     {

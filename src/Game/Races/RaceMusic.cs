@@ -9,12 +9,10 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// The music of one round: it begins while the track loads, waits for the start, and makes room for the fanfare at the end.
+/// The music of one round: it plays while the racers are shown, waits for the start, and makes room for the fanfare at the end.
 /// </summary>
 internal sealed class RaceMusic
 {
-    private const float CrossFadeSeconds = 2;
-
     private const float VolumeOfTheRest = 0.25f;
     private const double WonFanfareSeconds = 4.7;
     private const double LostFanfareSeconds = 6;
@@ -26,19 +24,11 @@ internal sealed class RaceMusic
 
     static RaceMusic() => StaticState.OnReset(static () => _last = "");
 
-    /// <summary>For the round that loads now, which goes on with it.</summary>
-    public static void PlayAhead()
-    {
-        ChooseNext();
-        SoundFacade.Instance.OrNone()?.PlayMusic(_last, CrossFadeSeconds);
-    }
-
     /// <summary>The speaker welcomes everybody to the track.</summary>
     public void Begin()
     {
         Stop();
-        if (SoundFacade.Instance.OrNone()?.MusicInfo?.MusicGroupName != _last)
-            ChooseNext();
+        _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
         GoOn();
         if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(welcome);
@@ -77,6 +67,4 @@ internal sealed class RaceMusic
         SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
         _quiet = null;
     }
-
-    private static void ChooseNext() => _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
 }

@@ -17,9 +17,6 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     private const double LineUpSeconds = 5;
     private const double RoundSeconds = 4;
 
-    /// <summary>Until the fanfare for the racers fades away.</summary>
-    private const double FanfareSeconds = 2.2;
-
     /// <summary>What moves on these has the clip "Out".</summary>
     public DrawnElement LineUps = null!;
     public DrawnElement Round = null!;
@@ -56,14 +53,6 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         base.OnShowScreen();
         Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
         Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
-        StartRoutine(PlayMusic());
-    }
-
-    private static IEnumerator PlayMusic()
-    {
-        if (ControllerRace.ChallengeIndex == 0)
-            yield return Wait.RealSeconds(FanfareSeconds);
-        RaceMusic.PlayAhead();
     }
 
     private void Show(DrawnElement page)

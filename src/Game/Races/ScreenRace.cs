@@ -54,8 +54,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         if (ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
             return;
         challenge.PlayerLaunched = false;
-        if (ControllerRace.ChallengeIndex == 0)
-            MusicWidget.Show(delay: 1);
+        MusicWidget.Show(delay: 1);
     }
 
     protected override void OnExitScreen()

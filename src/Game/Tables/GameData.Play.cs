@@ -124,9 +124,6 @@ public sealed partial class GameData
     [JsonPropertyName("_music_RaceMode")]
     public string[] MusicRaceMode { get; init; } = [];
 
-    /// <summary>What any rival may say before a quick race. Those for cups belong to their story.</summary>
-    public string[] QuickRaceTauntNodes { get; init; } = [];
-
     public float GetRandomQteSweetSpotCentre() => QteSweetSpotCentre.GetRandom();
 
     /// <summary>The higher the pilot's level, the harder it gets, up to level 30.</summary>

@@ -21,7 +21,7 @@ public static class WeaponFactory
         }
         if (Create(type, ship, level) is not var (weapon, attackBehaviour))
         {
-            Log.Warning($"{DebugLogPrefix}AttachWeapon - attachment failed.", ship);
+            Log.Warning($"{DebugLogPrefix}AttachWeapon - attachment failed. {type}", ship);
             return false;
         }
         ship.Carry(weapon, isPilotToFire ? attackBehaviour : BehaviourProject.NONE);

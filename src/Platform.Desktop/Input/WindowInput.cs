@@ -157,7 +157,7 @@ internal sealed class WindowInput
             Pointer.Report(position, isHeld: false);
             Pointer.Report(position, isHeld: true);
         }
-        Pointer.Report(position, Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.GetMouseWheelMove());
+        Pointer.Report(position, Raylib.IsMouseButtonDown(MouseButton.Left), Raylib.GetMouseWheelMove(), Raylib.IsMouseButtonDown(MouseButton.Right));
     }
 
     private void WatchKeys()

@@ -10,9 +10,6 @@ internal sealed class ShadowMap(MeshStore meshes)
     private const int Size = 2048;
     private const float SunDistance = 500;
 
-    /// <summary>Of the area before the camera in which shadows are drawn. Smaller makes them sharper.</summary>
-    private const float Width = 260;
-
     /// <summary>Share of the area's width by which its middle lies before the camera.</summary>
     private const float Ahead = 0.28f;
 
@@ -25,10 +22,11 @@ internal sealed class ShadowMap(MeshStore meshes)
 
     public void Draw(Camera camera, in View view)
     {
-        var centre = OnGrid(camera.Transform.Position + camera.Transform.Forward * (Width * Ahead), view.ToSun, Width / Size);
+        float width = ViewEffects.ShadowDistance * 2;
+        var centre = OnGrid(camera.Transform.Position + camera.Transform.Forward * (width * Ahead), view.ToSun, width / Size);
         ViewProjection =
             Matrix4x4.CreateLookAtLeftHanded(centre + view.ToSun * SunDistance, centre, Vector3.UnitY)
-            * Matrix4x4.CreateOrthographicLeftHanded(Width, Width, 1, SunDistance * 2)
+            * Matrix4x4.CreateOrthographicLeftHanded(width, width, 1, SunDistance * 2)
             * View.ToGlDepth;
 
         _target ??= new RenderTarget(Size, Size, isDepthOnly: true);
@@ -47,7 +45,7 @@ internal sealed class ShadowMap(MeshStore meshes)
                 continue;
             ref readonly var place = ref renderer.Transform.LocalToWorld;
             var (middle, radius) = ViewVolume.BallAround(mesh.Bounds, place);
-            if (Vector3.Distance(middle, centre) > Width * 0.72f + radius)
+            if (Vector3.Distance(middle, centre) > width * 0.72f + radius)
                 continue;
             _program.Set("model", place);
             meshes.Draw(renderer.FarMesh ?? mesh);

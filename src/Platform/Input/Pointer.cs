@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Input;
 /// <summary>The mouse or first finger, as it is in this frame. It can be read at any time, also over interface elements.</summary>
 public static class Pointer
 {
-    private static readonly Queue<(Vector2 Position, bool IsHeld, float Scroll)> Reports = [];
+    private static readonly Queue<(Vector2 Position, bool IsHeld, float Scroll, bool IsSecondHeld)> Reports = [];
     private static bool _wasHeld;
 
     static Pointer() =>
@@ -14,7 +14,7 @@ public static class Pointer
         {
             Reports.Clear();
             Position = default;
-            IsHeld = _wasHeld = false;
+            IsHeld = _wasHeld = IsSecondHeld = false;
             Scroll = 0;
         });
 
@@ -28,8 +28,12 @@ public static class Pointer
     /// <summary>Steps of the wheel; up and away from the player is positive. It stands in for a pinch.</summary>
     public static float Scroll { get; private set; }
 
+    /// <summary>The other button of the mouse. It stands in for a second finger.</summary>
+    public static bool IsSecondHeld { get; private set; }
+
     /// <summary>Called by the host whenever it learns something, also several times between two frames.</summary>
-    internal static void Report(Vector2 position, bool isHeld, float scroll = 0) => Reports.Enqueue((position, isHeld, scroll));
+    internal static void Report(Vector2 position, bool isHeld, float scroll = 0, bool isSecondHeld = false) =>
+        Reports.Enqueue((position, isHeld, scroll, isSecondHeld));
 
     /// <summary>
     /// Called by the host once per frame, before everything else. A frame ends with the next press or release, however
@@ -41,7 +45,7 @@ public static class Pointer
         Scroll = 0;
         while (IsHeld == _wasHeld && Reports.TryDequeue(out var report))
         {
-            (Position, IsHeld) = (report.Position, report.IsHeld);
+            (Position, IsHeld, IsSecondHeld) = (report.Position, report.IsHeld, report.IsSecondHeld);
             Scroll += report.Scroll;
         }
         if (IsPressed)

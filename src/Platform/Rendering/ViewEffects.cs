@@ -6,6 +6,8 @@ namespace Quennarvolt.Platform.Rendering;
 /// <summary>What happens to the finished 3D picture. Game code changes it, the renderer reads it.</summary>
 public static class ViewEffects
 {
+    public const float UsualShadowDistance = 130;
+
     static ViewEffects()
     {
         Reset();
@@ -26,6 +28,9 @@ public static class ViewEffects
     /// <summary>How much of its light a place has; what glows and the sky keep theirs.</summary>
     public static float Daylight { get; set; }
 
+    /// <summary>From the camera, as far as shadows are drawn. The nearer, the finer they are.</summary>
+    public static float ShadowDistance { get; set; }
+
     /// <summary>The lower part of the window, 0 to 1, in which the interface hides the 3D view.</summary>
     public static float CoveredBelow { get; set; }
 
@@ -39,6 +44,7 @@ public static class ViewEffects
         SharpSpot = default;
         Vignette = 0.25f;
         Daylight = 1;
+        ShadowDistance = UsualShadowDistance;
         CoveredBelow = 0;
         CoveredAside = 0;
     }

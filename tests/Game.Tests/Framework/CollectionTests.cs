@@ -52,6 +52,18 @@ public sealed class CollectionTests
         Assert.Equal(["a"], list);
     }
 
+    [Fact]
+    public void A_list_to_be_read_shows_what_it_wraps_now_and_refuses_changes()
+    {
+        List<int> list = [1];
+        IList<int> view = new ReadOnlyListWrapper<int>(() => list);
+        list = [2, 3];
+
+        Assert.Equal([2, 3], view);
+        Assert.Equal("Cannot set item in readonly list", Assert.Throws<NotImplementedException>(() => view[0] = 1).Message);
+        Assert.Throws<NotImplementedException>(view.Clear);
+    }
+
     [Theory]
     [InlineData(-1, 0, 10, 9)]
     [InlineData(10, 0, 10, 0)]

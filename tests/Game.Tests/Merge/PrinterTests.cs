@@ -71,23 +71,6 @@ public sealed class PrinterTests : IDisposable
         Assert.Equal(GameData.Instance.GetPrinterRarityData(Rarity.UNCOMMON).TimeToPrintHours, First.TimeRemaining.TotalHours, precision: 2);
     }
 
-    [Theory]
-    [InlineData(Rarity.COMMON)]
-    [InlineData(Rarity.EPIC)]
-    [InlineData(Rarity.LEGENDARY)]
-    public void To_finish_a_print_is_offered_only_while_no_steps_do_it_for_less(Rarity key)
-    {
-        GemsAdd(1000, CurrencySource.DEBUG);
-        PrinterKeyAdd(key, 1);
-        First.InsertKey(key);
-        Assert.True(First.IsWorthFinishing);
-        while (First.IsWorthFinishing)
-            First.ReduceTimeRemaining(TimeSpan.FromMinutes(10));
-        double gems = Gems;
-        while (First.ReduceTimeBySpendingGems()) { }
-        Assert.True(gems - Gems < GameData.Instance.GetPrinterRarityData(key).GemCostToInstantComplete);
-    }
-
     [Fact]
     public void Printers_and_time_cost_gems()
     {

@@ -57,11 +57,12 @@ public sealed class SixtyDaysTests : IDisposable
                 if (goal.Achievement is AchievementMergeShips { ShipId: var merged })
                     asked.Add(merged);
                 else if (goal.Achievement is AchievementCompleteRaces { WithShipId: var raced })
-                    Assert.True(raced == ItemId.UNDEFINED || (int)raced < newest);
+                    Assert.True(raced == ItemId.UNDEFINED || ((int)raced < newest && (newest - 1) / 12 - (int)raced / 12 <= 1));
             _host.Restart(TimeSpan.FromDays(1));
         }
         Assert.True(asked.Remove(ItemId.UNDEFINED));
-        Assert.Equal((newest - 1) / 12, (int)Assert.Single(asked) / 12);
+        Assert.NotEmpty(asked);
+        Assert.All(asked, ship => Assert.Equal((newest - 1) / 12, (int)ship / 12));
     }
 
     [Fact]

@@ -1,9 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
 
@@ -16,40 +13,29 @@ public sealed class QuickRaceTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Theory]
-    [InlineData(0, 3)]
-    [InlineData(10, 5)]
-    public void A_newcomer_meets_somebody_else_somewhere_else_each_time_and_nobody_out_of_reach(int wins, int strongestShip)
+    [InlineData(0, 1)]
+    [InlineData(2, 3)]
+    [InlineData(5, 3)]
+    public void A_quick_race_is_the_first_round_of_a_race_against_its_own_pilot_up_to_the_one_after_the_next(int won, int hardest)
     {
-        ControllerProgression.UnlockShip(4);
-        ControllerProgression.NumQuickRaceWins = wins;
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        var last = QuickRaces.Draw(cup);
-        for (int i = 0; i < 50; i++)
+        ControllerChampionship.SetNumRacesWon(cup.Id, won);
+        var met = new HashSet<int>();
+        for (int i = 0; i < 100; i++)
         {
             var race = QuickRaces.Draw(cup);
-            Assert.NotEqual(last.Opponent.Name, race.Opponent.Name);
-            Assert.NotEqual(last.Challenges.Single().Icon, race.Challenges.Single().Icon);
-            Assert.InRange(GameData.Instance.GetShipData(race.Opponent.ShipIdsForChallenges[0])!.ItemLevel, 2, strongestShip);
-            Assert.Equal(WeaponType.NONE, race.Opponent.WeaponsForChallenges[0]);
-            Assert.InRange(race.Opponent.Level, 1, ControllerProgression.PlayerLevel + 1);
-            last = race;
+            var original = cup.Races[race.IndexInCup];
+            Assert.Equal((original.NameNode, original.Opponent), (race.NameNode, race.Opponent));
+            Assert.Equal(original.Challenges[0].NameNode, Assert.Single(race.Challenges).NameNode);
+            met.Add(race.IndexInCup);
         }
+        Assert.Equal(Enumerable.Range(0, hardest + 1), met.Order());
     }
 
-    /// <summary>With the same face or ship the two could hardly be told apart.</summary>
     [Fact]
-    public void No_rival_looks_like_the_player()
+    public void Where_no_race_is_left_to_choose_the_log_says_so()
     {
-        ControllerProgression.UnlockShip(6);
-        ControllerUser.AvatarId = "NPC_02";
-        var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
-        for (int i = 0; i < 50; i++)
-        {
-            var race = QuickRaces.Draw(cup);
-            var loadout = Loadout.For(race, RaceCriterion.Open);
-            loadout.Fill(race);
-            Assert.NotEqual(ControllerUser.Card.Avatar, race.Opponent.Avatar);
-            Assert.NotEqual(loadout.Ships[0]!.ItemId, race.Opponent.ShipIdsForChallenges[0]);
-        }
+        Assert.Equal(-1, GameData.Instance.GetCup(CupId.VEXHOLT_1)!.GetIndexOfRandomRace(nonBoss: true, maxIndex: -1));
+        Assert.Contains("No races options matching criteria", Assert.Single(_host.Errors));
     }
 }

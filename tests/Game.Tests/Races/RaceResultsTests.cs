@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Platform.Hosting;
@@ -29,5 +30,21 @@ public sealed class RaceResultsTests : IDisposable
             _host.Advance(0.1);
             Assert.Equal((1, 1), (Screen.RacerInfoPlayer.Get<FadeGroup>()!.Alpha, Screen.RacerInfoOpponent.Get<FadeGroup>()!.Alpha));
         }
+    }
+
+    [Theory]
+    [InlineData("won", 1250 + 1180, 980)]
+    [InlineData("lost", 0, 230)]
+    public void Points_count_up_until_a_tap_and_the_next_one_leads_on(string outcome, int player, int opponent)
+    {
+        Scenes.Load($"ScreenRaceResults {outcome}");
+        _host.Advance(4);
+        Assert.InRange(Shown(Screen.RacerInfoPlayer) + Shown(Screen.RacerInfoOpponent), 1, player + opponent - 1);
+        _host.Tap("Continue");
+        Assert.Equal((player, opponent, false), (Shown(Screen.RacerInfoPlayer), Shown(Screen.RacerInfoOpponent), Screen.IsInputBlocked));
+        _host.Tap("Continue");
+        Assert.True(Screen.IsInputBlocked);
+
+        static int Shown(RacerResult racer) => int.Parse(racer.TxtScore.Text, NumberStyles.Number, CultureInfo.CurrentCulture);
     }
 }

@@ -279,23 +279,26 @@ public sealed class RoundTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    [Fact]
-    public void A_rival_that_is_to_lose_fights_at_first_and_then_holds_its_fire()
+    /// <summary>However the race goes until then.</summary>
+    [Theory, InlineData(ItemId.SHIP_20, 0), InlineData(ItemId.SHIP_50, 4)]
+    public void In_the_lesson_the_rival_comes_behind_the_player_and_fires(ItemId rival, float secondsLate)
     {
-        var round = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_50, 1, WeaponType.ROCKET));
-        round.LetPlayerWin();
-        var rival = round.OpponentShip!;
-        Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.1f, 60));
-        Assert.True(TriesToFire());
-        Assert.True(_host.AdvanceUntil(() => rival.Fight.Progress > 0.82f, 60));
-        Assert.False(TriesToFire());
-
-        bool TriesToFire()
+        var round = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(rival, 1, WeaponType.MISSILE));
+        round.LetRivalAttack();
+        round.PlayerLaunched = false;
+        int shots = 0;
+        WeaponBase.Fired += ship =>
         {
-            rival.RemoveWeapon();
-            rival.AttachWeapon(WeaponType.ROCKET, 1, isPilotToFire: false);
-            return rival.Weapon!.FireTap(null);
-        }
+            if (ship.Fight.Progress > 0.2f && shots++ == 0)
+                Assert.InRange(round.PlayerShip!.DistTrackSpline - ship.DistTrackSpline, 0, 400);
+        };
+        Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+        _host.Advance(secondsLate);
+        round.Launch();
+        Assert.True(_host.AdvanceUntil(() => shots > 0, 60));
+        _host.Frame();
+        _host.Frame();
+        Assert.Equal((1, 1), (round.PlayerShip!.ActorDataShip.ShipSpeedOverride, round.OpponentShip!.ActorDataShip.ShipSpeedOverride));
     }
 
     private static float HueOf(ActorLogicShip ship) =>

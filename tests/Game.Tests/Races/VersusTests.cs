@@ -74,15 +74,13 @@ public sealed class VersusTests : IDisposable
     }
 
     [Fact]
-    public void The_music_of_a_round_begins_while_its_track_loads()
+    public void The_music_of_a_round_begins_with_its_introduction()
     {
         ControllerRace.Begin([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
-
         _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, Round.Object.IsActive: true });
-        var music = SoundFacade.Instance!.MusicInfo;
-        Assert.Contains(music?.MusicGroupName, GameData.Instance.MusicRaceMode);
+        Assert.DoesNotContain(SoundFacade.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
-        Assert.Same(music, SoundFacade.Instance!.MusicInfo);
+        Assert.Contains(SoundFacade.Instance!.MusicInfo?.MusicGroupName, GameData.Instance.MusicRaceMode);
     }
 
     [Fact]

@@ -173,19 +173,19 @@ public sealed partial class GameStatisticsTests : IDisposable
     [Theory]
     [InlineData(
         ControllerGameMode.GameMode.Championship,
-        WeaponType.CANNON,
-        "ChampionshipStageSelectComplete PlayerShipSlot1=SHIP_35 PlayerWeaponSlot1=CANNON CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=4",
-        "RaceWeaponFired WeaponType=CANNON WeaponConnected=#",
-        "ChallengeComplete ChallengeID=29",
-        "ChampionshipComplete CurrentChampionship=06_Vexholt_Beta FirstComplete=True",
+        WeaponType.MINES,
+        "ChampionshipStageSelectComplete PlayerShipSlot1=SHIP_35 PlayerWeaponSlot1=MINES CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=4",
+        "RaceWeaponFired WeaponType=MINES WeaponConnected=#",
         "ChampionshipStageComplete CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=5 RaceStageID=1 PlayerScore=# EnemyScore=0 PlayerFinalScore=# EnemyFinalScore=0 "
-            + "PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=CANNON PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9"
+            + "PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=MINES PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9",
+        "ChallengeComplete ChallengeID=29",
+        "ChampionshipComplete CurrentChampionship=06_Vexholt_Beta FirstComplete=True"
     )]
     [InlineData(
         ControllerGameMode.GameMode.QuickRace,
-        WeaponType.ROCKET,
-        "RaceWeaponFired WeaponType=ROCKET WeaponConnected=#",
-        "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=ROCKET PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9"
+        WeaponType.BOMB,
+        "RaceWeaponFired WeaponType=BOMB WeaponConnected=#",
+        "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=BOMB PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9"
     )]
     public void A_race_is_told_from_the_choice_of_ships_to_the_cup(ControllerGameMode.GameMode mode, WeaponType weapon, params string[] expected)
     {

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
@@ -10,9 +9,10 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
 
@@ -42,47 +42,42 @@ public sealed class FirstRaceTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    /// <param name="fires">Also when no hand shows it any more.</param>
     [Theory]
-    [InlineData(11, true)]
-    [InlineData(4, false)]
-    [InlineData(6, false)]
-    public void Who_does_what_is_shown_starts_perfectly_and_wins(int seed, bool fires)
+    [InlineData(11)]
+    [InlineData(4)]
+    [InlineData(6)]
+    public void Who_does_what_is_shown_is_fired_at_and_comes_home(int seed)
     {
         OpenRaces(seed);
         ChallengeResult? result = null;
-        bool isPerfect = false;
-        float lastShot = 0;
-        ControllerRace.ChallengeFinished += finished => (result, isPerfect) = (finished, ControllerRace.ChallengeBehaviour!.PerfectPlayer);
+        ControllerRace.ChallengeFinished += finished => result = finished;
+        float shot = 0;
+        WeaponBase.Fired += ship => shot = !ship.IsPlayer && shot == 0 ? ship.Fight.Progress : shot;
 
-        WeaponBase.Fired += ship => lastShot = ship.IsPlayer ? ship.Fight.Progress : lastShot;
-
-        var player = new ObedientPlayer(_host) { Fires = fires };
+        var player = new ObedientPlayer(_host);
         for (int step = 0; step < MostSteps && result is null; step++)
-        {
             player.Act();
-            if (ControllerRace.ChallengeBehaviour is { FinishTimePlayer: null, FinishTimeOpponent: null } race)
-                LookForTricks(race.PlayerShip!, race.OpponentShip!);
-        }
 
-        Assert.True(isPerfect);
-        Assert.True(result is { PlayerWon: true, PlayerWinMarginSeconds: < 1 });
-        if (fires)
-            Assert.InRange(lastShot, 0.6f, 1);
+        Assert.NotNull(result);
+        Assert.InRange(shot, 0.05f, 0.95f);
     }
 
+    /// <summary>She tells first how to start. Then the race begins, whoever sleeps.</summary>
     [Fact]
-    public void The_lesson_waits_until_the_player_launches()
+    public void The_count_stands_still_only_while_the_trainer_speaks()
     {
         OpenRaces(seed: 11);
         var player = new ObedientPlayer(_host);
-        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { WaitsForLaunch: true }; step++)
+        for (int step = 0; step < MostSteps && ControllerRace.ChallengeBehaviour is not { DoWaitOnCountdown: true }; step++)
             player.Act();
         var race = ControllerRace.ChallengeBehaviour!;
-        _host.Advance(20);
-        Assert.Equal((false, ChallengeBehaviour.ChallengeState.Intro), (race.PlayerLaunched, race.State));
-        _host.Press(Key.Confirm);
-        Assert.True(race.PerfectPlayer);
+        Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsTweening: false }, 30));
+        _host.Advance(10);
+        Assert.Null(race.SecondsToStart);
+        _host.TapAt(Screen.SafeArea.Centre);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 10));
+        Assert.False(race.PlayerLaunched);
+        Assert.True(_host.AdvanceUntil(() => race.PlayerLaunched, 5));
     }
 
     private void OpenRaces(int seed)
@@ -95,18 +90,5 @@ public sealed class FirstRaceTests : IDisposable
         _host.StartOnHub();
         ControllerProgression.SetPlayerLevel(FirstRankWithRaces);
         SharedRandom.Seed(seed);
-    }
-
-    /// <summary>
-    /// Once a perfect start is flown out, nobody's speed looks arranged, and the rival stays in sight. After a hit it makes up for it as
-    /// quickly as with a perfect start.
-    /// </summary>
-    private static void LookForTricks(ActorLogicShip player, ActorLogicShip rival)
-    {
-        if (rival.Fight.Progress is < 0.2f or 1)
-            return;
-        Assert.InRange(player.Speed, 0, 250);
-        Assert.InRange(rival.Speed, 80, 340);
-        Assert.InRange(player.DistTrackSpline - rival.DistTrackSpline, -120, 250);
     }
 }

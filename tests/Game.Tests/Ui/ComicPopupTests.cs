@@ -77,11 +77,11 @@ public sealed class ComicPopupTests : IDisposable
     }
 
     [Theory]
-    [InlineData(ComicStrip.FTUE_01, 1)]
-    [InlineData(ComicStrip.FTUE_03, 0)]
-    public void Only_the_first_story_opens_with_a_sound_of_its_own(ComicStrip comic, int times)
+    [InlineData("INTRO_COMIC", 1)]
+    [InlineData("", 0)]
+    public void A_story_may_open_with_a_sound_of_its_own(string sound, int times)
     {
-        Play(comic);
+        ScreenComicPopup.PlayComic(ComicStrip.FTUE_01, sound: sound);
         _host.Advance(0.2);
         var clips = SoundLibrary.ClipsOf("INTRO_COMIC");
         Assert.Equal(times, World.FindAll<AudioSource>().Count(source => source.IsPlaying && clips.Contains(source.Clip)));

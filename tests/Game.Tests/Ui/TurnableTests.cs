@@ -22,10 +22,10 @@ public sealed class TurnableTests : IDisposable
         Scenes.Load("ScreenCardPopup");
         _host.Advance(3);
         var card = ScreenCardPopup.Instance!.CardModelViewer;
-        Assert.True(card.Front.IsActive);
+        Assert.True(card.IsFrontSeen);
         _host.Press(Key.Left, seconds: 0.9);
         _host.Advance(1);
-        Assert.True(card.Back.IsActive);
+        Assert.False(card.IsFrontSeen);
 
         _host.Press(Key.Down);
         _host.Press(Key.Confirm);

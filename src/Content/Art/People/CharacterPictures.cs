@@ -42,7 +42,7 @@ public static class CharacterPictures
 
     public static Sprite? Of(ComicCharacter character) => AssetLibrary.Find<Sprite>(NameOf(character));
 
-    private static ModelShot ShotOf(ComicCharacter character)
+    internal static ModelShot ShotOf(ComicCharacter character)
     {
         var mesh = PersonBuilder.Build(character.ToString(), Characters.Find(character));
         return new ModelShot(new PicturePart(mesh, Painted, Matrix4x4.Identity))

@@ -48,6 +48,19 @@ public static class SignPictures
         Register($"LOCATION_{Location.AUSTRALIA}", PaintAustralia);
     }
 
+    /// <summary>The logo on a square flag.</summary>
+    internal static ModelShot ShotOfTeam(Team team)
+    {
+        var paint = (TeamShips.All.FirstOrDefault(design => design.Team == $"{team}") ?? TeamShips.Golden).Paint;
+        var canvas = new Canvas(Size, Size);
+        canvas.Fill(0, 0, Size, Size, Color.White);
+        PaintLogo(canvas, $"{team}", paint.Main, paint.Second);
+        var builder = new MeshBuilder();
+        builder.Picture(new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0), new Rect(0, 0, 1, 1), Color.White);
+        var flag = new Material("flag") { Texture = canvas.ToTexture($"{team} flag") };
+        return new ModelShot(new PicturePart(builder.Build("flag"), flag, Matrix4x4.Identity)) { Eye = new Vector3(0, 0, -8), FieldOfView = 18, Light = Studio.Light };
+    }
+
     private static void RegisterTeam(Team team, ShipDesign design)
     {
         Register($"TEAM_{team}", canvas => PaintLogo(canvas, design.Team, design.Paint.Main, design.Paint.Second));

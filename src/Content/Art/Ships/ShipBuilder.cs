@@ -35,6 +35,7 @@ internal sealed partial class ShipBuilder
             AddTailRing(design.TailRing * 0.7f, -_hull.Length * 0.46f);
         AddPods();
         AddEngines();
+        AddMark();
         if (!isSimple)
             AddTrimmings();
     }

@@ -74,7 +74,7 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
         {
             Class = shipClass,
             Number = Number + shipClass,
-            Paint = shipClass == Classes.Length ? Paint with { Second = Paint.Best } : Paint,
+            Paint = Liveries.Of(Team, shipClass) ?? Paint,
             Hull = Hull with
             {
                 Length = Hull.Length * shape.Length,
@@ -114,9 +114,6 @@ public sealed record ShipPaint(Color Main, Color Second, Color Glow, PaintPatter
 {
     public ShipPaint(uint main, uint second, uint glow, PaintPattern pattern)
         : this(Color.Hex(main), Color.Hex(second), Color.Hex(glow), pattern) { }
-
-    /// <summary>The best ship of the team wears this instead of the second colour.</summary>
-    public Color Best { get; init; } = Color.Hex(0x1D212E);
 
     /// <summary>What people call the ship's colour. White, grey and black give way to the second one.</summary>
     public Color Signal => Main.Colourfulness > 0.15f ? Main : Second;

@@ -63,7 +63,7 @@ public static class TeamShips
     ];
 
     /// <summary>Of the rivals that visit a merge track. All wear the same colours, so that nobody takes them for the player's.</summary>
-    private static readonly ShipPaint RivalPaint = new(0x2B2F3C, 0xFF3B6B, 0xFF5A86, PaintPattern.Chevrons) { Best = Color.Hex(0xFF3B6B) };
+    private static readonly ShipPaint RivalPaint = new(0x2B2F3C, 0xFF3B6B, 0xFF5A86, PaintPattern.Chevrons);
 
     /// <summary>No team has this number.</summary>
     private const int RivalNumber = 100;
@@ -85,7 +85,7 @@ public static class TeamShips
             Wings = new() { Span = 2.4f, Sweep = -1.9f, Z = -1.9f },
         },
         // A cut stone with two prongs.
-        new("KALDOR", 22, new ShipPaint(0x2B313D, 0xFF7A1A, 0xFF9A2E, PaintPattern.Chevrons) { Best = Color.Hex(0xD4301A) })
+        new("KALDOR", 22, new ShipPaint(0x2B313D, 0xFF7A1A, 0xFF9A2E, PaintPattern.Chevrons))
         {
             Hull = new()
             {

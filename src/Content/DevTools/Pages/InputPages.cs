@@ -47,7 +47,7 @@ internal static class InputPages
                 ]
         )
         {
-            State = () => $"{(state.IsOn ? "on" : "off")}{(state.Requests.Count > 0 ? $", {state.Requests.Count} requests" : "")}",
+            State = () => $"{(state.IsOn ? "on" : "off")}{(state.Requests.Count > 0 ? $", requests: {state.Requests.Count}" : "")}",
             Tiles = [DeveloperTile.Refresh],
         };
 

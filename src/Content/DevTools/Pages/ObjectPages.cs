@@ -62,8 +62,23 @@ internal static class ObjectPages
             new DeveloperPage(
                 "cog",
                 name,
-                () => [new(owner.GetType().Name, [.. FieldsOf(owner.GetType()).Select(field => RowOf(NameOf(field), () => field.GetValue(owner)))])]
+                () => [new(owner.GetType().Name, [.. FieldsOf(owner.GetType()).Select(field => RowOf(field, owner))])]
             )
+        );
+
+    private static DeveloperRow RowOf(FieldInfo field, object owner) =>
+        field.GetCustomAttribute<StringSetAttribute>() is { } texts ? ChoiceRow(field, owner, texts) : RowOf(NameOf(field), () => field.GetValue(owner));
+
+    private static PageRow ChoiceRow(FieldInfo field, object owner, StringSetAttribute texts) =>
+        new(
+            new DeveloperPage(
+                "format-list-bulleted",
+                NameOf(field),
+                () => [new("Choose", [.. (texts.StringSet ?? []).Select(text => new ActionRow(text, () => field.SetValue(owner, text)))])]
+            )
+            {
+                State = () => $"{field.GetValue(owner)}",
+            }
         );
 
     private static PageRow ElementsRow(string name, IEnumerable elements) =>

@@ -3,11 +3,13 @@ using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
@@ -80,6 +82,7 @@ internal static class PlacePages
                         PerfectStart("Player", static race => race.PerfectPlayer, static (race, isPerfect) => race.PerfectPlayer = isPerfect),
                         PerfectStart("Opponent", static race => race.PerfectOpponent, static (race, isPerfect) => race.PerfectOpponent = isPerfect)
                     ),
+                    new("End an event in ten seconds", [.. RaceEvents.All.Select(EndOf)]),
                 ]
         );
 
@@ -128,6 +131,9 @@ internal static class PlacePages
 
     private static ActionRow Outcome(string name, bool isWon) =>
         new(name, () => ControllerRace.ChallengeBehaviour.OrNone()?.Decide(isWon)) { LeavesMenu = true };
+
+    private static ActionRow EndOf(RaceEvent running) =>
+        new(LocalisationFacade.Instance.GetString(running.Info.TitleNode), () => running.EndIn(TimeSpan.FromSeconds(10))) { LeavesMenu = true };
 
     private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
         new(

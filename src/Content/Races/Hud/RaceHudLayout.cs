@@ -44,7 +44,7 @@ internal static class RaceHudLayout
         var moves = display.Object.Add<StateAnimator>();
         (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);
         screen.Display = display.Object.Add<ScreenAnimator>();
-        screen.MusicWidget = page.MusicWidget(236);
+        screen.MusicWidget = page.MusicWidget(262);
         page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
         screen.ChallengeResultPanel = page.AddRoundResult(screen);
@@ -132,7 +132,6 @@ internal static class RaceHudLayout
         racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-2, 90, 332, 42) : Place.TopRight(2, 90, 332, 42));
         racer.Ship.Draw = room => DrawShip(room, racer);
         racer.Shield = AddShield(panel, isPlayer);
-        racer.Shield.Values = racer.Ship.Object.Add<FadeGroup>();
         return racer;
     }
 
@@ -141,7 +140,7 @@ internal static class RaceHudLayout
         const float Width = 290;
         const float Height = 12;
         Place Aside(float x, float width, float height, float y) => isPlayer ? Place.At(x, y, width, height) : Place.TopRight(x, y, width, height);
-        var room = panel.Element("Shield", Aside(0, 332, 26, 90));
+        var room = panel.Element("Shield", Aside(0, 332, 26, 138));
         var shield = room.Object.Add<ShieldBar>();
         shield.Fade = room.Object.Add<FadeGroup>();
         (shield.UsualColour, shield.LowColour) = (Pal.Cyan, Color.Hex(0xFF5A4A));

@@ -47,6 +47,7 @@ internal static class ComicStrips
         paper.Object.Name = IsBurst(strip) ? $"{strip} {HitShip}" : $"{strip} {YourShip} {YourHue:0.###}";
         LayOut(strip, paper);
         taps.AutoDismiss = IsBurst(strip);
+        taps.CanTapToSkip = !taps.AutoDismiss;
         taps.TapTimes = [taps.AutoDismiss ? BurstSeconds : ComicMotion.SecondsFor(paper.ChildCount)];
         if (taps.AutoDismiss)
             paper.WhenWide(BurstBesideGrid);

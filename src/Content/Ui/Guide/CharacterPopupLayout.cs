@@ -22,8 +22,12 @@ internal static class CharacterPopupLayout
     /// <summary>The name on it is white.</summary>
     private const float BrightestTag = 0.75f;
 
-    private static readonly Vector2 Small = new(330, 360);
+    private static readonly Vector2 Usual = new(330, 360);
     private static readonly Vector2 Large = new(460, 560);
+    private static readonly Vector2 Small = new(264, 288);
+
+    private const float Round = 256;
+    private static readonly ShapeStyle Disc = ShapeStyle.Gradient(Pal.Cyan.Lighter(0.4f), Color.Hex(0x0E7C8C), Round / 2, 8, Color.White).WithShadow(12, 0.4f, 4);
 
     public static void Build(InterfaceRect page, ScreenCharacterPopup screen)
     {
@@ -32,19 +36,31 @@ internal static class CharacterPopupLayout
         var ground = page.Panel("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
         ground.LeadsOn(screen.OnBtnTap, comesUnasked: true);
         screen.ImgGround = ground.Object.Get<Shape>()!;
-        screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Small.X, Small.Y), Place.At(284, 30, 422, 190), new(-262, 40));
-        screen.LargePanel = Speaker(page, "Large speaker", Place.At(-40, 0, Large.X, Large.Y), Place.At(356, 254, 352, 226), new(-214, -96));
+        screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Usual.X, Usual.Y), Place.At(284, 30, 422, 190), new(-262, 40));
+        var large = Speaker(page, "Large speaker", Place.At(-40, 0, Large.X, Large.Y), Place.At(356, 254, 352, 226), new(-214, -96));
+        var small = Speaker(page, "Small speaker", Place.At(20, 0, Small.X, Small.Y), Place.At(270, 20, 420, 180), new(-250, 40));
+        var round = Speaker(page, "Round speaker", Place.At(24, 0, Round, Round), Place.At(296, 20, 410, 180), new(-236, 30), isRound: true);
+        large.PrefersRight = small.PrefersRight = true;
+        screen.CustomPanels =
+        [
+            new(large, ComicCharacter.YSOLT_LARGE_JUMPING),
+            new(small, ComicCharacter.YSOLT_SMALL_NEUTRAL),
+            new(round, ComicCharacter.YSOLT_ROUND_WELCOME, ComicCharacter.YSOLT_ROUND_NEUTRAL),
+        ];
     }
 
     /// <param name="person">From the upper edge of the stage, whose lower edge cuts the person off.</param>
     /// <param name="mouth">From the balloon's middle, y down.</param>
-    private static UICharacterPanel Speaker(InterfaceRect page, string name, Place person, Place words, Vector2 mouth)
+    private static UICharacterPanel Speaker(InterfaceRect page, string name, Place person, Place words, Vector2 mouth, bool isRound = false)
     {
         float height = person.OffsetMax.Y - person.OffsetMin.Y;
         var stage = page.Element(name, Place.Centre(720, height));
         stage.Pivot = new Vector2(0.5f, 0);
         var panel = stage.Object.Add<UICharacterPanel>();
-        var view = panel.Person = (InterfaceRect)stage.Element<Mask>("View", person).Transform;
+        var place = panel.Person = stage.Element("Person", person);
+        if (isRound)
+            place.Decoration("Disc", Place.Fill(), Disc);
+        var view = (InterfaceRect)place.Element<Mask>("View", isRound ? Place.Fill(34, 4, 34, 46) : Place.Fill()).Transform;
         panel.ImgCharacter = view.Image("Speaker", Place.Fill());
         panel.ImgCharacter2 = view.Image("Next speaker", Place.Fill());
 
@@ -68,16 +84,16 @@ internal static class CharacterPopupLayout
     /// <summary>Up from behind the edge, a little too far at first.</summary>
     private static AnimationClip In(float height) =>
         new AnimationClip(UICharacterPanel.ClipIn, InSeconds)
-            .With("View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
-            .With("View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
+            .With("Person/View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
+            .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
             .With("Balloon", Animated.Scale, new Curve(new(0, 0), new(BalloonDelay, 0), new(BalloonDelay + 0.16f, 1.06f), new(BalloonDelay + 0.22f, 1)))
             .Event(InSeconds, UICharacterPanel.EventShowTap);
 
     /// <summary>The next speaker fades in over the last one, who is gone when they change places.</summary>
     private static AnimationClip Next() =>
         new AnimationClip(UICharacterPanel.ClipNext, NextSeconds)
-            .With("View/Speaker", ObjectExtensions.SetAlpha, new Curve(new(0.08f, 1), new(0.16f, 0), new(0.2f, 0), new(0.24f, 1)))
-            .With("View/Next speaker", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(0.24f, 1), new(0.28f, 0)))
+            .With("Person/View/Speaker", ObjectExtensions.SetAlpha, new Curve(new(0.08f, 1), new(0.16f, 0), new(0.2f, 0), new(0.24f, 1)))
+            .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(0.24f, 1), new(0.28f, 0)))
             .With("Balloon/Text", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(0.1f, 0), new(0.14f, 0), new(NextSeconds, 1)))
             .With("Balloon", Animated.Scale, new Curve(new(0, 1), new(0.08f, 1.05f), new(NextSeconds, 1)))
             .Event(0.1f, UICharacterPanel.EventSetNextText)

@@ -18,11 +18,14 @@ internal static class SpeakerPictures
         foreach (var character in Enum.GetValues<ComicCharacter>())
         {
             string name = NameOf(character);
-            bool isLarge = character == ComicCharacter.YSOLT_LARGE_JUMPING;
-            var (width, height) = isLarge ? (460, 560) : (330, 360);
-            var picture = new ModelPicture(name, width * Density, height * Density, () =>
-                isLarge ? ComicFigures.Shot(Cast.Of(character), -2.0f, 7.9f, CutOut) : ComicFigures.Shot(Cast.Of(character), -1.0f, 5.7f, CutOut)
-            );
+            // From the feet, from the hips or from the chest on.
+            var (width, height, middle, seen) = character switch
+            {
+                ComicCharacter.YSOLT_LARGE_JUMPING => (460, 560, -2.0f, 7.9f),
+                ComicCharacter.YSOLT_ROUND_WELCOME or ComicCharacter.YSOLT_ROUND_NEUTRAL => (330, 360, 0.0f, 3.5f),
+                _ => (330, 360, -1.0f, 5.7f),
+            };
+            var picture = new ModelPicture(name, width * Density, height * Density, () => ComicFigures.Shot(Cast.Of(character), middle, seen, CutOut));
             AssetLibrary.Register(name, () => new Sprite(name, picture));
         }
     }

@@ -31,7 +31,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     /// <summary>For the move that follows.</summary>
     public virtual object[] ParametersForNext => [];
 
-    public IReadOnlyList<MoveBase> MovesNext => _movesNext;
+    internal List<MoveBase> MovesNext => _movesNext;
 
     public bool IsPlaying { get; private set; }
 

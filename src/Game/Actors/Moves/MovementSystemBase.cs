@@ -105,7 +105,7 @@ public abstract class MovementSystemBase
 
     protected void Register(MoveBase move) => _moves.Add(move);
 
-    private static MoveBase? FindNext(IReadOnlyList<MoveBase> moves)
+    private static MoveBase? FindNext(List<MoveBase> moves)
     {
         MoveBase? best = null;
         foreach (var move in moves)

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
@@ -40,7 +41,11 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private static readonly List<ActorLogicShip> _hitByBlast = [];
 
     public PooledObjectType DetonateFx = PooledObjectType.INVALID;
+
+    [StringSet(typeof(SoundFacade), nameof(SoundFacade.GetSoundGroupIds))]
     public string SoundGroupIdTraveling = "";
+
+    [StringSet(typeof(SoundFacade), nameof(SoundFacade.GetSoundGroupIds))]
     public string SoundGroupIdDetonate = "";
 
     private ProjectileLaunch _launch;

@@ -53,8 +53,14 @@ public abstract class SquadBase : Component
             member.Actor.ReturnActor();
     }
 
+    public void ClearAllMembers(bool freeAsWell)
+    {
+        foreach (int member in _members.Keys.ToArray())
+            RemoveMember(member, freeAsWell);
+    }
+
     /// <summary>From what the member knows, the best first. -1 for none.</summary>
-    public int IssueBestTarget(IReadOnlyList<Knowledge> knowledge, int idActorMember)
+    public int IssueBestTarget(List<Knowledge> knowledge, int idActorMember)
     {
         if (!_members.TryGetValue(idActorMember, out var member))
             return Knowledge.NoActor;
@@ -94,10 +100,16 @@ public abstract class SquadBase : Component
     }
 
     /// <summary>Only so many of those who aim at a target attack it at the same time.</summary>
-    public bool CanBeAttacked(int idActorTarget, int idActorTargeter) =>
-        IsValidTarget(idActorTarget)
-        && IsMemberTargeting(idActorTargeter) == idActorTarget
-        && _members.Values.Count(member => member.IsAttacking && member.IdActorTarget == idActorTarget && member.Actor is { IsAlive: true, IsDead: false }) < MaxAttackersPerTarget;
+    public bool CanBeAttacked(int idActorTarget, int idActorTargeter)
+    {
+        if (!IsValidTarget(idActorTarget) || IsMemberTargeting(idActorTargeter) != idActorTarget)
+            return false;
+        int attackers = 0;
+        foreach (var member in _members.Values)
+            if (member.IsAttacking && member.IdActorTarget == idActorTarget && member.Actor is { IsAlive: true, IsDead: false })
+                attackers++;
+        return attackers < MaxAttackersPerTarget;
+    }
 
     public void UpdateAttackStatus(int idActorTargeter, bool isAttacking)
     {
@@ -136,19 +148,15 @@ public abstract class SquadBase : Component
         foreach (int target in _targets.Keys)
             if (!ActorDataBase.FindActor(target, out var actor) || actor!.IsDead)
                 _gone.Add(target);
-        _gone.ForEach(target => _targets.Remove(target));
+        foreach (int target in _gone)
+            _targets.Remove(target);
         _gone.Clear();
         foreach (var (id, member) in _members)
             if (!member.Actor || member.Actor is { IsDead: true, IsInUse: false })
                 _gone.Add(id);
-        _gone.ForEach(id => RemoveMember(id));
+        foreach (int id in _gone)
+            RemoveMember(id);
         _gone.Clear();
-    }
-
-    public void ClearAllMembers(bool freeAsWell)
-    {
-        foreach (int member in _members.Keys.ToArray())
-            RemoveMember(member, freeAsWell);
     }
 
     protected override void OnDestroyed() => ClearAllMembers(freeAsWell: false);

@@ -32,6 +32,9 @@ public sealed partial class SoundFacade : InitialisationObject
     [MemberNotNullWhen(true, nameof(Instance))]
     public static bool Exists => Instance is not null;
 
+    /// <summary>In the order of the alphabet.</summary>
+    public static string[] GetSoundGroupIds() => [.. (Instance?.SoundEffectGroups ?? []).Select(static group => group.SoundGroupName).Order()];
+
     /// <summary>Of effects and music. Their samples are there once they have been played.</summary>
     public IEnumerable<AudioClip> AllClips =>
         SoundEffectGroups.SelectMany(static group => group.AudioClips).Concat(Music.SelectMany(static piece => piece.AudioClips));

@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
@@ -16,13 +17,17 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public string Name => name;
 
     /// <summary>All that it can tell, its parents' part after its own.</summary>
-    public IEnumerable<(string Name, string Value)> Values =>
-        values
-            .AsObject()
-            .Where(static value => value.Key != ParentKey)
-            .Select(static value => (value.Key, $"{value.Value}"))
-            .Concat(Parent?.Values ?? [])
-            .DistinctBy(static value => value.Item1);
+    public IReadOnlyList<(string Name, string Value)> Values =>
+        new ReadOnlyListWrapper<(string, string)>(
+            [
+                .. values
+                    .AsObject()
+                    .Where(static value => value.Key != ParentKey)
+                    .Select(static value => (value.Key, $"{value.Value}"))
+                    .Concat(Parent?.Values ?? [])
+                    .DistinctBy(static value => value.Item1),
+            ]
+        );
 
     private DataBlueprint? Parent => values.TryGet(ParentKey).TryGetStringValue(out string parent) ? BlueprintManager.GetBlueprint(parent) : null;
 

@@ -147,8 +147,8 @@ public sealed partial class GarageSlot : Component
         bool isBeyond = grid is not null && Ship.Class > grid.ShipClassForCurrentGrid;
         Offers.SetActive(!isBeyond);
         TransTechLimitReached.SetActive(isBeyond);
-        if (isBeyond)
-            TxtTechLimit.Text = string.Format(ScreenBase.Localise("TEXT_TECH_LIMIT_CAP"), GameData.Instance.TrackData.GetTrack(grid!.CurrentlyLoadedGrid)!.Name);
+        if (isBeyond && GameData.Instance.TrackData.GetTrack(grid!.CurrentlyLoadedGrid) is { } track)
+            TxtTechLimit.Text = string.Format(ScreenBase.Localise("UI.GARAGE.TECH_LIMIT"), track.Name, track.HighestShipLevelInClass);
     }
 
     private void OnShipHueChanged(ItemId itemId, float hue, bool wasUserAction)

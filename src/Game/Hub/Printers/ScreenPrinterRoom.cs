@@ -188,7 +188,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         PrinterPhase? phase = PrinterRoom.IsGliding || _isOpening ? null : Printer.Phase;
         BtnBuyPrinter.Object.SetActive(phase == PrinterPhase.Locked);
         BtnSpeedUp.Object.SetActive(phase == PrinterPhase.Printing);
-        BtnFinish.Object.SetActive(phase == PrinterPhase.Printing && Printer.IsWorthFinishing && !IsSpeedUpFree);
+        BtnFinish.Object.SetActive(phase == PrinterPhase.Printing && !IsSpeedUpFree);
         BtnClaim.Object.SetActive(phase == PrinterPhase.PrintComplete);
         DragSpot.Object.SetActive(phase == PrinterPhase.AwaitingKey);
         Status.SetActive(phase is PrinterPhase.Printing or PrinterPhase.PrintComplete);

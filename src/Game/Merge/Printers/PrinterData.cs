@@ -57,9 +57,6 @@ public sealed class PrinterData
     /// <summary>The same whatever is left of the print.</summary>
     public Price PriceToFinish => new(KeyData.GemCostToInstantComplete, CurrencyUnit.GEM, CurrencySpendReason.PRINTER_INSTANT_PRINT);
 
-    /// <summary>Otherwise steps of time do the same for less.</summary>
-    public bool IsWorthFinishing => Math.Ceiling(TimeRemaining / TimeToReduceBySpendingGems) * PriceToReduceTime.Amount >= PriceToFinish.Amount;
-
     private PrinterRarityData KeyData => GameData.Instance.GetPrinterRarityData(Key ?? Rarity.COMMON);
 
     private TimeSpan TimeToPrint => TimeSpan.FromHours(KeyData.TimeToPrintHours);

@@ -9,6 +9,9 @@ namespace Quennarvolt.Game.Merge.Progression;
 public sealed partial class ControllerProgression
 {
     private const double PriceGrowth = 1.2;
+
+    /// <summary>Goes up when ships get other prices.</summary>
+    private const int PriceList = 1;
     private const int ShipCount = (int)ItemId.NUM_ITEM_IDS;
 
     private static readonly Saved<int>[] _highestUnlockedShipLevel =
@@ -21,6 +24,8 @@ public sealed partial class ControllerProgression
     [
         .. Enumerable.Range(1, ShipCount).Select(level => Saved.Int($"CP_SPC_{level}")),
     ];
+
+    private static readonly Saved<int> _priceList = Saved.Int("CP_SPC_LIST");
 
     private static readonly Saved<int> _shipToReveal = Saved.Int("CP_SR");
 
@@ -88,6 +93,17 @@ public sealed partial class ControllerProgression
 
     public static int GetShipLevelFreeGift(ShipClass shipClass) =>
         BestShipOf(shipClass)?.LevelFreeGift ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
+
+    /// <summary>Nobody who comes back shall find a ship dearer only because the prices have changed: each counts as never bought.</summary>
+    private static void ForgiveOldPurchases()
+    {
+        if (_priceList.Value == PriceList)
+            return;
+        _priceList.Value = PriceList;
+        foreach (var count in _shipPurchaseCount)
+            if (count.Value > 0)
+                count.Value = 0;
+    }
 
     private static Ship? BestShipOf(ShipClass shipClass) =>
         GetHighestUnlockedShipLevel(shipClass) is > 0 and var level ? GameData.Instance.GetShipData(level) : null;

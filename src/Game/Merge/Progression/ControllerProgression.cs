@@ -95,6 +95,7 @@ public sealed partial class ControllerProgression : InitialisationObject
     {
         Object.KeepAcrossScenes();
         Screen.StaysOn = true;
+        ForgiveOldPurchases();
         KeepFormerFeatures();
         CurrentState = InitialisationState.Finished;
     }

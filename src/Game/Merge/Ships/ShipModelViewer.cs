@@ -151,7 +151,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
                 size /= 2;
             _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
-            _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, viewer.Light, FieldOfView);
+            _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, new ModelView(viewer.Light) { FieldOfView = FieldOfView });
             if (!isReflection)
                 _drawer.Values.SetFloat(Outline, OutlineWidth);
             return _drawer;

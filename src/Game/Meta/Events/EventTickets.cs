@@ -51,7 +51,7 @@ public sealed class EventTickets
     internal void Refill() => Array.ForEach(_tickets, static ticket => ticket.End());
 
     /// <summary>The one that would come back next.</summary>
-    private bool Add()
+    internal bool Add()
     {
         if (Next is not { } ticket)
             return false;

@@ -97,6 +97,14 @@ public sealed class RaceEvent
         return isAmongBest ? PrinterBox.Open(Info.Reward, RewardSource.EVENT) : [];
     }
 
+    /// <summary>To see how it goes out: the player is in it, and from now on it takes only so long.</summary>
+    public void EndIn(TimeSpan time)
+    {
+        if (!IsEntered)
+            OnRaceStarted();
+        _run.Begin(time);
+    }
+
     /// <summary>Whoever leaves it has used a ticket, and nothing more.</summary>
     internal void OnRaceStarted()
     {

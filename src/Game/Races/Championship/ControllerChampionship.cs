@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Objects;
@@ -72,11 +71,8 @@ public static class ControllerChampionship
     }
 
     /// <summary>One that the player could win now, against anybody but the boss, for a run of its own.</summary>
-    public static Race GetRandomRace(Cup cup)
-    {
-        int hardest = GetIndexOfHighestUnlockedRace(cup.Id) + 1;
-        return cup.Races.GetRandom(race => !race.IsBoss && race.IndexInCup <= hardest)!.GetClone();
-    }
+    public static Race GetRandomRace(Cup cup) =>
+        cup.Races[cup.GetIndexOfRandomRace(nonBoss: true, GetIndexOfHighestUnlockedRace(cup.Id) + 1)].GetClone();
 
     public static void SetRaceWon(CupId cup, int raceIndex, bool won = true)
     {

@@ -114,7 +114,7 @@ public sealed class PerfectStartButton : Component
         var moment = MomentIn(challenge);
         if (moment != Current)
             SwitchTo(moment);
-        if (_time > AutoLaunchSeconds && !challenge.WaitsForLaunch)
+        if (_time > AutoLaunchSeconds)
             Launch(challenge);
         else
             ShowCountdown(challenge.SecondsToStart ?? 0);

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>What a racer's shield still holds. With the start of the race it takes the place of the ship's values.</summary>
+/// <summary>What a racer's shield still holds, from the start of the race on.</summary>
 public sealed class ShieldBar : Component
 {
     private const float FadeSeconds = 0.3f;
@@ -21,9 +21,6 @@ public sealed class ShieldBar : Component
     public Color LowColour;
     public FadeGroup Fade = null!;
 
-    /// <summary>Of the ship, before the race.</summary>
-    public FadeGroup Values = null!;
-
     private ActorLogicShip? _ship;
     private float _fullWidth;
     private float _share;
@@ -33,7 +30,7 @@ public sealed class ShieldBar : Component
     {
         _ship = ship;
         (_share, _sinceLow) = (1, 0);
-        (Fade.Alpha, Values.Alpha) = (0, 1);
+        Fade.Alpha = 0;
         Show();
     }
 
@@ -45,7 +42,6 @@ public sealed class ShieldBar : Component
             return;
         bool isRaceOn = ControllerRace.ChallengeBehaviour is { State: >= ChallengeBehaviour.ChallengeState.Racing };
         Fade.Alpha = Scalars.MoveTowards(Fade.Alpha, isRaceOn ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
-        Values.Alpha = 1 - Fade.Alpha;
         _share = Scalars.MoveTowards(_share, ship.ShieldHealthNorm, SharePerSecond * Clock.Delta);
         _sinceLow = _share < LowShare ? _sinceLow + Clock.Delta : 0;
         Show();

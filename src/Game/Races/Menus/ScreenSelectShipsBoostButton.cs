@@ -15,9 +15,6 @@ public sealed class ScreenSelectShipsBoostButton : DrawnElement
 
     public int Percent => (int)MathF.Round(GameData.Instance.StatBoostPercentAddition[(int)Tier]);
 
-    /// <summary>Of one more, when the player has none.</summary>
-    public double Price => ControllerRaceStatBoost.ItemOf(Tier).HCCost;
-
     public int NumOwned => ControllerRaceStatBoost.GetNumBoosts(Tier);
 
     public bool IsSelected => Screen.Loadout.Boost == Tier;

@@ -129,15 +129,15 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     private IEnumerator FadeOut()
     {
         BlockInput();
-        yield return ScreenCharacterPopup.Tell(
-            ControllerRace.Race!,
-            Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
-        );
         if (SoundFacade.Exists)
         {
             SoundFacade.Instance.FadeMusicOut(FadeOutSeconds);
             SoundFacade.Instance.FadeGameSFXOut(FadeOutSeconds);
         }
+        yield return ScreenCharacterPopup.Tell(
+            ControllerRace.Race!,
+            Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE
+        );
         yield return AnimationHelper.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
         ControllerRace.Leave();
     }

@@ -43,7 +43,6 @@ public sealed partial class ScreenRewardBoard
 
     private IEnumerator ShowAndMix()
     {
-        (IsIntroSequenceRunning, CanPick) = (true, false);
         var middle = _places[_places.Length / 2];
         for (int i = 0; i < Cards.Length; i++)
         {
@@ -52,9 +51,8 @@ public sealed partial class ScreenRewardBoard
             Cards[i].Show(isOpen: false);
         }
         yield return Wait.While(() => IsTweening);
-        yield return Wait.RealSeconds(0.5 / Pace);
-        yield return ForAll((card, i) => card.MoveTo(_places[i], i * Stagger));
-        yield return ForAll((card, i) => card.Flip(i * Stagger));
+        yield return Wait.RealSeconds(LookSeconds / Pace);
+        yield return ForAll((card, i) => StartRoutine(LayOut(card, i)));
         double end = Clock.UnscaledTime + LookSeconds;
         yield return Wait.For(() => Clock.UnscaledTime >= end || LastInput.IsNew);
         yield return ForAll((card, i) => card.Flip(i * Stagger));
@@ -63,6 +61,14 @@ public sealed partial class ScreenRewardBoard
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));
         (IsIntroSequenceRunning, CanPick, Pace) = (false, true, 1);
+        Header.Redraw();
+    }
+
+    private IEnumerator LayOut(ScreenRewardBoardCard card, int place)
+    {
+        yield return card.MoveTo(_places[place], place * Stagger);
+        yield return card.Flip();
+        card.Glow();
     }
 
     /// <summary>Over when the last card has done it.</summary>

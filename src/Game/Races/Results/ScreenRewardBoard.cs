@@ -24,7 +24,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     private const float FadeSeconds = 0.25f;
     private const float PrizeFlight = 900;
 
-    /// <summary>The race, its stars, and how many cards are left to pick.</summary>
+    /// <summary>The race, its stars, and when the cards lie there how many are left to pick.</summary>
     public DrawnElement Header = null!;
     public ScreenRewardBoardCard[] Cards = null!;
 
@@ -118,6 +118,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         CardInfoPanel.SetActive(false);
         RewardVideoPanel.SetActive(false);
         Deal = new RewardDeal(Cards.Length);
+        (IsIntroSequenceRunning, CanPick) = (true, false);
         Header.Redraw();
         StartRoutine(ShowAndMix());
     }

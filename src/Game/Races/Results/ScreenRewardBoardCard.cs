@@ -1,8 +1,10 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
@@ -14,11 +16,15 @@ public sealed class ScreenRewardBoardCard : DrawnElement
     private const float WiggleSeconds = 0.5f;
     private const float WiggleDistance = 50;
     private const float MoveSeconds = 0.3f;
+    private const float GlowSeconds = 1.5f;
 
     public ScreenRewardBoard Screen = null!;
 
     /// <summary>On the back of the card.</summary>
     public Button Button = null!;
+
+    /// <summary>Around the card.</summary>
+    public SceneObject SideGlows = null!;
 
     /// <summary>In the deal.</summary>
     public int Number;
@@ -50,6 +56,10 @@ public sealed class ScreenRewardBoardCard : DrawnElement
     }
 
     internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds / Screen.Pace, () => Show(!IsOpen), delay / Screen.Pace);
+
+    /// <summary>Once, up and down again.</summary>
+    internal void Glow() =>
+        AnimationHelper.Tween(0, 1, GlowSeconds, time => SideGlows.SetAlpha((1 - MathF.Cos(time * MathF.Tau)) / 2), associatedObject: Object);
 
     /// <summary>Out to one side and to the other, so that nobody can follow it.</summary>
     internal Routine Wiggle(Vector2 direction, float delay)

@@ -2,6 +2,7 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
@@ -108,6 +109,6 @@ public static class DailyDeals
     private static PremiumStoreItem Draw(PremiumStoreDailyDealSlot slot, IReadOnlyList<PremiumStoreItem> others)
     {
         var candidates = slot.GetSourceItems();
-        return candidates.GetRandom(item => !others.Contains(item)) ?? candidates.GetRandom()!;
+        return candidates.GetRandom(item => !others.Contains(item) && !StoreItems.IsOwned(item)) ?? candidates.GetRandom()!;
     }
 }

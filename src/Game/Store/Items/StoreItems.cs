@@ -4,7 +4,9 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Tables.Store;
@@ -28,7 +30,9 @@ public static class StoreItems
     /// <summary>Where the player sees what he is buying, in window pixels. Money flies from there to its counter.</summary>
     public static Vector2? Place { get; set; }
 
-    /// <summary>For things that are bought once, or once a day.</summary>
+    private static EventTickets Tickets => RaceEvents.Chosen.Tickets;
+
+    /// <summary>For things that are bought once, or once a day, or while something is missing.</summary>
     public static bool IsOwned(PremiumStoreItem item) =>
         item switch
         {
@@ -38,6 +42,7 @@ public static class StoreItems
             PremiumStoreItemRemoveAds => ProjectAdFacade.HaveAdsBeenRemoved,
             PremiumStoreItemDynamicBundle bundle => WasSold(bundle).Value,
             PremiumStoreItemConsumableBundle bundle => DailyDeals.IsSold(bundle),
+            PremiumStoreItemEventTicket => !ControllerProgression.IsFeatureUnlocked(Feature.EVENTS) || Tickets.Left == Tickets.Count,
             _ => false,
         };
 
@@ -101,6 +106,9 @@ public static class StoreItems
                 break;
             case PremiumStoreItemTrophyRoad:
                 ControllerCareer.UnlockVip();
+                break;
+            case PremiumStoreItemEventTicket:
+                Tickets.Add();
                 break;
         }
     }

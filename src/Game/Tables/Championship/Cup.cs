@@ -1,6 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables.Championship;
@@ -26,6 +28,18 @@ public sealed class Cup
     public Opponent Boss => Races[^1].Opponent;
 
     public ItemId BossShip => Boss.ShipIdsForChallenges[0];
+
+    /// <summary>Any up to the given one; -1, with an error in the log, where none is left.</summary>
+    public int GetIndexOfRandomRace(bool nonBoss, int maxIndex)
+    {
+        int[] options = [.. Enumerable.Range(0, Math.Clamp(maxIndex + 1, 0, Races.Length)).Where(index => !nonBoss || !Races[index].IsBoss)];
+        if (options.Length > 0)
+            return options.GetRandom();
+        Log.Error(
+            $"{nameof(Cup)}.{nameof(GetIndexOfRandomRace)}() [{Id}, {nameof(Races)}.Length == {Races.Length}]: No races options matching criteria: {nameof(nonBoss)} = {nonBoss}, {nameof(maxIndex)} = {maxIndex}"
+        );
+        return -1;
+    }
 
     public Sprite? SpriteChampionshipCupSelect => AssetLibrary.Find<Sprite>(Id.ToString());
 }

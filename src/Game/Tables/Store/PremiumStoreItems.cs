@@ -87,6 +87,9 @@ public sealed class PremiumStoreItemRaceStatBoost : PremiumStoreItem
     public int Tier { get; init; }
 }
 
+/// <summary>For one more race of the event that the player races in.</summary>
+public sealed class PremiumStoreItemEventTicket : PremiumStoreItem;
+
 public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
 {
     public string BundleInfoNode { get; init; } = "";

@@ -174,7 +174,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         {
             GameMode.FrontEnd or GameMode.Merge or GameMode.Dev => CameraMode.Cinematic,
             GameMode.MergeTrackPreview => CameraMode.TestTrackPreview,
-            GameMode.QuickRace or GameMode.Championship or GameMode.Event => CameraMode.Race,
+            GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue => CameraMode.Race,
             _ => null,
         };
 
@@ -182,11 +182,8 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     {
         if (mode == CameraMode.Cinematic && ControllerPointOfInterest.Instance == null)
         {
-            Log.Error(
-                $"{nameof(GameCameraManager)} - can't set mode to {mode} - requires {nameof(ControllerPointOfInterest)}.{nameof(ControllerPointOfInterest.Instance)} "
-                    + "not to be null. Ensure there is one placed in the current scene.",
-                this
-            );
+            string registry = $"{nameof(ControllerPointOfInterest)}.{nameof(ControllerPointOfInterest.Instance)}";
+            Log.Error($"{nameof(GameCameraManager)} - can't set mode to {mode} - requires {registry} not to be null. Ensure there is one placed in the current scene.", this);
             return;
         }
         _mode = mode;

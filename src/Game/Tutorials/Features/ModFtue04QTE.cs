@@ -25,6 +25,8 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             yield return Stage(duel, button);
             duel.IsHeld = true;
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
+            // Nobody is to lose it while somebody speaks.
+            yield return Stage(duel, button);
             yield return Shoot(duel, button);
         }
         finally

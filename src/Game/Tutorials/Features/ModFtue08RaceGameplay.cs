@@ -4,30 +4,27 @@ using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tutorials.Modules;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The first race shows how to start and to fire, and the player wins it.</summary>
+/// <summary>The first race shows how to start and to fire, and what it is like to be fired at. Who wins is open.</summary>
 internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODFTUE_08)
 {
     private const float SecondsOfTriumph = 1.2f;
 
     public override bool CheckTrigger() =>
-        ControllerRace.ChallengeBehaviour is { SecondsToStart: > 0, PlayerShip: not null, OpponentShip: not null } && ScreenRace.Instance is { IsShowing: true };
+        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 
     protected override IEnumerator Teach()
     {
         var (screen, results, menu) = (ScreenRace.Instance!, ScreenRaceResults.Instance!, ScreenRaceMenu.Instance!);
         StayOn(screen, results, ScreenRewardBoard.Instance, menu);
         var race = ControllerRace.ChallengeBehaviour!;
-        race.LetPlayerWin();
-        var launch = screen.GetInChildren<PerfectStartButton>()!.BtnLaunch;
-        ShowSpotlight(launch);
-        yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
-        yield return Launch(race, launch);
+        race.LetRivalAttack();
+        yield return Explain(race);
+        yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
         MarkAsFinished();
         yield return Wait.For(() => IsArmed || race is not { FinishTimePlayer: null });
         if (IsArmed)
@@ -39,18 +36,23 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         yield return LeadBack(menu);
     }
 
-    /// <summary>Whoever does what the hand shows starts perfectly.</summary>
-    private static IEnumerator Launch(ChallengeBehaviour race, Component button)
+    /// <summary>The countdown begins when the player has read how to start.</summary>
+    private static IEnumerator Explain(ChallengeBehaviour race)
     {
-        race.WaitsForLaunch = true;
+        bool isReady = false;
+        race.CountdownReady += OnReady;
+        race.DoWaitOnCountdown = true;
         try
         {
-            yield return Wait.For(() => race.PlayerLaunched || race.IsPerfectMoment);
-            yield return PointAt(button, () => race.PlayerLaunched);
+            yield return Wait.For(() => isReady || race.SecondsToStart is not null);
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
         }
         finally
         {
-            race.WaitsForLaunch = false;
+            race.CountdownReady -= OnReady;
+            race.DoWaitOnCountdown = false;
         }
+
+        void OnReady() => isReady = true;
     }
 }

@@ -74,10 +74,16 @@ public sealed class ControllerCoreFTUE : Component
         if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
             yield break;
         Begun.Raise();
+        // Until the track begins to load.
+        ControllerGameMode.Current = ControllerGameMode.GameMode.CoreFtue;
         SplashScreenSceneManager.Instance.OrNone()?.Unload();
         // The loading screen would lie over it.
         Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
-        yield return ScreenComicPopup.Tell(ComicStrip.FTUE_01, isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false });
+        yield return ScreenComicPopup.Tell(
+            ComicStrip.FTUE_01,
+            isNextReady: static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false },
+            GlobalDefines.AudioGroupIntroComic
+        );
         HighestCompletedStage = Stage.IntroComic;
     }
 

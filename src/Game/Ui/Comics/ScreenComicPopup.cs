@@ -44,6 +44,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private ModelPicture[] _pictures = [];
     private Func<bool>? _isNextReady;
     private bool _isQuiet;
+    private string _soundOnLoaded = "";
     private bool _isRead;
     private bool _isReady;
     private int _tapIndex;
@@ -60,21 +61,22 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     /// <param name="onRead">Also when there is nothing to read, or another strip is being shown.</param>
     /// <param name="isQuiet">Over whatever the player is doing, without music.</param>
     /// <param name="isNextReady">What comes next loads behind the strip, which stays until it is there.</param>
-    public static void PlayComic(ComicStrip comic, Action? onRead = null, bool isQuiet = false, Func<bool>? isNextReady = null)
+    /// <param name="sound">Is played once the strip is there, in place of the music.</param>
+    public static void PlayComic(ComicStrip comic, Action? onRead = null, bool isQuiet = false, Func<bool>? isNextReady = null, string sound = "")
     {
         if (comic == ComicStrip.NONE || Instance is not { IsShowing: false } popup)
         {
             onRead?.Invoke();
             return;
         }
-        (popup._comic, popup._isQuiet, popup._isNextReady) = (comic, isQuiet, isNextReady);
+        (popup._comic, popup._isQuiet, popup._isNextReady, popup._soundOnLoaded) = (comic, isQuiet, isNextReady, sound);
         popup.ShowPopupOverlay(popup, onPopupOverlayEnd: onRead);
     }
 
     /// <summary>Over when the player has read it; at once if there is nothing to read.</summary>
-    public static IEnumerator Tell(ComicStrip comic, Func<bool>? isNextReady = null)
+    public static IEnumerator Tell(ComicStrip comic, Func<bool>? isNextReady = null, string sound = "")
     {
-        PlayComic(comic, isNextReady: isNextReady);
+        PlayComic(comic, isNextReady: isNextReady, sound: sound);
         yield return Wait.While(static () => Instance is { IsShowing: true });
     }
 
@@ -95,7 +97,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         PlayGuiSound(GuiSounds.GUI_FORWARD);
         if (NextTapTime is { } stop && ComicTime < stop)
         {
-            if (_isReady)
+            if (_isReady && _taps!.CanTapToSkip)
                 ComicTime = stop;
             return;
         }
@@ -117,7 +119,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         foreach (var element in _elements)
             element.Initialise();
         IsDrawn();
-        if (!_isQuiet)
+        if (!_isQuiet && _soundOnLoaded.Length == 0)
             SoundFacadeHelper.PlayTempMusic(Music, MusicFadeSeconds);
     }
 
@@ -185,8 +187,8 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
         Screen.StandsStill = !_isReady && !_isQuiet;
         GameObjectLoading.SetActive(!_isReady && !_isQuiet);
-        if (_isReady && _comic == ComicStrip.FTUE_01)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupIntroComic);
+        if (_isReady && _soundOnLoaded.Length > 0)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(_soundOnLoaded);
         return _isReady;
     }
 

@@ -35,8 +35,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     public UICharacterPanel DefaultPanel = null!;
 
-    /// <summary>For great moments.</summary>
-    public UICharacterPanel LargePanel = null!;
+    /// <summary>For those who speak from another one than the usual. The first that names them is theirs.</summary>
+    public CustomCharacterPanel[] CustomPanels = [];
 
     private CharacterPopupData.ComicNode[] _lines = [];
     private string _name = "";
@@ -50,6 +50,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     /// <summary>Who speaks now.</summary>
     public UICharacterPanel CurrentPanel { get; private set; } = null!;
+
+    [Designer]
+    public sealed record CustomCharacterPanel(UICharacterPanel Panel, params ComicCharacter[] SupportedCharacters);
 
     /// <summary>Everything is said. Who speaks at once takes over, so that it doesn't get light between two sentences.</summary>
     public bool IsSilent => _silence is not null && IsShowing && !IsLeaving;
@@ -110,7 +113,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     {
         base.OnShowScreen();
         DefaultPanel.Object.SetActive(false);
-        LargePanel.Object.SetActive(false);
+        foreach (var custom in CustomPanels)
+            custom.Panel.Object.SetActive(false);
         Begin();
     }
 
@@ -176,7 +180,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     {
         (_index, _wasLit) = (index, false);
         var (character, text) = _lines[index];
-        var panel = character == ComicCharacter.YSOLT_LARGE_JUMPING ? LargePanel : DefaultPanel;
+        var panel = Array.Find(CustomPanels, custom => custom.SupportedCharacters.Contains(character))?.Panel.OrNone() ?? DefaultPanel;
         if (CurrentPanel != panel)
             CurrentPanel.OrNone()?.Object.SetActive(false);
         CurrentPanel = panel;

@@ -26,6 +26,7 @@ internal sealed class SpeakersPlace
     private readonly Rect _balloon;
     private readonly Rect _window;
     private readonly Rect? _bright;
+    private readonly bool[] _sides;
     private readonly List<Rect> _ledges = [];
     private readonly List<Rect> _sights = [];
     private readonly List<Rect> _views = [];
@@ -38,6 +39,7 @@ internal sealed class SpeakersPlace
         var page = _stage.ParentRect!;
         _window = page.WindowArea();
         _bright = ScreenLayerSpotlight.BrightPlace;
+        _sides = [speaker.PrefersRight, !speaker.PrefersRight];
         foreach (var (area, ledge) in Ledge.AreasOn(page))
             (ledge.IsView ? _views : ledge.StaysInSight ? _sights : _ledges).Add(area);
     }
@@ -94,7 +96,7 @@ internal sealed class SpeakersPlace
         from scale in _scales
         let half = _stage.Width * scale / 2
         from x in (float[])[0, _window.Max.X - half, _window.X + half]
-        from isMirrored in (bool[])[false, true]
+        from isMirrored in _sides
         select new Spot(new Vector2(x, 0), scale, isMirrored);
 
     private float Hidden(Spot spot)

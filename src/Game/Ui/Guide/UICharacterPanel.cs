@@ -35,6 +35,9 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     private string _nextText = "";
     private bool _canTapOn;
 
+    /// <summary>Where both sides have room, the speaker takes the right one.</summary>
+    public bool PrefersRight;
+
     /// <summary>The balloon stands on the left, and the speaker looks at it.</summary>
     public bool IsMirrored
     {

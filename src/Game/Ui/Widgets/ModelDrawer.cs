@@ -16,6 +16,8 @@ public sealed class ModelDrawer : Component
     private static readonly int Layer = Layers.Named(nameof(ModelDrawer));
 
     private readonly List<Part> _parts = [];
+    private Matrix4x4 _pose;
+    private Action? _onReady;
 
     /// <summary>Degrees around the middle, from which it looks there.</summary>
     public float CameraAngleX { get; set; }
@@ -23,6 +25,9 @@ public sealed class ModelDrawer : Component
     public float CameraAngleY { get; set; }
 
     public float CameraDistance { get; set; } = 11;
+
+    /// <summary>Moves the camera without turning it.</summary>
+    public Vector3 CameraOffset { get; set; }
 
     /// <summary>Degrees.</summary>
     public Vector3 ModelAngles { get; set; }
@@ -40,8 +45,10 @@ public sealed class ModelDrawer : Component
 
     private readonly record struct Part(Mesh Mesh, Material Material, Matrix4x4 Place);
 
-    /// <summary>The model stands with its middle at the origin, as long as given.</summary>
-    public static ModelDrawer Create(SceneObject model, RenderTexture picture, float length, Atmosphere light, float fieldOfView = 60)
+    /// <summary>The model stands with its middle at the origin.</summary>
+    /// <param name="length">None leaves it as long as it is.</param>
+    /// <param name="onReady">All that is on the model has its picture.</param>
+    public static ModelDrawer Create(SceneObject model, RenderTexture picture, float? length, ModelView view, Action? onReady = null)
     {
         var drawer = new SceneObject($"Drawer of {model.Name}").Add<ModelDrawer>();
         drawer.Object.KeepAcrossScenes();
@@ -49,23 +56,32 @@ public sealed class ModelDrawer : Component
         drawer.Camera = drawer.Object.Add<Camera>();
         drawer.Camera.LayerMask = 1u << Layer;
         drawer.Camera.Target = picture;
-        drawer.Camera.Background = Color.Clear;
-        drawer.Camera.Air = light;
-        drawer.Camera.FieldOfView = fieldOfView;
+        drawer.Camera.Background = view.Background;
+        drawer.Camera.Air = view.Light;
+        drawer.Camera.FieldOfView = view.FieldOfView;
+        (drawer._pose, drawer._onReady) = (view.Pose, onReady);
         return drawer;
     }
 
     protected override void OnLateUpdate()
     {
         Transform.LocalEuler = new Vector3(CameraAngleX, CameraAngleY, 0);
-        Transform.LocalPosition = Transform.Forward * -CameraDistance;
-        var pose = Matrix4x4.CreateTranslation(ModelPosition) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(ModelAngles));
+        Transform.LocalPosition = Transform.Forward * -CameraDistance + CameraOffset;
+        if (_onReady is { } onReady && _parts.TrueForAll(HasPicture))
+        {
+            _onReady = null;
+            onReady();
+        }
+        var pose = _pose * Matrix4x4.CreateTranslation(ModelPosition) * Matrix4x4.CreateFromQuaternion(Rotations.Euler(ModelAngles));
         foreach (var part in _parts)
             for (int i = 0; i < part.Mesh.SubMeshes.Length; i++)
                 RenderList.OneFrameMeshes.Add(new OneFrameMesh(part.Mesh, i, part.Material, part.Place * pose, Camera, Values));
     }
 
-    private void Read(SceneObject model, float length)
+    /// <summary>Where nobody watches none is ever made.</summary>
+    private static bool HasPicture(Part part) => !Screen.IsWatched || part.Material.Texture is not ModelPicture { IsFinished: false };
+
+    private void Read(SceneObject model, float? length)
     {
         Add(model.Transform);
         if (_parts.Count == 0)
@@ -83,7 +99,7 @@ public sealed class ModelDrawer : Component
                 max = Vector3.Max(max, point);
             }
         // A flat model stays as it is.
-        float scale = max.Z > min.Z ? length / (max.Z - min.Z) : 1;
+        float scale = length is { } wanted && max.Z > min.Z ? wanted / (max.Z - min.Z) : 1;
         var toMiddle = Matrix4x4.CreateTranslation((min + max) / -2) * Matrix4x4.CreateScale(scale);
         ModelHeight = (max.Y - min.Y) * scale;
         for (int i = 0; i < _parts.Count; i++)

@@ -24,7 +24,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 public sealed class MusicWidget : Component
 {
     private const float ShowDuration = 5;
-    private const float PositionHiddenX = -500;
+    private const float PositionHiddenX = -1500;
     private const float SlideInSeconds = 0.3f;
     private const float SlideOutSeconds = 0.2f;
 

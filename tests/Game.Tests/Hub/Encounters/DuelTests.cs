@@ -170,13 +170,7 @@ public sealed class DuelTests : IDisposable
             ship.AttachWeapon(WeaponType.ROCKET, 1);
         Assert.False(_host.AdvanceUntil(() => shots > 0 || !Duel.IsActive, 3));
         Duel.Cancel();
-        var log = new List<string>();
-        for (int i = 0; i < 20 && shots == 0; i++)
-        {
-            _host.Advance(1);
-            log.Add($"{Duel.IsActive} " + string.Join(",", ActorDataShip.ListShips.Where(s => s.IsActorAlive).Select(s => $"{s.Allegiance.ToString()[0]}{s.HasWeaponValid.ToString()[0]}{s.HasTargetValid.ToString()[0]}{((s.Brain!.GetBehaviour(Game.Actors.Ai.BehaviourKind.Attack) as Game.Actors.Ai.BehaveAttackShipBase))?.GetType().Name}")));
-        }
-        Assert.True(shots > 0, string.Join("\n", log));
+        Assert.True(_host.AdvanceUntil(() => shots > 0, 20));
     }
 
     [Fact]

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Quennarvolt.Content.Art.Painting;
+using Quennarvolt.Content.Art.People;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Art.Cards;
+
+/// <summary>
+/// The cards to collect as models: thick paper, and on its front a picture with foil, which shines as the card turns. They look along -z,
+/// and are one unit thick.
+/// </summary>
+internal static class CardModels
+{
+    private const float HalfWidth = 27.5f;
+    private const float HalfHeight = 38.5f;
+    public const float Height = HalfHeight * 2;
+    private const float HalfThickness = 0.5f;
+    private const float Border = 2.4f;
+    private const float StripHeight = 11;
+    private const float Corner = 4;
+    private const int CornerParts = 5;
+
+    /// <summary>Of the picture, above the strip with the name.</summary>
+    private const float PictureShape = (HalfWidth - Border) * 2 / (HalfHeight * 2 - Border * 2 - StripHeight);
+    private const int PictureHeight = 640;
+
+    private static readonly Vector2 Paper = new(0.3f, 0);
+    private static readonly Vector2 Foil = new(0.82f, 0.3f);
+    private static readonly Material Plain = new("card paper");
+
+    public static void Register()
+    {
+        foreach (var card in Enum.GetValues<CardId>())
+            AssetLibrary.Register(NameOf(card), () => new Sprite(NameOf(card), new ModelPicture(NameOf(card), (int)(PictureHeight * PictureShape), PictureHeight, () => ShotOf(card))));
+    }
+
+    /// <summary>A template: it isn't seen itself. Whoever asks for it destroys it.</summary>
+    public static SceneObject Of(CardId card)
+    {
+        var model = new SceneObject($"{card} model");
+        model.SetActive(false);
+        Add(model, "Paper", BuildPaper(), Plain);
+        var inner = new Vector2(HalfWidth - Border, HalfHeight - Border);
+        float strip = -inner.Y + StripHeight;
+        var picture = AssetLibrary.Find<Sprite>(NameOf(card))!.Texture;
+        // Nothing in the interface asks for it.
+        ((ModelPicture)picture).MakeAhead();
+        Add(model, "Picture", BuildPlate(new(-inner.X, strip), inner), new Material("card picture") { Texture = picture });
+        Add(model, "Name", BuildPlate(-inner, new(inner.X, strip)), new Material("card name") { Texture = PaintName(card) });
+        return model;
+    }
+
+    private static string NameOf(CardId card) => $"{card} front";
+
+    private static void Add(SceneObject model, string name, Mesh mesh, Material material)
+    {
+        var renderer = new SceneObject(name, model.Transform).Add<MeshRenderer>();
+        (renderer.Mesh, renderer.Material) = (mesh, material);
+    }
+
+    private static Texture PaintName(CardId card) =>
+        Canvas.PaintLater($"{card} name", 512, 112, canvas =>
+        {
+            canvas.Fill(0, 0, canvas.Width, canvas.Height, Pal.Ink2);
+            string name = GameData.Instance.CardData.GetCard(card)!.Name.ToUpperInvariant();
+            float height = MathF.Min(58, 58 * canvas.Width * 0.86f / Lettering.WidthOf(name, 58));
+            Lettering.Paint(canvas, name, new Vector2(canvas.Width, canvas.Height) / 2, height, Color.White);
+        });
+
+    private static Mesh BuildPaper()
+    {
+        var builder = new MeshBuilder { Surface = Paper };
+        var outline = Outline(HalfWidth, HalfHeight, Corner);
+        AddFace(builder, outline, -HalfThickness, Pal.Paper);
+        builder.Surface = Foil;
+        AddFace(builder, outline, HalfThickness, Color.Hex(0x1C2A58));
+        AddFace(builder, Outline(HalfWidth - Border, HalfHeight - Border, Corner - 1), HalfThickness + 0.2f, Color.Hex(0x25356C));
+        AddFace(builder, Hexagon(17), HalfThickness + 0.4f, Color.Hex(0x4A61A4));
+        AddFace(builder, Hexagon(12), HalfThickness + 0.6f, Color.Hex(0x25356C));
+        builder.Surface = Paper;
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var (a, b) = (outline[i], outline[(i + 1) % outline.Length]);
+            builder.Quad(new Vector3(a, -HalfThickness), new Vector3(b, -HalfThickness), new Vector3(b, HalfThickness), new Vector3(a, HalfThickness), Pal.Paper3);
+        }
+        return builder.Build("card");
+    }
+
+    /// <summary>A fan around the middle, seen from the side on which it lies.</summary>
+    private static void AddFace(MeshBuilder builder, Vector2[] outline, float z, Color color)
+    {
+        for (int i = 0; i < outline.Length; i++)
+        {
+            var (a, b) = (new Vector3(outline[i], z), new Vector3(outline[(i + 1) % outline.Length], z));
+            if (z < 0)
+                builder.Triangle(new(0, 0, z), b, a, color);
+            else
+                builder.Triangle(new(0, 0, z), a, b, color);
+        }
+    }
+
+    /// <summary>Against the clock, as seen from before the card.</summary>
+    private static Vector2[] Outline(float halfWidth, float halfHeight, float corner)
+    {
+        var points = new List<Vector2>();
+        foreach (var (side, above, start) in new[] { (1, 1, 0f), (-1, 1, 0.25f), (-1, -1, 0.5f), (1, -1, 0.75f) })
+            for (int i = 0; i <= CornerParts; i++)
+            {
+                var (sine, cosine) = MathF.SinCos((start + 0.25f * i / CornerParts) * MathF.Tau);
+                points.Add(new Vector2(side * (halfWidth - corner) + cosine * corner, above * (halfHeight - corner) + sine * corner));
+            }
+        return [.. points];
+    }
+
+    private static Vector2[] Hexagon(float radius) =>
+        [.. Enumerable.Range(0, 6).Select(i => new Vector2(MathF.Cos(i * MathF.Tau / 6), MathF.Sin(i * MathF.Tau / 6)) * radius)];
+
+    private static Mesh BuildPlate(Vector2 least, Vector2 most)
+    {
+        const float Z = -HalfThickness - 0.2f;
+        var builder = new MeshBuilder { Surface = Foil };
+        builder.Picture(new(least, Z), new(least.X, most.Y, Z), new(most, Z), new(most.X, least.Y, Z), new Rect(0, 0, 1, 1), Color.White);
+        return builder.Build("card plate");
+    }
+
+    /// <summary>A place fills the card, all else stands before rays.</summary>
+    private static ModelShot ShotOf(CardId card)
+    {
+        if (CardPictures.TrackOn(card) is { } track)
+            return PlacePictures.ShotOf(track.Id);
+        var colour = KitCollection.ColourOf(card);
+        return Backdrop.Behind(SubjectOf(card), PictureShape, colour.Lighter(0.45f), colour.Deeper(0.8f), colour.Lighter(0.65f));
+    }
+
+    private static ModelShot SubjectOf(CardId card) =>
+        CardPictures.ShipOn(card) is { } ship ? ShipPictures.ShotOf(ShipModels.Of(ship.ItemId))
+        : CardPictures.PersonOn(card) is { } person ? CharacterPictures.ShotOf(person)
+        : SignPictures.ShotOfTeam(CardPictures.TeamOn(card));
+}

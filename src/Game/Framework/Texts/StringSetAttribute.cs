@@ -1,0 +1,23 @@
+using System.Reflection;
+
+namespace Quennarvolt.Game.Framework.Texts;
+
+/// <summary>The marked text is one of several, between which developers can choose.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public class StringSetAttribute : Attribute
+{
+    private readonly MethodInfo _getStringSet;
+
+    /// <param name="getStringSetMethodName">Static and public; it takes nothing and returns an array of texts.</param>
+    /// <exception cref="ArgumentException">There is no such method.</exception>
+    public StringSetAttribute(Type getStringSetMethodClass, string getStringSetMethodName) =>
+        _getStringSet =
+            getStringSetMethodClass.GetMethod(getStringSetMethodName, BindingFlags.Static | BindingFlags.Public, []) is { } method
+            && method.ReturnType == typeof(string[])
+                ? method
+                : throw new ArgumentException(
+                    $"[StringSetAttribute] Invalid getStringSetMethod '{getStringSetMethodName}' in type '{getStringSetMethodClass.Name}'"
+                );
+
+    public string[]? StringSet => (string[]?)_getStringSet.Invoke(null, null);
+}

@@ -1,0 +1,55 @@
+using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Weapons;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>Brings the player just so far ahead that the rival's weapon reaches him, and lets it fire. Then both fly as they can.</summary>
+internal sealed class StagedAttack(ActorLogicShip player, ActorLogicShip rival)
+{
+    /// <summary>A share of the way. The start is the racers' own.</summary>
+    private const float From = 0.2f;
+
+    private int? _shots;
+    private bool _isInReach;
+    private bool _isOver;
+
+    public void Update()
+    {
+        if (_isOver || MathF.Max(player.Fight.Progress, rival.Fight.Progress) <= From)
+            return;
+        var weapon = rival.Weapon as WeaponBase;
+        _shots ??= weapon?.ShotsLeft;
+        if (weapon is null || weapon.ShotsLeft < _shots || player.Fight.Progress >= 1 || rival.Fight.Progress >= 1)
+            End();
+        else if (!_isInReach)
+            Approach(weapon);
+        else if (weapon is { IsLockedOn: true, CanAttack: true })
+            weapon.FireTap(player);
+    }
+
+    public void End()
+    {
+        _isOver = true;
+        SetSpeeds(1, 1);
+    }
+
+    private void Approach(WeaponBase weapon)
+    {
+        int gap = TrackDistance.Between(rival, player) ?? (player.DistTrackSpline > rival.DistTrackSpline ? int.MaxValue : int.MinValue);
+        if (gap <= 0)
+            SetSpeeds(1.6f, 0.4f);
+        else if (gap < weapon.FireRangeMin)
+            SetSpeeds(1.2f, 1);
+        else if (gap >= weapon.FireRangeMax)
+            SetSpeeds(0.8f, 1.4f);
+        else
+        {
+            _isInReach = true;
+            SetSpeeds(1, 1);
+        }
+    }
+
+    private void SetSpeeds(float players, float rivals) =>
+        (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (players, rivals);
+}
