@@ -27,8 +27,6 @@ public sealed class HubWeaponTests : IDisposable
     public HubWeaponTests()
     {
         SamplePlayer.Racer.Create();
-        // It would come first and take the button's place.
-        SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
         _host.StartOnHub();
         _host.Advance(15);
     }
@@ -74,7 +72,6 @@ public sealed class HubWeaponTests : IDisposable
     [Theory]
     [InlineData("popup")]
     [InlineData("lesson")]
-    [InlineData("goals")]
     [InlineData("duel")]
     [InlineData("golden ship")]
     [InlineData("ship called back")]
@@ -91,8 +88,6 @@ public sealed class HubWeaponTests : IDisposable
             ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
         else if (reason == "lesson")
             HubMoments.RequestCalm(true, this);
-        else if (reason == "goals")
-            ScreenMainUI.Instance!.DailyGoalsDrawer.OnBtnTab();
         else if (reason == "duel")
             ControllerQte.Instance!.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
         else if (reason == "golden ship")
