@@ -175,7 +175,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         _stateTime += Clock.Delta;
         bool isPairLost = _state is State.Approaching or State.WaitingForFire && !IsEscorting;
         if (isPairLost)
-            Log.Info(DebugLogPrefix + (CanFight(_pair.Attacker) ? "target no longer valid." : "attacker no longer valid, aborting QTE"), this);
+            Log.Warning(DebugLogPrefix + (CanFight(_pair.Attacker) ? "target no longer valid." : "attacker no longer valid, aborting QTE"), this);
         bool isOver = _state switch
         {
             State.Approaching => _stateTime > LongestApproach && !IsInPosition,
