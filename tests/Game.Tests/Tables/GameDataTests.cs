@@ -35,13 +35,12 @@ public sealed class GameDataTests : IDisposable
     [Fact]
     public void Remote_values_end_with_the_run()
     {
-        var tables = (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay);
         Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0},{"Key":"ADF_IPDM","Value":3}],"ShipData":[{},{}]}"""));
         Assert.Equal((0, 3), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
         Assert.Single(_host.Errors);
 
         _host.Restart();
-        Assert.Equal(tables, (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
+        Assert.Equal((110, 10), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
     }
 
     [Fact]
