@@ -15,7 +15,7 @@ internal static class StoreStatistics
     public static readonly Tally Interstitials = new("PjAnFc_IAST", "PjAnFc_IASS");
     public static readonly Tally RewardVideos = new("PjAnFc_AdRT", "PjAnFc_AdRS");
 
-    private static readonly Saved<double> _dollarsSpent = Saved.Double("PjAnFc_MoSpUs");
+    private static readonly Saved<decimal> _dollarsSpent = Saved.Decimal("PjAnFc_MoSpUs");
 
     public static void Listen()
     {
@@ -62,15 +62,15 @@ internal static class StoreStatistics
         };
         decimal? dollars = ProductData.Instance.TryConvert(product.Price, product.CurrencyCode, Dollars);
         if (result == PurchaseResult.Success && dollars > 0)
-            CountDollars((double)dollars);
+            CountDollars(dollars.Value);
         Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, dollars ?? -1, interaction));
     }
 
     /// <summary>From then on, all events tell it.</summary>
-    private static void CountDollars(double dollars)
+    private static void CountDollars(decimal dollars)
     {
         _dollarsSpent.Value += dollars;
         AnalyticsFacade.SetGlobalData("Spender", true);
-        AnalyticsFacade.SetGlobalData("TotalSpentUSD", Math.Round((decimal)_dollarsSpent.Value, 2));
+        AnalyticsFacade.SetGlobalData("TotalSpentUSD", Math.Round(_dollarsSpent.Value, 2));
     }
 }

@@ -42,11 +42,11 @@ public sealed class AdData
     public float DelayAfterPurchase { get; init; }
 
     /// <summary>Below 0 there is no limit.</summary>
-    [Configurable("ADF_IPSM", -1, 1000)]
+    [Configurable("ADF_IPSM", int.MinValue)]
     public int MostPerSession { get; init; } = -1;
 
     /// <inheritdoc cref="MostPerSession"/>
-    [Configurable("ADF_IPDM", -1, 1000)]
+    [Configurable("ADF_IPDM", int.MinValue)]
     public int MostPerDay { get; init; } = -1;
 }
 

@@ -34,7 +34,7 @@ internal static class InterstitialRules
 {
     private static readonly Saved<bool> _isActivated = Saved.Bool("ADFC_HIBA", ofDevice: true);
     private static readonly Saved<DateTime> _next = Saved.Moment("ADF_NIT", ofDevice: true);
-    private static readonly Saved<DateTime> _day = Saved.Moment("ADF_DST", ofDevice: true);
+    private static readonly Saved<DateTime> _day = Saved.Date("ADF_DST");
     private static readonly Saved<int> _countOfDay = Saved.Int("ADF_IPDC", ofDevice: true);
     private static readonly Saved<int> _countOfSession = Saved.Int("ADF_IPSC", ofDevice: true);
 
@@ -56,6 +56,8 @@ internal static class InterstitialRules
         : InterstitialBlockedReason.Null;
 
     private static AdData Rules => AdData.Instance;
+
+    private static DateTime Today => InternetTime.FallbackNow.ToLocalTime().Date;
 
     /// <summary>A day ahead the clock was wrong.</summary>
     private static bool IsWaiting => _next.Value > InternetTime.FallbackNow && _next.Value < InternetTime.FallbackNow.AddDays(1);
@@ -114,9 +116,9 @@ internal static class InterstitialRules
     {
         Delay(Rules.DelayAfterSessionStart);
         _countOfSession.Value = 0;
-        if (_day.Value == InternetTime.FallbackToday)
+        if (_day.Value == Today)
             return;
-        _day.Value = InternetTime.FallbackToday;
+        _day.Value = Today;
         _countOfDay.Value = 0;
     }
 
