@@ -50,8 +50,10 @@ internal sealed class Duels
             return;
         }
         _isAnyActive = true;
-        if (ControllerGoldenShip.Instance is { IsInPlay: true } || !(duel.IsHeld || IsTrackWatched))
-            duel.Cancel();
+        if (ControllerGoldenShip.Instance is { IsInPlay: true })
+            duel.Cancel("Quitting due to arrival of golden ship.");
+        else if (!(duel.IsHeld || IsTrackWatched))
+            duel.Cancel("Quitting due to screen shown above track view");
         else if (IsOn && !duel.IsStaged)
             WaitForFire(duel);
     }
@@ -62,7 +64,7 @@ internal sealed class Duels
     /// <summary>The player has left the hub.</summary>
     public void Cancel()
     {
-        ControllerQte.Instance.OrNone()?.Cancel();
+        ControllerQte.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
         End();
     }
 

@@ -20,6 +20,7 @@ namespace Quennarvolt.Game.Weapons.Duels;
 /// </summary>
 public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 {
+    private const string DebugLogPrefix = "ControllerQTE - ";
     private const int Distance = 25;
     private const int WeaponLevel = 4;
 
@@ -45,8 +46,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private enum State
     {
         Idle,
-        Approaching,
-        WaitingForFire,
+        MoveIntoPosition,
+        WaitForFirePrompt,
         FinishingUp,
     }
 
@@ -57,12 +58,12 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     /// <summary>The ships are where they should be, and may fight any time.</summary>
     public bool IsInPosition =>
-        _state == State.Approaching
+        _state == State.MoveIntoPosition
         && (BehaviourOf(_pair.Attacker) is { InSweetSpot: true } || BehaviourOf(_pair.Target) is { InSweetSpot: true });
 
-    public bool IsReadyForInput => _state == State.WaitingForFire;
+    public bool IsReadyForInput => _state == State.WaitForFirePrompt;
 
-    public bool IsStaged => _state is State.WaitingForFire or State.FinishingUp;
+    public bool IsStaged => _state is State.WaitForFirePrompt or State.FinishingUp;
 
     /// <summary>The player's moment stands still while somebody explains it.</summary>
     public bool IsHeld { get; set; }
@@ -80,36 +81,55 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public void Begin(DuelPair pair, WeaponType weapon)
     {
+        Log.Info($"{DebugLogPrefix}request to start QTE recieved.");
         Cancel();
+        Log.Info($"{DebugLogPrefix}attacker - {pair.Attacker.Name}, target - {pair.Target.Name}, Weapon - {weapon} lvl {WeaponLevel}");
         (_pair, Weapon, HasFired) = (pair, weapon, false);
-        pair.Target.RemoveWeapon();
-        if (pair.Attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (weapon, WeaponLevel))
-            pair.Attacker.RemoveWeapon();
-        if (!pair.Attacker.HasWeaponValid)
-            pair.Attacker.AttachWeapon(weapon, WeaponLevel);
+        Arm();
         int toTarget = IsReverseWeapon ? -Distance : Distance;
         pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, true, toTarget, pair.Target);
         pair.Target.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, -toTarget, pair.Attacker);
-        SwitchTo(State.Approaching);
+        SwitchTo(State.MoveIntoPosition);
+    }
+
+    /// <summary>Only the attacker, and only with the weapon of the duel.</summary>
+    private void Arm()
+    {
+        var (attacker, target) = _pair;
+        if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, WeaponLevel))
+        {
+            Log.Info($"{DebugLogPrefix}removing attackers current weapon{own.Type} {own.Level}");
+            attacker.RemoveWeapon();
+        }
+        if (!attacker.HasWeaponValid)
+        {
+            Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {WeaponLevel}");
+            attacker.AttachWeapon(Weapon, WeaponLevel);
+        }
+        if (target.Weapon is WeaponBase theirs)
+        {
+            Log.Info($"{DebugLogPrefix}removing targets current weapon{theirs.Type} {theirs.Level}");
+            target.RemoveWeapon();
+        }
     }
 
     /// <summary>The cameras turn to the attacker.</summary>
     public void Present()
     {
-        if (_state == State.Approaching)
+        if (_state == State.MoveIntoPosition)
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
     }
 
     /// <summary>The player's moment has come.</summary>
     public void LetFire()
     {
-        if (_state == State.Approaching)
-            SwitchTo(State.WaitingForFire);
+        if (_state == State.MoveIntoPosition)
+            SwitchTo(State.WaitForFirePrompt);
     }
 
     public void Fire()
     {
-        if (_state != State.WaitingForFire)
+        if (_state != State.WaitForFirePrompt)
             return;
         var (attacker, target) = _pair;
         var weapon = attacker.Weapon as WeaponBase;
@@ -129,17 +149,20 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>The moment is over, with or without a shot.</summary>
     public void FinishUp()
     {
-        if (_state != State.WaitingForFire)
+        if (_state != State.WaitForFirePrompt)
             return;
         EndEscort();
         SwitchTo(State.FinishingUp);
     }
 
     /// <summary>Everybody flies on. Only who let the moment pass loses the weapon.</summary>
-    public void Cancel()
+    /// <param name="reason">For the log.</param>
+    public void Cancel(string? reason = null)
     {
         if (_state == State.Idle)
             return;
+        if (reason is not null)
+            Log.Info(DebugLogPrefix + reason);
         EndEscort();
         if (_pair.Attacker.OrNone() is { } attacker)
         {
@@ -164,10 +187,15 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
             : GameData.Instance.QteTimeScaleAtFire;
         TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, slowest, TimeScaleChange * Clock.UnscaledDelta);
         _stateTime += Clock.Delta;
+        if (_state is State.MoveIntoPosition or State.WaitForFirePrompt && FindFault() is { } fault)
+        {
+            Log.Warning(DebugLogPrefix + fault);
+            Cancel();
+            return;
+        }
         bool isOver = _state switch
         {
-            State.Approaching => !IsEscorting || (_stateTime > LongestApproach && !IsInPosition),
-            State.WaitingForFire => !IsEscorting,
+            State.MoveIntoPosition => _stateTime > LongestApproach && !IsInPosition,
             State.FinishingUp => _stateTime > SecondsAfterShot,
             _ => false,
         };
@@ -181,10 +209,17 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Facades<IDuel>.Register(null);
     }
 
-    private bool IsEscorting => BehaviourOf(_pair.Attacker) is not null && BehaviourOf(_pair.Target) is not null;
+    /// <summary>Why the ships can't fight any more, if so.</summary>
+    private string? FindFault() =>
+        !CanFly(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
+        : !CanFly(_pair.Target) ? "target no longer valid."
+        : BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null ? " ship move behaviour invalid"
+        : null;
+
+    private static bool CanFly(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true, Brain: not null };
 
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
-        ship.OrNone() is { IsActorAlive: true } ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
+        CanFly(ship) ? ship.Brain!.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
 
     private void EndEscort()
     {
@@ -192,5 +227,9 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         BehaviourOf(_pair.Target)?.Finish();
     }
 
-    private void SwitchTo(State state) => (_state, _stateTime) = (state, 0);
+    private void SwitchTo(State state)
+    {
+        Log.Info($"{DebugLogPrefix}State Change Attempt: {_state} to {state}");
+        (_state, _stateTime) = (state, 0);
+    }
 }
