@@ -159,7 +159,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     private void ShakeHead()
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_DECLINE");
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_DECLINE", new SoundOrder { Repeat = SoundRepeat.Restart });
         float angle = RefusalPixels / Math.Max(RefusalPixels, ((InterfaceRect)Transform).Width / 2);
         AnimationHelper.Tween(
             0,

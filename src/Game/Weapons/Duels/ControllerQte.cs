@@ -20,7 +20,6 @@ namespace Quennarvolt.Game.Weapons.Duels;
 /// </summary>
 public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 {
-    private const string DebugLogPrefix = "ControllerQTE - ";
     private const int Distance = 25;
     private const int WeaponLevel = 4;
 
@@ -32,6 +31,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private const float TimeScaleChange = 2;
 
     private const float TimeScaleWhileHeld = 0.02f;
+    private const string DebugLogPrefix = "ControllerQTE - ";
 
     private State _state;
     private float _stateTime;
@@ -46,8 +46,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private enum State
     {
         Idle,
-        MoveIntoPosition,
-        WaitForFirePrompt,
+        Approaching,
+        WaitingForFire,
         FinishingUp,
     }
 
@@ -58,12 +58,12 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     /// <summary>The ships are where they should be, and may fight any time.</summary>
     public bool IsInPosition =>
-        _state == State.MoveIntoPosition
+        _state == State.Approaching
         && (BehaviourOf(_pair.Attacker) is { InSweetSpot: true } || BehaviourOf(_pair.Target) is { InSweetSpot: true });
 
-    public bool IsReadyForInput => _state == State.WaitForFirePrompt;
+    public bool IsReadyForInput => _state == State.WaitingForFire;
 
-    public bool IsStaged => _state is State.WaitForFirePrompt or State.FinishingUp;
+    public bool IsStaged => _state is State.WaitingForFire or State.FinishingUp;
 
     /// <summary>The player's moment stands still while somebody explains it.</summary>
     public bool IsHeld { get; set; }
@@ -79,57 +79,43 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>Mines and bombs are for those behind.</summary>
     private bool IsReverseWeapon => Weapon is WeaponType.MINES or WeaponType.BOMB;
 
-    public void Begin(DuelPair pair, WeaponType weapon)
+    /// <summary>False when one of the ships is gone.</summary>
+    public bool Begin(DuelPair pair, WeaponType weapon)
     {
-        Log.Info($"{DebugLogPrefix}request to start QTE recieved.");
+        Log.Info($"{DebugLogPrefix}request to start QTE received.", this);
+        if (pair.Attacker.OrNone() is not { IsActorAlive: true } || pair.Target.OrNone() is not { IsActorAlive: true })
+        {
+            Log.Warning($"{DebugLogPrefix}ships are invalid, can not start.", this);
+            return false;
+        }
+        Log.Info($"{DebugLogPrefix}attacker - {pair.Attacker.Name}, target - {pair.Target.Name}, Weapon - {weapon} lvl {WeaponLevel}", this);
         Cancel();
-        Log.Info($"{DebugLogPrefix}attacker - {pair.Attacker.Name}, target - {pair.Target.Name}, Weapon - {weapon} lvl {WeaponLevel}");
         (_pair, Weapon, HasFired) = (pair, weapon, false);
         Arm();
         int toTarget = IsReverseWeapon ? -Distance : Distance;
         pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, true, toTarget, pair.Target);
         pair.Target.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, -toTarget, pair.Attacker);
-        SwitchTo(State.MoveIntoPosition);
-    }
-
-    /// <summary>Only the attacker, and only with the weapon of the duel.</summary>
-    private void Arm()
-    {
-        var (attacker, target) = _pair;
-        if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, WeaponLevel))
-        {
-            Log.Info($"{DebugLogPrefix}removing attackers current weapon{own.Type} {own.Level}");
-            attacker.RemoveWeapon();
-        }
-        if (!attacker.HasWeaponValid)
-        {
-            Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {WeaponLevel}");
-            attacker.AttachWeapon(Weapon, WeaponLevel);
-        }
-        if (target.Weapon is WeaponBase theirs)
-        {
-            Log.Info($"{DebugLogPrefix}removing targets current weapon{theirs.Type} {theirs.Level}");
-            target.RemoveWeapon();
-        }
+        SwitchTo(State.Approaching);
+        return true;
     }
 
     /// <summary>The cameras turn to the attacker.</summary>
     public void Present()
     {
-        if (_state == State.MoveIntoPosition)
+        if (_state == State.Approaching)
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
     }
 
     /// <summary>The player's moment has come.</summary>
     public void LetFire()
     {
-        if (_state == State.MoveIntoPosition)
-            SwitchTo(State.WaitForFirePrompt);
+        if (_state == State.Approaching)
+            SwitchTo(State.WaitingForFire);
     }
 
     public void Fire()
     {
-        if (_state != State.WaitForFirePrompt)
+        if (_state != State.WaitingForFire)
             return;
         var (attacker, target) = _pair;
         var weapon = attacker.Weapon as WeaponBase;
@@ -149,20 +135,20 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>The moment is over, with or without a shot.</summary>
     public void FinishUp()
     {
-        if (_state != State.WaitForFirePrompt)
+        if (_state != State.WaitingForFire)
             return;
         EndEscort();
         SwitchTo(State.FinishingUp);
     }
 
     /// <summary>Everybody flies on. Only who let the moment pass loses the weapon.</summary>
-    /// <param name="reason">For the log.</param>
-    public void Cancel(string? reason = null)
+    /// <param name="why">For the log, when something from outside ends it.</param>
+    public void Cancel(string why = "")
     {
         if (_state == State.Idle)
             return;
-        if (reason is not null)
-            Log.Info(DebugLogPrefix + reason);
+        if (why.Length > 0)
+            Log.Info($"{DebugLogPrefix}Quitting due to {why}.", this);
         EndEscort();
         if (_pair.Attacker.OrNone() is { } attacker)
         {
@@ -187,19 +173,16 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
             : GameData.Instance.QteTimeScaleAtFire;
         TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, slowest, TimeScaleChange * Clock.UnscaledDelta);
         _stateTime += Clock.Delta;
-        if (_state is State.MoveIntoPosition or State.WaitForFirePrompt && FindFault() is { } fault)
-        {
-            Log.Warning(DebugLogPrefix + fault);
-            Cancel();
-            return;
-        }
+        bool isPairLost = _state is State.Approaching or State.WaitingForFire && !IsEscorting;
+        if (isPairLost)
+            Log.Warning(DebugLogPrefix + (CanFight(_pair.Attacker) ? "target no longer valid." : "attacker no longer valid, aborting QTE"), this);
         bool isOver = _state switch
         {
-            State.MoveIntoPosition => _stateTime > LongestApproach && !IsInPosition,
+            State.Approaching => _stateTime > LongestApproach && !IsInPosition,
             State.FinishingUp => _stateTime > SecondsAfterShot,
             _ => false,
         };
-        if (isOver)
+        if (isPairLost || isOver)
             Cancel();
     }
 
@@ -209,17 +192,32 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Facades<IDuel>.Register(null);
     }
 
-    /// <summary>Why the ships can't fight any more, if so.</summary>
-    private string? FindFault() =>
-        !CanFly(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
-        : !CanFly(_pair.Target) ? "target no longer valid."
-        : BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null ? " ship move behaviour invalid"
-        : null;
+    private bool IsEscorting => BehaviourOf(_pair.Attacker) is not null && BehaviourOf(_pair.Target) is not null;
 
-    private static bool CanFly(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true, Brain: not null };
+    private static bool CanFight(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };
+
+    /// <summary>The target has no weapon while it is hunted, the attacker that of the duel.</summary>
+    private void Arm()
+    {
+        var (attacker, target) = _pair;
+        if (target.Weapon is WeaponBase theirs)
+        {
+            Log.Info($"{DebugLogPrefix}removing target's current weapon: {theirs.Type} {theirs.Level}", this);
+            target.RemoveWeapon();
+        }
+        if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, WeaponLevel))
+        {
+            Log.Info($"{DebugLogPrefix}removing attacker's current weapon: {own.Type} {own.Level}", this);
+            attacker.RemoveWeapon();
+        }
+        if (attacker.HasWeaponValid)
+            return;
+        Log.Info($"{DebugLogPrefix}adding attacker's defined weapon: {Weapon} {WeaponLevel}", this);
+        attacker.AttachWeapon(Weapon, WeaponLevel);
+    }
 
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
-        CanFly(ship) ? ship.Brain!.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
+        CanFight(ship) ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
 
     private void EndEscort()
     {
@@ -229,7 +227,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     private void SwitchTo(State state)
     {
-        Log.Info($"{DebugLogPrefix}State Change Attempt: {_state} to {state}");
+        Log.Info($"{DebugLogPrefix}State Change Attempt: {_state} to {state}", this);
         (_state, _stateTime) = (state, 0);
     }
 }

@@ -3,7 +3,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
@@ -27,8 +26,6 @@ public sealed class HubWeaponTests : IDisposable
     public HubWeaponTests()
     {
         SamplePlayer.Racer.Create();
-        // It would come first and take the button's place.
-        SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
         _host.StartOnHub();
         _host.Advance(15);
     }
