@@ -62,7 +62,7 @@ public sealed class WeaponFireControl : Component
     {
         if (_owner.OrNone() is not { Allegiance: Allegiance.Player })
             _owner = ActorDataShip.GetPlayerShip();
-        if (_owner is null)
+        if (!_owner)
             return;
         var weapon = MayShow ? _owner.Weapon as WeaponBase : null;
         if (!ReferenceEquals(weapon, _weapon))
