@@ -33,9 +33,7 @@ public sealed class ScreenTour(GameHost host)
         {
             if (Facades<ScreenFacade>.Instance.OrNone() is not { } screens)
                 return true;
-            bool isMoving = screens.IsAnyScreenTweening;
-            screens.ForEachActiveScreen(screen => isMoving |= screen is ScreenBaseProject { IsIntroSequenceRunning: true });
-            return !isMoving;
+            return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen is ScreenBaseProject { IsIntroSequenceRunning: true });
         }
     }
 

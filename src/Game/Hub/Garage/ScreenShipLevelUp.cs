@@ -84,13 +84,14 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     {
         base.OnRegisterScreen();
         Flights.Initialize();
+        Shown += () => StartRoutine(Animate());
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         Reset();
-        StartRoutine(Animate());
+        IsIntroSequenceRunning = true;
     }
 
     protected override void OnUpdate()
@@ -116,8 +117,6 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private IEnumerator Animate()
     {
-        IsIntroSequenceRunning = true;
-        yield return Wait.While(() => IsTweening);
         SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
         Boom();

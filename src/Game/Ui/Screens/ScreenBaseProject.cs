@@ -2,6 +2,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -40,6 +41,9 @@ public abstract class ScreenBaseProject : ScreenBase
 
     public GameCameraRenderingPreference GameCameraRenderingPreference;
 
+    /// <summary>What statistics and developers call it.</summary>
+    public string NameForAnalytics = "";
+
     /// <summary>In a wide window it stands in the column at the right, and the track beside it.</summary>
     public bool StandsAside;
 
@@ -57,6 +61,8 @@ public abstract class ScreenBaseProject : ScreenBase
 
     /// <summary>It shows something first. What it is there for comes after that.</summary>
     public bool IsIntroSequenceRunning { get; protected set; }
+
+    protected string LogTag => $"[Screen:{Name}] ";
 
     /// <summary>What the back button of the device does here: the same as the screen's own way out. None leaves it to the layers.</summary>
     protected virtual Action? BackAction => null;
@@ -96,7 +102,10 @@ public abstract class ScreenBaseProject : ScreenBase
             return;
         isHandled = true;
         if (IsInputBlocked)
+        {
+            Log.Info(LogTag + "Back does nothing now, as the input is blocked");
             return;
+        }
         PlayGuiSound(GuiSounds.GUI_BACK);
         goBack();
     }
