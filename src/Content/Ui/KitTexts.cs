@@ -52,19 +52,19 @@ public static class KitTexts
     }
 
     /// <summary>Tells the pilot rank that something needs.</summary>
-    /// <param name="key">Of a text with a place for the rank.</param>
-    public static UITextPrRankHelper TellsRank(this Label label, string key = "UI.RANK")
+    /// <param name="form">See <see cref="UITextPrRankHelper.Form"/>.</param>
+    public static UITextPrRankHelper TellsRank(this Label label, string form = "UI.RANK")
     {
         var helper = label.Object.Add<UITextPrRankHelper>();
-        (helper.PrText, helper.Key) = (label, key);
+        (helper.PrText, helper.Form) = (label, form);
         return helper;
     }
 
     /// <summary>It covers what isn't the player's yet, with the rank for it on that label.</summary>
-    public static UILockOverlay LocksUntil(this InterfaceRect cover, Label label, string key = "UI.RANK")
+    public static UILockOverlay LocksUntil(this InterfaceRect cover, Label label, string form = "UI.RANK")
     {
         var overlay = cover.Object.Add<UILockOverlay>();
-        overlay.Text = label.TellsRank(key);
+        overlay.Text = label.TellsRank(form);
         return overlay;
     }
 

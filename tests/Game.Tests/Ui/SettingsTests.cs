@@ -20,7 +20,7 @@ public sealed class SettingsTests : IDisposable
     public void A_text_closes_the_settings()
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         foreach (string text in (string[])["Credits", "Version"])
         {
             Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
@@ -39,7 +39,7 @@ public sealed class SettingsTests : IDisposable
     {
         ProjectGDPRFacade.GiveConsent();
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
 
         _host.Tap("Levels/Tabs/UI.SETTINGS.MEDIUM");
         Assert.Same(Fidelity.Medium, Fidelity.Current);

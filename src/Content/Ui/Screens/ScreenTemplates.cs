@@ -61,7 +61,7 @@ public static class ScreenTemplates
         if (screen is ScreenBaseProject own)
         {
             (own.GameCameraRenderingPreference, own.StandsAside) = (ScreenDepth.TrackBehind(depth), ScreenDepth.IsMenu(depth));
-            own.NameForAnalytics = ScreenBase.FormatCamelCaseForDebug(name["Screen".Length..]);
+            own.NameForAnalytics = ScreenBase.FormatCamelCaseForDebug(name.Replace("Screen", "", StringComparison.Ordinal));
         }
         screen.IsUseSecondaryRootCanvas = ScreenPage.FillsWindow(depth);
         build(page, screen);
