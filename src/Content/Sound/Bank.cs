@@ -26,6 +26,7 @@ public sealed record Family(float Loudness, int Priority, bool Mono = false)
         Salvo = new(-21, 4, true),
         Blast = new(-13.5f, 6, true),
         Loop = new(-20, 5, true),
+        Engine = new(-27, 5, true),
         Beam = new(-24, 5, true),
         Swarm = new(-28, 5, true);
 }
@@ -80,9 +81,9 @@ public static class Bank
         ["GUI_START_RACE"] = new(Family.Reward, _ => Gui.StartRace()),
 
         // Ships
-        ["SHIP_ENGINE_IDLE"] = new(Family.Loop, _ => Ships.Idle()),
-        ["SHIP_ENGINE_FLYING"] = new(Family.Loop, _ => Ships.Flying()),
-        ["SHIP_ENGINE_FLYING_JETS"] = new(Family.Loop, _ => Ships.Jets()),
+        ["SHIP_ENGINE_IDLE"] = new(Family.Engine, _ => Ships.Idle()),
+        ["SHIP_ENGINE_FLYING"] = new(Family.Engine, _ => Ships.Flying()),
+        ["SHIP_ENGINE_FLYING_JETS"] = new(Family.Engine, _ => Ships.Jets()),
         ["ENGINE_IGNITE_LONG"] = new(Family.Weapon, _ => Ships.IgniteLong()),
         ["ENGINE_IGNITE_EXPLOSION"] = new(Family.Moment, _ => Ships.Ignite()),
         ["SHIP_SHIELD_HIT"] = new(Family.Weapon, Ships.ShieldHit, 3),

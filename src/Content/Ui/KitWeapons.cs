@@ -14,21 +14,40 @@ public static class KitWeapons
 {
     public static Rarity RarityOf(int level) => (Rarity)(level - 1);
 
+    private static readonly ShapeStyle[] TokenGrounds = Array.ConvertAll(Pal.Rarity, static colour => Styles.Card(colour, 12));
+
+    private static readonly ShapeStyle[] CardGrounds = Array.ConvertAll(Pal.Rarity, static colour => Styles.Card(colour));
+
     public static Color ColourOf(int level) => Pal.Rarity[level - 1];
 
     /// <summary>Only the picture, for grounds that say something else than the rarity.</summary>
     public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponPictures.Of(weapon));
 
-    public static Label WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), $"{level}");
+    public static Label WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), WeaponInfo.TextOf(level));
 
     /// <summary>Picture and level.</summary>
-    public static InterfaceRect WeaponToken(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
+    public static WeaponInfo WeaponToken(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
     {
-        var token = parent.Panel(name, place, Styles.Card(ColourOf(level), 12));
+        var token = parent.Panel(name, place, TokenGrounds[0]);
         float size = MathF.Min(token.Width, token.Height);
-        token.Weapon(Place.TopCentre(size * 0.04f, size * 0.88f, size * 0.88f), weapon);
-        token.WeaponLevel(Place.BottomLeft(4, 4, MathF.Min(46, size * 0.4f), MathF.Min(34, size * 0.3f)), level);
-        return token;
+        var info = token.AddInfo(
+            TokenGrounds,
+            Place.TopCentre(size * 0.04f, size * 0.88f, size * 0.88f),
+            Place.BottomLeft(4, 4, MathF.Min(58, size * 0.56f), MathF.Min(32, size * 0.29f))
+        );
+        (info.Weapon, info.Level) = (weapon, level);
+        return info;
+    }
+
+    private static WeaponInfo AddInfo(this InterfaceRect ground, ShapeStyle[] grounds, Place picture, Place level)
+    {
+        var info = ground.Object.Add<WeaponInfo>();
+        (info.ImgBackground, info.BackgroundsForLevels) = (ground.Get<Shape>()!, grounds);
+        info.ImgWeapon = ground.Standing("Weapon", picture, null).Rect.ParentRect!.GetAllInChildren<Image>();
+        info.TxtWeaponLevel = ground.Level(level, Pal.Rarity[0], "");
+        info.TxtWeaponLevelContainer = info.TxtWeaponLevel.Rect.ParentRect!.Object;
+        info.LevelChanged += static info => info.TxtWeaponLevelContainer!.Get<Shape>()!.Style = Styles.LevelBadge(ColourOf(info.Level));
+        return info;
     }
 
     /// <summary>The same with its kind, name and both values, to choose from.</summary>
@@ -36,10 +55,10 @@ public static class KitWeapons
     {
         var card = parent.Card(name, place, ColourOf(level));
         float size = card.Height - 144;
-        card.Weapon(Place.TopCentre(4, size, size), weapon);
-        card.WeaponLevel(Place.At(8, 10, 44, 28), level);
+        var info = card.AddInfo(CardGrounds, Place.TopCentre(4, size, size), Place.At(8, 25, 56, 27));
         card.Label("Type", Place.Bottom(24, 116, 8, 8), weapon.ToStringPretty(), TextStyles.Tag.Sized(22).Shadowed(3), align: 0.5f);
-        card.Label("Name", Place.Bottom(18, 98, 8, 8), WeaponBase.GetName(weapon, level), TextStyles.Tag.Sized(16).Shadowed(), align: 0.5f);
+        info.TxtWeaponName = card.Label("Name", Place.Bottom(18, 98, 8, 8), "", TextStyles.Tag.Sized(16).Shadowed(), align: 0.5f);
+        (info.Weapon, info.Level) = (weapon, level);
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
         var (first, second) = ValuesOf(weapon, level, isShort: true);
         Value(values, 8, first);

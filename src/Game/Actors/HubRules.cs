@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 
@@ -17,7 +16,7 @@ public sealed class HubRules : TrackRules
     public override float SpeedKeptInTurn(float kept, IFlyingShip ship) => kept;
 
     /// <summary>Only golden ships, which take no side, are safe: their prize is the player's own to shoot for.</summary>
-    public override bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship) => ship.Allegiance != Allegiance.Neutral;
+    public override bool CanHit(Allegiance shooter, ActorLogicShip ship) => ship.Allegiance != Allegiance.Neutral;
 
     public override void Hit(ActorLogicShip ship, float damage, Vector3 place) => ship.TumbleFromHit();
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Actors;
 
@@ -15,7 +15,7 @@ public sealed class RaceRules : TrackRules
 
     public override float SpeedKeptInTurn(float kept, IFlyingShip ship) => kept * ship.StatBasedSpeedOnTurnProportion;
 
-    public override bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship) => shot.Allegiance != ship.Allegiance;
+    public override bool CanHit(Allegiance shooter, ActorLogicShip ship) => shooter != ship.Allegiance;
 
     public override void Hit(ActorLogicShip ship, float damage, Vector3 place) => ship.TakeDamage(damage, place);
 

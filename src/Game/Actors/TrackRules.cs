@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 
 namespace Quennarvolt.Game.Actors;
@@ -26,8 +26,9 @@ public abstract class TrackRules : OneInScene<TrackRules>
     /// <param name="kept">Share of its speed that even the worst ship keeps in such a bend.</param>
     public abstract float SpeedKeptInTurn(float kept, IFlyingShip ship);
 
-    /// <param name="ship">Not the one that fired.</param>
-    public abstract bool CanHit(ActorLogicProjectile shot, ActorLogicShip ship);
+    /// <param name="shooter">The side that fires.</param>
+    /// <param name="ship">Not the one that fires.</param>
+    public abstract bool CanHit(Allegiance shooter, ActorLogicShip ship);
 
     public abstract void Hit(ActorLogicShip ship, float damage, Vector3 place);
 

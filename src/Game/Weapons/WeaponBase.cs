@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Blueprints;
@@ -86,12 +87,18 @@ public abstract partial class WeaponBase : IWeapon
     public bool CanHit => TargetPlace == TargetPlace.InReach;
 
     /// <summary>Also nearer than pilots like it.</summary>
-    public virtual TargetPlace TargetPlace =>
-        Owner.Brain is not { HasTargetValid: true, TargetInfo: { ActorTarget.IsCloaked: false, WpsDistanceAway: var way } } ? TargetPlace.Unknown
-        : FiresAhead && way <= 0 ? TargetPlace.Behind
-        : !FiresAhead && way >= 0 ? TargetPlace.Ahead
-        : (FiresAhead ? way > FireRangeMax : way < FireRangeMin) ? TargetPlace.TooFar
-        : TargetPlace.InReach;
+    public virtual TargetPlace TargetPlace
+    {
+        get
+        {
+            if (Owner.BrainShip?.KnowledgeSysSpliner is not { } radar)
+                return TargetPlace.Unknown;
+            var (ahead, behind) = (WayToNearest(radar.ObjectsInFront), WayToNearest(radar.ObjectsBehind));
+            return FiresAhead
+                ? PlaceOf(ahead, FireRangeMax, behind, TargetPlace.Behind)
+                : PlaceOf(behind, -FireRangeMin, ahead, TargetPlace.Ahead);
+        }
+    }
 
     public virtual WeaponStatus Status =>
         IsLockedOn && CanHit ? new WeaponStatus(WeaponPhase.Ready)
@@ -217,6 +224,21 @@ public abstract partial class WeaponBase : IWeapon
 
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
     public void Announce() => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.GetWeaponVOSoundGroupId(Type));
+
+    private static TargetPlace PlaceOf(int? way, int reach, int? wayOnOtherSide, TargetPlace otherSide) =>
+        way <= reach ? TargetPlace.InReach
+        : way is not null ? TargetPlace.TooFar
+        : wayOnOtherSide is not null ? otherSide
+        : TargetPlace.Unknown;
+
+    /// <summary>In waypoints to somebody who can be hit, and isn't level with the ship.</summary>
+    private int? WayToNearest(IReadOnlyList<RadarObject> seen)
+    {
+        for (int i = 0; i < seen.Count; i++)
+            if (seen[i].WpsDistanceAway != 0 && TrackRules.Instance!.CanHit(Owner.Allegiance, seen[i].Ship))
+                return Math.Abs(seen[i].WpsDistanceAway);
+        return null;
+    }
 
     private static float Advance(float timer, float full, bool isFilling) =>
         Scalars.Clamp(timer + (isFilling ? Clock.Delta : -Clock.Delta * DecreaseValMultiplier), 0, full);

@@ -1,6 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
@@ -12,6 +13,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
 
@@ -295,6 +297,24 @@ public sealed class WeaponTests : IDisposable
         Assert.DoesNotContain("VO_ENERGY_CRITICAL", Playing());
         _host.Advance(0.8);
         Assert.Contains("VO_ENERGY_CRITICAL", Playing());
+    }
+
+    [Fact]
+    public void What_shows_a_weapon_follows_its_kind_and_level_and_without_one_keeps_only_its_ground()
+    {
+        var info = ((InterfaceRect)Building.NewCanvas("Page").Transform).WeaponToken("Token", Place.Sized(100, 100), WeaponType.MISSILE, 1);
+        var told = new List<string>();
+        info.WeaponChanged += info => told.Add($"{info.Weapon}");
+        info.LevelChanged += info => told.Add(info.TxtWeaponLevel!.Text);
+        var ground = info.ImgBackground.Style;
+        (info.Level, info.Level) = (5, 5);
+        Assert.NotEqual(ground, ground = info.ImgBackground.Style);
+        info.Level = 7;
+        Assert.Equal(ground, info.ImgBackground.Style);
+        info.Weapon = WeaponType.NONE;
+        Assert.False(info.IsWeaponValid);
+        Assert.DoesNotContain(info.GetAllInChildren<Graphic>(), graphic => graphic != info.ImgBackground && graphic.Object.IsActiveInHierarchy);
+        Assert.Equal(["Lv 5", "Lv 7", "NONE"], told);
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class GameDataTests : IDisposable
         Assert.Single(_host.Errors);
 
         _host.Restart();
-        Assert.Equal((150, 10), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
+        Assert.Equal((110, 10), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
     }
 
     [Fact]

@@ -135,8 +135,8 @@ internal static class RaceHudLayout
         racer.TxtRacerName = panel.Label("Name", Aside(106, 10, 142, 30), "", TextStyles.Title.Sized(27), align);
         racer.TxtScore = panel.Label("Points", Aside(106, 42, 150, 34), "", TextStyles.Number.Sized(32), align);
         racer.TxtScore.Color = KitRaces.LightOf(isPlayer);
-        racer.Weapon = panel.Element<DrawnElement>("Weapon", Aside(258, 9, 64, 66));
-        racer.Weapon.Draw = room => DrawWeapon(room, racer);
+        racer.Weapon = panel.WeaponToken("Weapon", Aside(258, 9, 64, 66), WeaponType.NONE, 1);
+        racer.Weapon.WeaponChanged += static weapon => weapon.Object.SetActive(weapon.IsWeaponValid);
         racer.Ship = panel.Element<DrawnElement>("Ship", isPlayer ? Place.At(-2, 90, 332, 42) : Place.TopRight(2, 90, 332, 42));
         racer.Ship.Draw = room => DrawShip(room, racer);
         racer.Shield = AddShield(panel, isPlayer);
@@ -158,12 +158,6 @@ internal static class RaceHudLayout
         bar.Pivot = new(isPlayer ? 0 : 1, 0.5f);
         shield.Bar = bar.Object.Get<Shape>()!;
         return shield;
-    }
-
-    private static void DrawWeapon(InterfaceRect room, HudRacerInfo racer)
-    {
-        if (racer.WeaponLeft != WeaponType.NONE)
-            room.WeaponToken("Token", Place.Fill(), racer.WeaponLeft, racer.Racer.WeaponLevel);
     }
 
     /// <summary>A strip that leaves the view to the race: what flies, and what it can do.</summary>

@@ -32,6 +32,9 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private readonly List<RadarObject> _seenBefore = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
 
+    /// <summary>The nearest first.</summary>
+    public IReadOnlyList<RadarObject> ObjectsInFront => _objectsInFront;
+
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
 
     public ActorLogicShip? ClosestShipInFront => _objectsInFront.Count > 0 ? _objectsInFront[0].Ship : null;

@@ -134,7 +134,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     }
 
     public bool CanHit(ActorLogicShip ship) =>
-        SureTarget.OrNone() is { } sure ? ship == sure : ship.IdActor != OwnerActorId && TrackRules.Instance!.CanHit(this, ship);
+        SureTarget.OrNone() is { } sure ? ship == sure : ship.IdActor != OwnerActorId && TrackRules.Instance!.CanHit(Allegiance, ship);
 
     /// <param name="ship">Who was hit, if anybody.</param>
     public virtual void Detonate(ActorLogicShip? ship)

@@ -77,6 +77,7 @@ public sealed partial class ActorLogicShip
         if (!IsActorAlive)
             return;
         base.OnDeath(quiet);
+        ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, false);
         ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, false);
         if (quiet)
             ReturnActor();

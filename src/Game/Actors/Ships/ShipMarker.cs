@@ -86,7 +86,9 @@ public sealed class ShipMarker : Component
         if ((SeenBy.OrNone() ?? GameCameraManager.ActiveCamera.OrNone()) is { } camera)
         {
             var way = Transform.Position - camera.Transform.Position;
-            Transform.Rotation = RotatesWithShip
+            // From behind, its words would be mirrored.
+            bool isSeenFromFront = Vector3.Dot(way, _ship.Forward) < 0;
+            Transform.Rotation = RotatesWithShip && isSeenFromFront
                 ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn)
                 : Rotations.Look(way, camera.Transform.Up);
             float tangent = Camera.SlopeOf(camera.FieldOfView);

@@ -50,8 +50,10 @@ internal sealed class Duels
             return;
         }
         _isAnyActive = true;
-        if (ControllerGoldenShip.Instance is { IsInPlay: true } || !(duel.IsHeld || IsTrackWatched))
-            duel.Cancel();
+        if (ControllerGoldenShip.Instance is { IsInPlay: true })
+            duel.Cancel("arrival of golden ship");
+        else if (!duel.IsHeld && !IsTrackWatched)
+            duel.Cancel("screen shown above track view");
         else if (IsOn && !duel.IsStaged)
             WaitForFire(duel);
     }

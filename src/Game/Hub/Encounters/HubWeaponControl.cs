@@ -27,7 +27,6 @@ public sealed class HubWeaponControl : WeaponControl
     private ActorLogicShip? _ship;
     private float _secondsAway;
 
-
     protected override bool HasVoice => false;
 
     private bool HasRoom =>
@@ -35,7 +34,7 @@ public sealed class HubWeaponControl : WeaponControl
         && !HubMoments.IsCalm
         && !LaserButton.IsShown
         && ControllerQte.Instance is { IsActive: false }
-        && ScreenMainUI.Instance is { DailyGoalsDrawer.IsExpanded: false, MusicWidget.IsShown: false };
+        && ScreenMainUI.Instance is { MusicWidget.IsShown: false };
 
     /// <summary>Or the one whose shot the cameras follow.</summary>
     private static ActorLogicShip? ShipInPicture =>

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -18,17 +18,13 @@ public sealed class HudRacerInfo : Component
     public Label TxtRacerName = null!;
     public Label TxtScore = null!;
 
-    /// <summary>Drawn anew when the weapon is spent.</summary>
-    public DrawnElement Weapon = null!;
+    public WeaponInfo Weapon = null!;
     public DrawnElement Ship = null!;
     public ShieldBar Shield = null!;
 
     private ActorLogicShip? _ship;
 
     public Racer Racer => ControllerRace.GetRacer(IsPlayer);
-
-    /// <summary>None for a racer without one.</summary>
-    public WeaponType WeaponLeft { get; private set; }
 
     /// <summary>While points are counted they are on their way.</summary>
     public int Score
@@ -52,17 +48,15 @@ public sealed class HudRacerInfo : Component
         _ship = IsPlayer ? race?.PlayerShip : race?.OpponentShip;
         if (_ship)
             _ship.Damaged += _ => AnimationHelper.PingScale(this, HitScale, 0.25f);
-        WeaponLeft = Racer.Weapon;
-        Weapon.Redraw();
+        (Weapon.Weapon, Weapon.Level) = (Racer.Weapon, Racer.WeaponLevel);
         Ship.Redraw();
         Shield.Watch(_ship);
     }
 
     protected override void OnUpdate()
     {
-        if (WeaponLeft == WeaponType.NONE || _ship.OrNone() is not { HasWeaponValid: false })
-            return;
-        WeaponLeft = WeaponType.NONE;
-        Weapon.Redraw();
+        // Spent.
+        if (Weapon.IsWeaponValid && _ship.OrNone() is { HasWeaponValid: false })
+            Weapon.Weapon = null;
     }
 }

@@ -31,6 +31,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private const float TimeScaleChange = 2;
 
     private const float TimeScaleWhileHeld = 0.02f;
+    private const string DebugLogPrefix = "ControllerQTE - ";
 
     private State _state;
     private float _stateTime;
@@ -78,19 +79,24 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>Mines and bombs are for those behind.</summary>
     private bool IsReverseWeapon => Weapon is WeaponType.MINES or WeaponType.BOMB;
 
-    public void Begin(DuelPair pair, WeaponType weapon)
+    /// <summary>False when one of the ships is gone.</summary>
+    public bool Begin(DuelPair pair, WeaponType weapon)
     {
+        Log.Info($"{DebugLogPrefix}request to start QTE received.", this);
+        if (pair.Attacker.OrNone() is not { IsActorAlive: true } || pair.Target.OrNone() is not { IsActorAlive: true })
+        {
+            Log.Warning($"{DebugLogPrefix}ships are invalid, can not start.", this);
+            return false;
+        }
+        Log.Info($"{DebugLogPrefix}attacker - {pair.Attacker.Name}, target - {pair.Target.Name}, Weapon - {weapon} lvl {WeaponLevel}", this);
         Cancel();
         (_pair, Weapon, HasFired) = (pair, weapon, false);
-        pair.Target.RemoveWeapon();
-        if (pair.Attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (weapon, WeaponLevel))
-            pair.Attacker.RemoveWeapon();
-        if (!pair.Attacker.HasWeaponValid)
-            pair.Attacker.AttachWeapon(weapon, WeaponLevel);
+        Arm();
         int toTarget = IsReverseWeapon ? -Distance : Distance;
         pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, true, toTarget, pair.Target);
         pair.Target.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, -toTarget, pair.Attacker);
         SwitchTo(State.Approaching);
+        return true;
     }
 
     /// <summary>The cameras turn to the attacker.</summary>
@@ -136,10 +142,13 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     }
 
     /// <summary>Everybody flies on. Only who let the moment pass loses the weapon.</summary>
-    public void Cancel()
+    /// <param name="why">For the log, when something from outside ends it.</param>
+    public void Cancel(string why = "")
     {
         if (_state == State.Idle)
             return;
+        if (why.Length > 0)
+            Log.Info($"{DebugLogPrefix}Quitting due to {why}.", this);
         EndEscort();
         if (_pair.Attacker.OrNone() is { } attacker)
         {
@@ -164,14 +173,16 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
             : GameData.Instance.QteTimeScaleAtFire;
         TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, slowest, TimeScaleChange * Clock.UnscaledDelta);
         _stateTime += Clock.Delta;
+        bool isPairLost = _state is State.Approaching or State.WaitingForFire && !IsEscorting;
+        if (isPairLost)
+            Log.Warning(DebugLogPrefix + (CanFight(_pair.Attacker) ? "target no longer valid." : "attacker no longer valid, aborting QTE"), this);
         bool isOver = _state switch
         {
-            State.Approaching => !IsEscorting || (_stateTime > LongestApproach && !IsInPosition),
-            State.WaitingForFire => !IsEscorting,
+            State.Approaching => _stateTime > LongestApproach && !IsInPosition,
             State.FinishingUp => _stateTime > SecondsAfterShot,
             _ => false,
         };
-        if (isOver)
+        if (isPairLost || isOver)
             Cancel();
     }
 
@@ -183,8 +194,30 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     private bool IsEscorting => BehaviourOf(_pair.Attacker) is not null && BehaviourOf(_pair.Target) is not null;
 
+    private static bool CanFight(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };
+
+    /// <summary>The target has no weapon while it is hunted, the attacker that of the duel.</summary>
+    private void Arm()
+    {
+        var (attacker, target) = _pair;
+        if (target.Weapon is WeaponBase theirs)
+        {
+            Log.Info($"{DebugLogPrefix}removing target's current weapon: {theirs.Type} {theirs.Level}", this);
+            target.RemoveWeapon();
+        }
+        if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, WeaponLevel))
+        {
+            Log.Info($"{DebugLogPrefix}removing attacker's current weapon: {own.Type} {own.Level}", this);
+            attacker.RemoveWeapon();
+        }
+        if (attacker.HasWeaponValid)
+            return;
+        Log.Info($"{DebugLogPrefix}adding attacker's defined weapon: {Weapon} {WeaponLevel}", this);
+        attacker.AttachWeapon(Weapon, WeaponLevel);
+    }
+
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
-        ship.OrNone() is { IsActorAlive: true } ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
+        CanFight(ship) ? ship.Brain?.GetBehaviour(BehaviourKind.Move) as BehaveMoveShipQte : null;
 
     private void EndEscort()
     {
@@ -192,5 +225,9 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         BehaviourOf(_pair.Target)?.Finish();
     }
 
-    private void SwitchTo(State state) => (_state, _stateTime) = (state, 0);
+    private void SwitchTo(State state)
+    {
+        Log.Info($"{DebugLogPrefix}State Change Attempt: {_state} to {state}", this);
+        (_state, _stateTime) = (state, 0);
+    }
 }

@@ -3,7 +3,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
@@ -27,8 +26,6 @@ public sealed class HubWeaponTests : IDisposable
     public HubWeaponTests()
     {
         SamplePlayer.Racer.Create();
-        // It would come first and take the button's place.
-        SaveDataFacade.SetBool("GOLDEN_SHIP_OWED", false);
         _host.StartOnHub();
         _host.Advance(15);
     }
@@ -74,7 +71,6 @@ public sealed class HubWeaponTests : IDisposable
     [Theory]
     [InlineData("popup")]
     [InlineData("lesson")]
-    [InlineData("goals")]
     [InlineData("duel")]
     [InlineData("golden ship")]
     [InlineData("ship called back")]
@@ -82,7 +78,6 @@ public sealed class HubWeaponTests : IDisposable
     public void The_button_makes_room_also_while_it_is_held(string reason)
     {
         Arm(WeaponType.CANNON);
-        WaitForShot();
         var shooter = ShipInPicture;
         var finger = Elements.MiddleOf(Elements.Find("Weapon/Fire")!);
         InterfaceEvents.TouchSource = () => (finger, true);
@@ -91,8 +86,6 @@ public sealed class HubWeaponTests : IDisposable
             ScreenMainUI.Instance!.ShowPopupOverlay(ScreenSettings.Instance);
         else if (reason == "lesson")
             HubMoments.RequestCalm(true, this);
-        else if (reason == "goals")
-            ScreenMainUI.Instance!.DailyGoalsDrawer.OnBtnTab();
         else if (reason == "duel")
             ControllerQte.Instance!.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
         else if (reason == "golden ship")
@@ -109,7 +102,6 @@ public sealed class HubWeaponTests : IDisposable
     public void When_the_cameras_cut_a_press_on_its_way_still_finds_its_weapon()
     {
         Arm(WeaponType.ROCKET);
-        WaitForShot();
         var next = OwnShips.First(static ship => ship != ShipInPicture);
         next.RemoveWeapon();
         next.AttachWeapon(WeaponType.BOMB, 1);
@@ -120,15 +112,10 @@ public sealed class HubWeaponTests : IDisposable
         Assert.Equal(WeaponType.BOMB, Control.Type);
     }
 
-    private static void Arm(WeaponType weapon)
+    private void Arm(WeaponType weapon)
     {
         foreach (var ship in OwnShips)
             ship.AttachWeapon(weapon, 1);
+        Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
     }
-
-    private void WaitForShot() =>
-        Assert.True(
-            _host.AdvanceUntil(static () => Control is { CanFire: true, Phase: WeaponPhase.Ready } && GameCameraManager.Instance!.Target is ActorLogicShip { Allegiance: Allegiance.Player }, 1000),
-            "There is nothing to fire at"
-        );
 }

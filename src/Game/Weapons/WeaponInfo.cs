@@ -1,0 +1,124 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Weapons;
+
+/// <summary>One weapon on a screen: its picture on a ground that marks its level, and its name. It tells of changes, presses and taps.</summary>
+public sealed class WeaponInfo : Component
+{
+    private const string LocaleIdLvl = "TEXT_LVL";
+
+    public Shape ImgBackground = null!;
+
+    /// <summary>The first one is for level 1.</summary>
+    public ShapeStyle[] BackgroundsForLevels = [];
+
+    /// <summary>The weapon, and its shadow.</summary>
+    public Image[] ImgWeapon = [];
+    public Label? TxtWeaponName;
+    public Label? TxtWeaponLevel;
+    public SceneObject? TxtWeaponLevelContainer;
+
+    [Designer]
+    private Action<WeaponInfo>? _pressed;
+
+    [Designer]
+    private Action<WeaponInfo>? _tapped;
+
+    [field: Designer]
+    public event Action<WeaponInfo>? WeaponChanged;
+
+    [field: Designer]
+    public event Action<WeaponInfo>? LevelChanged;
+
+    /// <summary>Only who listens takes the press from what lies around.</summary>
+    public event Action<WeaponInfo> Pressed
+    {
+        add
+        {
+            if (_pressed is null)
+                Object.Add<PointerHandlers>().Down = _ => _pressed.Raise(this);
+            _pressed += value;
+        }
+        remove => _pressed -= value;
+    }
+
+    /// <summary>Also by keys.</summary>
+    public event Action<WeaponInfo> Tapped
+    {
+        add
+        {
+            if (_tapped is null)
+                Object.Add<Button>().Clicked += () => _tapped.Raise(this);
+            _tapped += value;
+        }
+        remove => _tapped -= value;
+    }
+
+    public InterfaceRect Rect => (InterfaceRect)Transform;
+
+    /// <summary>Without one only the ground is left.</summary>
+    public WeaponType? Weapon
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var image in ImgWeapon)
+            {
+                image.Sprite = IsWeaponValid ? WeaponBase.GetPicture(value!.Value) : null;
+                image.Object.SetActiveIfChanged(IsWeaponValid);
+            }
+            TxtWeaponName.OrNone()?.Object.SetActiveIfChanged(IsWeaponValid);
+            TxtWeaponLevel.OrNone()?.Object.SetActiveIfChanged(IsWeaponValid);
+            TxtWeaponLevelContainer.OrNone()?.SetActiveIfChanged(IsWeaponValid);
+            UpdateNameText();
+            WeaponChanged.Raise(this);
+        }
+    }
+
+    public int Level
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (IsLevelValid && BackgroundsForLevels.Length > 0)
+                ImgBackground.Style = BackgroundsForLevels[Math.Min(value, BackgroundsForLevels.Length) - 1];
+            UpdateNameText();
+            if (IsLevelValid && TxtWeaponLevel)
+                TxtWeaponLevel.Text = TextOf(value);
+            LevelChanged.Raise(this);
+        }
+    }
+
+    public Color WeaponNameColor
+    {
+        set
+        {
+            if (TxtWeaponName)
+                TxtWeaponName.Color = value;
+        }
+    }
+
+    public bool IsWeaponValid => Weapon?.IsValid() == true;
+
+    public bool IsLevelValid => Level > 0;
+
+    /// <summary>With its word, as everywhere.</summary>
+    public static string TextOf(int level) => $"{LocalisationFacade.Instance.GetString(LocaleIdLvl)}{level}";
+
+    private void UpdateNameText()
+    {
+        if (TxtWeaponName && IsWeaponValid && IsLevelValid)
+            TxtWeaponName.Text = WeaponBase.GetName(Weapon!.Value, Level);
+    }
+}
