@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 

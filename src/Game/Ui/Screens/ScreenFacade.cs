@@ -67,7 +67,7 @@ public sealed partial class ScreenFacade : Component
     public ScreenBase? FindActiveScreen(Func<ScreenBase, bool> predicate)
     {
         foreach (var flow in _activeScreenFlows)
-            if (flow.CurrentScreen.OrNone()?.FindLayer(includeSelf: true, predicate) is { } found)
+            if (flow.CurrentScreen.OrNone()?.FindLayer(includeSelf: true, predicate).OrNone() is { } found)
                 return found;
         return null;
     }
