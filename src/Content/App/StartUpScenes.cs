@@ -105,6 +105,7 @@ public static class StartUpScenes
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
+        firstLaunch.AltCheckPlayerPrefsKey = ControllerProgression.PlayerLevelKey;
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
         // Without a number: when both servers are silent, the player waits once.
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");

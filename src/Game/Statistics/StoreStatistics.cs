@@ -12,7 +12,7 @@ internal static class StoreStatistics
     public static readonly Tally Interstitials = new("PjAnFc_IAST", "PjAnFc_IASS");
     public static readonly Tally RewardVideos = new("PjAnFc_AdRT", "PjAnFc_AdRS");
 
-    private static readonly Saved<double> _dollarsSpent = Saved.Double("PjAnFc_MoSpUs");
+    private static readonly Saved<decimal> _dollarsSpent = Saved.Decimal("PjAnFc_MoSpUs");
 
     public static void Listen()
     {
@@ -50,8 +50,8 @@ internal static class StoreStatistics
         };
         decimal? dollars = ProductData.Instance.ToDollars(product);
         if (result == PurchaseResult.Success)
-            _dollarsSpent.Value += (double)(dollars ?? 0);
-        decimal total = Math.Round((decimal)_dollarsSpent.Value, 2);
+            _dollarsSpent.Value += dollars ?? 0;
+        decimal total = Math.Round(_dollarsSpent.Value, 2);
         Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, dollars ?? -1, total, interaction));
     }
 }

@@ -88,7 +88,8 @@ public sealed class ScreenTour(GameHost host)
         GoToHub();
         ScreenStage.Show(sample);
         WaitFor(static () => IsSettled);
-        Wait(seconds: 1);
+        // What plays is told after a second.
+        Wait(seconds: 1.5);
     }
 
     public void Wait(double seconds)

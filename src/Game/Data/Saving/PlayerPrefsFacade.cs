@@ -55,6 +55,9 @@ public static class PlayerPrefsFacade
 
     public static void SetDateTime(string key, DateTime value) => Set(key, ValueKind.Moment, value);
 
+    /// <summary>Without the time of the day.</summary>
+    public static void SetDate(string key, DateTime value) => Set(key, ValueKind.Date, value);
+
     public static void Set<T>(string key, ValueKind<T> kind, T value)
     {
         kind.Set(key, value);
@@ -105,6 +108,20 @@ public static class PlayerPrefsFacade
         foreach (var (key, kind) in keyData.ToArray())
             if (kind?.TryImport(data.TryGet(key), key) == false)
                 Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to read key as: {key}, {kind}");
+    }
+
+    /// <summary>The export as UTF-8. The stream stays open.</summary>
+    public static void SerializeToStream(Stream stream)
+    {
+        using var writer = new StreamWriter(stream, leaveOpen: true);
+        writer.Write(SerializePlayerPrefs());
+    }
+
+    /// <inheritdoc cref="DeserializePlayerPrefs"/>
+    public static void DeserializeFromStream(Stream stream)
+    {
+        using var reader = new StreamReader(stream, leaveOpen: true);
+        DeserializePlayerPrefs(reader.ReadToEnd());
     }
 
     /// <summary>Writes the export next to the player's data, for people to read.</summary>
@@ -162,6 +179,8 @@ public static class PlayerPrefsFacade
     /// <summary>Save data in the store, with all its keys recorded.</summary>
     public sealed class SaveDataHandler : SaveDataBackendPlayerPrefs
     {
+        public override string Id => nameof(PlayerPrefsFacade);
+
         /// <summary>The record takes moments for texts.</summary>
         public override void Set<T>(string key, ValueKind<T> kind, T value)
         {

@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Services.Ads;
 internal static class InterstitialPacing
 {
     private static readonly Saved<DateTime> _next = Saved.Moment("ADF_NIT", ofDevice: true);
-    private static readonly Saved<DateTime> _day = Saved.Moment("ADF_DST", ofDevice: true);
+    private static readonly Saved<DateTime> _day = Saved.Date("ADF_DST");
     private static readonly Saved<int> _countOfDay = Saved.Int("ADF_IPDC", ofDevice: true);
     private static readonly Saved<int> _countOfSession = Saved.Int("ADF_IPSC", ofDevice: true);
 
@@ -26,7 +26,9 @@ internal static class InterstitialPacing
 
     private static AdData Rules => AdData.Instance;
 
-    private static int CountOfDay => _day.Value == InternetTime.FallbackToday ? _countOfDay.Value : 0;
+    private static DateTime Today => InternetTime.FallbackNow.ToLocalTime().Date;
+
+    private static int CountOfDay => _day.Value == Today ? _countOfDay.Value : 0;
 
     /// <summary>A day ahead the clock was wrong.</summary>
     private static bool IsWaiting => _next.Value > InternetTime.FallbackNow && _next.Value < InternetTime.FallbackNow.AddDays(1);
@@ -63,7 +65,7 @@ internal static class InterstitialPacing
         Delay(Rules.DelayAfterPreviousAd);
         _countOfSession.Value++;
         _countOfDay.Value = CountOfDay + 1;
-        _day.Value = InternetTime.FallbackToday;
+        _day.Value = Today;
     }
 
     private static void BeginSession()
