@@ -120,7 +120,9 @@ public static class SceneLoaderHelper
             GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 0);
             return;
         }
-        ScreenRewardBoard.Instance!.LeadTo(() => GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 1));
+        ScreenRewardBoard.Instance!.LeadTo(() =>
+            ProjectInAppReviews.OnRewardBoardClosed(() => GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 1))
+        );
         Go(static () => DefaultSceneLoader.EmptyScene, nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 

@@ -41,6 +41,11 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     private bool _wasUsable;
     private string? _soundGroup;
 
+    static ButtonEffects() => StaticState.OnReset(static () => Pressed = null);
+
+    /// <summary>The player presses any button that can be used.</summary>
+    public static event Action<Button>? Pressed;
+
     /// <summary>The player pressed it while it can't be used.</summary>
     public event Action? Refused;
 
@@ -66,6 +71,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         _wasUsable = _btnParent && _btnParent.IsInteractable;
         if (!_wasUsable)
             return;
+        Pressed.Raise(_btnParent!);
         if (PressEffect != PressEffectKind.NONE)
         {
             _unshrink.Cancel();
