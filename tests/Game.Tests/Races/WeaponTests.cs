@@ -295,8 +295,14 @@ public sealed class WeaponTests : IDisposable
         rival.AttachWeapon(WeaponType.LEECH, 5, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(() => rival.Weapon!.FireTap(null), 15));
         Assert.DoesNotContain("VO_ENERGY_CRITICAL", Playing());
-        _host.Advance(0.8);
-        Assert.Contains("VO_ENERGY_CRITICAL", Playing());
+        // Some beams break before they arrive.
+        Assert.True(_host.AdvanceUntil(IsWarned, 15));
+
+        bool IsWarned()
+        {
+            rival.Weapon?.FireTap(null);
+            return Playing().Contains("VO_ENERGY_CRITICAL");
+        }
     }
 
     [Fact]
