@@ -40,6 +40,7 @@ internal static class StatsPanelLayout
         var more = page.Decoration("More gems", Place.At(422, 42, 28, 28), More);
         more.Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemBttn = more.Object;
+        screen.FreeGemsPip = screen.TxtGems.Rect.ParentRect!.Badge();
 
         var earnings = page.Panel("Earnings", Place.At(112, 69, 190, 30), Styles.Chip);
         earnings.Icon("Icon", Place.At(8, 4, 22, 22), "chevron-double-up", Pal.Good);

@@ -46,7 +46,7 @@ internal static class CommonScreens
             CharacterPopupLayout.Build,
             samples: [new(Fill: _ => CharacterPopupLayout.ShowExample())]
         );
-        Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build);
+        Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build, isMoving: false);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);
         Register<ScreenLayerHexReveal>(ScreenDepth.Loading + 1, HexRevealLayout.Build, isMoving: false);
