@@ -1,8 +1,10 @@
 using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.DevTools.Pages;
+using Quennarvolt.Content.DevTools.Services;
 using Quennarvolt.Content.DevTools.Shooting;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
@@ -21,6 +23,8 @@ public static class DeveloperTools
     {
         LogData.Capture();
         SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Log.Info($"The merge track is {to}, no longer {from}");
+        AppSessionEvents.SessionBegan += static () => Log.Info("A session begins");
+        AppSessionEvents.SessionResumed += static () => Log.Info("The player is back in time, and the session goes on");
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;

@@ -47,7 +47,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         base.OnShowScreen();
         ChallengeResultPanel.Hide();
         Display.IsShown = !ControllerRace.IsRaceInProgress;
-        Display.ForceEndTween();
+        Display.JumpToEnd();
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
         ControllerRace.ChallengeFinished += OnChallengeFinished;

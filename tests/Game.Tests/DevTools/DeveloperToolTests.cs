@@ -7,8 +7,10 @@ using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -39,7 +41,8 @@ public sealed class DeveloperToolTests : IDisposable
             for (int level = 0; level < GlobalDefines.WeaponLevels; level++)
             {
                 tried.Add((range!.Type, range.Level));
-                _host.Tap("Fire");
+                if (World.FindFirst<WeaponFireControl>()!.ButtonGroup.TakesTouches)
+                    _host.Tap("Fire");
                 _host.Advance(3);
                 _host.Tap("Higher level");
             }
@@ -59,6 +62,38 @@ public sealed class DeveloperToolTests : IDisposable
             _host.Tap(range.Type == WeaponType.MISSILE ? "Higher level" : "Next weapon");
         Assert.True(_host.AdvanceUntil(() => range.ShotDownCount > 0, maxSeconds: 60));
         Assert.Empty(_host.Errors.Distinct());
+    }
+
+    [Fact]
+    public void The_panel_of_the_range_follows_the_weapon_and_its_button_can_be_held()
+    {
+        Scenes.Load(ScreenSettings.WeaponsScene);
+        ShootingRange? range = null;
+        Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        var control = World.FindFirst<WeaponFireControl>()!;
+        Choose(WeaponType.CANNON);
+        Assert.Equal(("CANNON", "Lvl 1"), (control.TxtType.Text, control.TxtLevel.Text));
+        Assert.Equal((false, false), (control.GoCharge.IsActive, control.GoLock.IsActive));
+        int full = ((WeaponCannon)range!.Shooter!.Weapon!).ShotsLeft;
+        Assert.StartsWith($"Ammo = {full:N2}/{full:N2}\n\n", control.TxtInfo.Text);
+        _host.Press(Key.Space, 2);
+        Assert.DoesNotContain($"Ammo = {full:N2}/", control.TxtInfo.Text);
+        Assert.DoesNotContain($"Ammo = {full - 1:N2}/", control.TxtInfo.Text);
+
+        range.TargetAhead = 250;
+        Choose(WeaponType.LEECH);
+        Assert.True(_host.AdvanceUntil(() => control.TxtInfo.Text.Contains("Has Chain = False\n"), 10));
+        Assert.Equal((false, true), (control.GoFireText.IsActive, control.GoLock.IsActive));
+        range.Shooter!.RemoveWeapon();
+        _host.Frame();
+        Assert.False(control.GoRoot.IsActive);
+
+        void Choose(WeaponType weapon)
+        {
+            while (range!.Type != weapon)
+                range.ChangeType(1);
+            _host.Advance(0.1);
+        }
     }
 
     [Fact]

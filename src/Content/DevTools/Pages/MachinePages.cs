@@ -85,13 +85,22 @@ internal static class MachinePages
                     new(
                         "Texts of the table",
                         new FlagRow("In red", static () => LocalisationFacade.Instance.AreTextsColoured, static isOn => LocalisationFacade.Instance.AreTextsColoured = isOn),
-                        new FlagRow("As their keys", static () => LocalisationFacade.Instance.AreKeysShown, static isOn => LocalisationFacade.Instance.AreKeysShown = isOn)
+                        new FlagRow("Twice, to see what has no room", static () => LocalisationFacade.Instance.AreTextsDoubled, static isOn => LocalisationFacade.Instance.AreTextsDoubled = isOn),
+                        new FlagRow("As their keys", static () => LocalisationFacade.Instance.AreKeysShown, static isOn => LocalisationFacade.Instance.AreKeysShown = isOn),
+                        new PageRow(TablePage("The table", LocalisationFacade.Instance))
                     ),
                 ]
         )
         {
             State = static () => LocalisationFacade.Instance.Language,
         };
+
+    /// <summary>A part of the text table, down to the texts in all languages.</summary>
+    private static DeveloperPage TablePage(string name, LocalisationNode part) =>
+        new("translate", name, () => [new(name, [.. part.Keys.Select(key => TableRow(part, key))])]) { State = () => $"{part.NumChildren}" };
+
+    private static DeveloperRow TableRow(LocalisationNode part, string key) =>
+        part.GetNode(key) is { } inner ? new PageRow(TablePage(key, inner)) : new TextRow($"{key}: {part.GetData(key)}");
 
     public static DeveloperPage Log() =>
         new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])

@@ -68,6 +68,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
+        _ = new MenuFocus(this);
         new SceneObject("Developer key", Facades<ScreenFacade>.Instance.Transform).Add<DeveloperKey>();
     }
 
@@ -94,5 +95,6 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     {
         _refreshes.Clear();
         Content.Redraw();
+        NotifyLayoutChanged(hasContentChanged: true);
     }
 }
