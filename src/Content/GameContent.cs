@@ -51,6 +51,7 @@ public static class GameContent
     {
         GameTables.Register();
         SaveDataFacade.InitOnLoad();
+        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
         AppOpenCloseEvents.AppClosed += SaveDataFacade.Save;
         ProjectPurchaseFacade.Store = new GemStore();
         FillHooks();

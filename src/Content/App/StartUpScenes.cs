@@ -85,7 +85,6 @@ public static class StartUpScenes
         services.Add<TimedEventController>();
         services.Add<ForcedUpdate>();
         services.Add<Reminders>();
-        services.Add<ReviewQuestion>();
         services.Add<StatisticsOutbox>();
         services.Add<GameStatistics>();
         services.Add<SavingTrouble>();
@@ -98,6 +97,7 @@ public static class StartUpScenes
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();
+        ProjectInAppReviews.Watch();
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
@@ -105,6 +105,7 @@ public static class StartUpScenes
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
+        firstLaunch.AltCheckPlayerPrefsKey = ControllerProgression.PlayerLevelKey;
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
         // Without a number: when both servers are silent, the player waits once.
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");

@@ -60,6 +60,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         PrepareRewards();
         Features.Introduced += _prompt.Request;
         DailyGoalsDrawer.Moved += AimCameras;
+        LayoutChanged += static _ => AimCameras();
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
         LocalisationFacade.TextsChanged += () => _shipsInPlayShown = -1;
@@ -91,7 +92,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        AimCameras();
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
@@ -14,10 +15,12 @@ namespace Quennarvolt.Game.Races;
 /// </summary>
 public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 {
+    /// <summary>Everything on the page moves out.</summary>
+    public const string ClipLeave = "Leave";
+
     private const double LineUpSeconds = 5;
     private const double RoundSeconds = 4;
 
-    /// <summary>What moves on these has the clip "Out".</summary>
     public DrawnElement LineUps = null!;
     public DrawnElement Round = null!;
 
@@ -36,13 +39,9 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         if (ControllerRace.ChallengeIndex == 0)
         {
             yield return Look(LineUpSeconds);
-            float leaving = 0;
-            foreach (var mover in LineUps.GetAllInChildren<ClipPlayer>())
-            {
-                mover.Play("Out");
-                leaving = MathF.Max(leaving, mover.LengthOf("Out"));
-            }
-            yield return Wait.RealSeconds(leaving);
+            var clips = Get<ClipPlayer>()!;
+            clips.Play(ClipLeave);
+            yield return Wait.While(() => clips.IsPlaying);
             Show(Round);
         }
         yield return Look(RoundSeconds);
@@ -60,6 +59,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         LineUps.Object.SetActive(page == LineUps);
         Round.Object.SetActive(page == Round);
         page.Redraw();
+        ComicClock.Begin(ComicMotionStage.In);
     }
 
     private IEnumerator Look(double seconds)

@@ -16,7 +16,7 @@ public sealed partial class GameData
     public int MinimumOfflineTimeSecondsForEarnings { get; init; }
 
     /// <summary>What a ship earns while the player is away, as a part of its normal rate.</summary>
-    [Configurable("OE_EM", 0.001f, 10)]
+    [Configurable("OE_EM", 0.001f)]
     public float OfflineEarningsMultiplier { get; private set; }
 
     public int OfflineEarningCapHours { get; init; }

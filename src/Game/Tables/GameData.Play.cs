@@ -18,28 +18,28 @@ public sealed partial class GameData
     public float[] StatBoostPercentAddition { get; init; } = [];
 
     /// <summary>How long a pilot thinks before firing.</summary>
-    [Configurable("C_DBA", 0, 60)]
+    [Configurable("C_DBA")]
     public float DelayBeforeFire { get; private set; }
 
     // A hit slows a ship: on the shield a little, on the hull by its damage. From the threshold on, more damage lasts longer.
     [JsonPropertyName("_damageShieldHitModMultipler")]
-    [Configurable("C_HSSM", 0, 10)]
+    [Configurable("C_HSSM")]
     public float DamageShieldHitModMultiplier { get; private set; }
-    [Configurable("C_HSMT", 0, 60)]
+    [Configurable("C_HSMT")]
     public float DamageShieldHitModTime { get; private set; }
 
     [JsonPropertyName("_damageHullHitModMultiplerMin")]
-    [Configurable("C_HHSMMN", 0, 10)]
+    [Configurable("C_HHSMMN")]
     public float DamageHullHitModMultiplierMin { get; private set; }
 
     [JsonPropertyName("_damageHullHitModMultiplerMax")]
-    [Configurable("C_HHSMMX", 0, 10)]
+    [Configurable("C_HHSMMX")]
     public float DamageHullHitModMultiplierMax { get; private set; }
-    [Configurable("C_HHDT", 0, 1e6f)]
+    [Configurable("C_HHDT")]
     public float DamageHullDecimateThreshold { get; private set; }
-    [Configurable("C_HHMTB", 0, 60)]
+    [Configurable("C_HHMTB")]
     public float DamageHullHitModTimeBase { get; private set; }
-    [Configurable("C_HHTAPDD", 0, 10)]
+    [Configurable("C_HHTAPDD")]
     public float DamageHullTimePerDecimateDamage { get; private set; }
 
     /// <summary>What a pad on the road makes of a ship's speed, and for how long.</summary>
@@ -49,7 +49,7 @@ public sealed partial class GameData
     public float SpeedBoostTime { get; private set; }
 
     /// <summary>From one golden ship to the next.</summary>
-    [Configurable("GS_ST", 0, 1e6f)]
+    [Configurable("GS_ST")]
     public float GoldenShipSpawnTime { get; private set; }
     public float GoldenShipWarningTime { get; init; }
 
@@ -75,10 +75,10 @@ public sealed partial class GameData
     public Rarity GoldenShipFtueWeaponRarity { get; init; }
 
     /// <summary>From one duel to the next; 0 for none.</summary>
-    [Configurable("QTE_ST", 0, 1e6f)]
+    [Configurable("QTE_ST")]
     public float QteStartTime { get; private set; }
     public float QteWarningTime { get; init; }
-    [Configurable("QTE_TSAF", 0, 1)]
+    [Configurable("QTE_TSAF")]
     public float QteTimeScaleAtFire { get; private set; }
 
     /// <summary>How long the gauge runs; the sweet spots lie within.</summary>
@@ -107,10 +107,8 @@ public sealed partial class GameData
     public bool EnableFTUE { get; private set; }
 
     /// <summary>Hours of the player's day. What falls due earlier or later is told in the morning.</summary>
-    [Configurable("LPNF_FROM", 0, 24)]
-    public float RemindersFrom { get; private set; }
-    [Configurable("LPNF_UNTIL", 0, 24)]
-    public float RemindersUntil { get; private set; }
+    public float RemindersFrom { get; init; }
+    public float RemindersUntil { get; init; }
 
     /// <summary>Idle for so long, the player gets a hint.</summary>
     public float DynamicTutorialWaitTime { get; init; }

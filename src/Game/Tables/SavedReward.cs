@@ -20,17 +20,20 @@ public static class SavedReward
             _ => throw new ArgumentException($"{reward} can't be saved", nameof(reward)),
         };
 
-    /// <summary>None for what can't be read, or is no longer in the shop.</summary>
-    public static RewardBase? Read(JsonNode? json) =>
-        json.TryGetString(Type, "") switch
+    /// <summary>None for what can't be read, which the log tells, or is no longer in the shop.</summary>
+    public static RewardBase? Read(JsonNode? json)
+    {
+        (string type, string product, int amount) = ("", "", 0);
+        return json.TryGetValue(Type, ref type) ? type switch
         {
-            "GEMS" when json.TryGetInt("gems", 0) is > 0 and var gems => new RewardGems { Gems = gems, IconSize = ReadIconSize(json) },
-            "SHARDS" when json.TryGetInt("shards", 0) is > 0 and var shards => new RewardShards { Shards = shards },
-            "CREDITS" when json.TryGetInt("mins_of_creds", 0) is > 0 and var minutes => new RewardMinutesOfCredits { MinutesOfCredits = minutes, IconSize = ReadIconSize(json) },
-            "PREMIUM_STORE_ITEM" when GameData.Instance.PremiumStoreData.FindItemByName(json.TryGetString("prod_name", "")) is { } item =>
+            "GEMS" when json.TryGetValue("gems", ref amount) && amount > 0 => new RewardGems { Gems = amount, IconSize = ReadIconSize(json) },
+            "SHARDS" when json.TryGetValue("shards", ref amount) && amount > 0 => new RewardShards { Shards = amount },
+            "CREDITS" when json.TryGetValue("mins_of_creds", ref amount) && amount > 0 => new RewardMinutesOfCredits { MinutesOfCredits = amount, IconSize = ReadIconSize(json) },
+            "PREMIUM_STORE_ITEM" when json.TryGetValue("prod_name", ref product) && GameData.Instance.PremiumStoreData.FindItemByName(product) is { } item =>
                 new RewardPremiumStoreItem(item),
             _ => null,
-        };
+        } : null;
+    }
 
     private static RewardIconSize ReadIconSize(JsonNode? json) =>
         json.TryGetString(IconSize, "") == $"{RewardIconSize.LARGE}" ? RewardIconSize.LARGE : RewardIconSize.SMALL;

@@ -131,7 +131,8 @@ public abstract partial class Lesson
 
     protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 
-    protected static void ShowFinger(Component target) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform);
+    /// <param name="tapFrequency">Seconds from one tap to the next.</param>
+    protected static void ShowFinger(Component target, float tapFrequency = 1) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform, tapFrequency);
 
     protected static void CloseFinger() => ScreenLayerTutorialHand.Withdraw(Teacher);
 

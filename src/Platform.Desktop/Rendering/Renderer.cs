@@ -17,6 +17,7 @@ internal sealed class Renderer
     private readonly SheerPass _sheerPass;
     private readonly EffectPass _effects = new();
     private readonly FinalPass _final = new();
+    private readonly InkPass _inkPass;
     private readonly PictureMaker _pictureMaker;
     private readonly CameraPictures _cameraPictures;
     private readonly InterfacePass _interface;
@@ -33,7 +34,8 @@ internal sealed class Renderer
         _shadows = new ShadowMap(_meshes);
         _meshPass = new MeshPass(_meshes, _textures, _sky, _shadows);
         _sheerPass = new SheerPass(_meshes, _textures);
-        _pictureMaker = new PictureMaker(_frames, _meshPass, new InkPass(_meshes, _textures), _sky);
+        _inkPass = new InkPass(_meshes, _textures);
+        _pictureMaker = new PictureMaker(_frames, _meshPass, _inkPass, _sky);
         _interface = new InterfacePass(_textures);
         _stillInterface = new StillInterface(_interface);
         _frames.CleaningTime += ShaderProgram.ReleaseCompiler;
@@ -88,6 +90,13 @@ internal sealed class Renderer
     private void Draw(Camera camera)
     {
         var view = View.Of(camera);
+        if (camera is { Target: { } paper, Ink: { } ink })
+        {
+            Blending.Off();
+            _drawList.Collect(camera, coveredBelow: 0);
+            _inkPass.Draw(_drawList, view, ink, _cameraPictures.Get(paper), scale: 1);
+            return;
+        }
         if (camera.Target is { } picture)
         {
             DrawScene(camera, view, _cameraPictures.Get(picture), coveredBelow: 0);

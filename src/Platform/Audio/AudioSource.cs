@@ -76,8 +76,8 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>From the start of the clip, or from a later point.</summary>
-    public void Play(float fromSeconds = 0)
+    /// <summary>From the start of the clip.</summary>
+    public void Play()
     {
         Stop();
         if (_clip is null || !IsActiveAndEnabled)
@@ -90,7 +90,7 @@ public sealed class AudioSource : Component
             if (!AudioSystem.Mix.HasDevice && !Screen.IsWatched)
                 making.Wait();
         }
-        _voice = AudioSystem.Start(this, _clip, fromSeconds);
+        _voice = AudioSystem.Start(this, _clip);
     }
 
     public void Stop()

@@ -33,9 +33,9 @@ public sealed class AudioSystem : WorldSystem
 
     internal static List<AudioListener> Listeners { get; } = [];
 
-    internal static Voice Start(AudioSource source, AudioClip clip, float fromSeconds)
+    internal static Voice Start(AudioSource source, AudioClip clip)
     {
-        var voice = new Voice(clip, fromSeconds, source.IsLooping);
+        var voice = new Voice(clip, source.IsLooping);
         Tune(source, voice);
         Playing.Add((source, voice));
         Mix.Add(voice);

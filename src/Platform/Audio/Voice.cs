@@ -1,9 +1,9 @@
 namespace Quennarvolt.Platform.Audio;
 
 /// <summary>One playing clip. The game sets what it should sound like, the sound device's thread mixes it.</summary>
-internal sealed class Voice(AudioClip clip, float fromSeconds, bool isLooping)
+internal sealed class Voice(AudioClip clip, bool isLooping)
 {
-    private double _position = fromSeconds * AudioClip.Rate;
+    private double _position;
     private float _left;
     private float _right;
     private bool _hasBegun;

@@ -14,6 +14,13 @@ public abstract class Graphic : Component
     /// <summary>A part of it, in its own space, through which touches go all the same.</summary>
     public Rect? Opening;
 
+    /// <summary>It ends at the masks around it. What lies on it does in any case.</summary>
+    public bool IsMaskable
+    {
+        get;
+        set => Set(ref field, value);
+    } = true;
+
     [Designer]
     private Color _color = Color.White;
 

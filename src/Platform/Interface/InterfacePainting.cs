@@ -95,7 +95,11 @@ internal static class InterfacePainting
         {
             Painter.Place = place;
             Painter.Alpha = alpha;
+            var clip = Painter.Clip;
+            if (!graphic.IsMaskable)
+                Painter.SetClip(null);
             graphic.Paint(Painter);
+            Painter.SetClip(clip);
             alpha *= graphic.ContentAlpha;
             shift += Vector2.TransformNormal(graphic.ContentShift, place);
         }

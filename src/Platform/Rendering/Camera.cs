@@ -20,6 +20,9 @@ public class Camera : Component
     /// <summary>Draws into this picture instead of the window.</summary>
     public RenderTexture? Target;
 
+    /// <summary>Draws solid things into its picture as in a comic, instead of in the light.</summary>
+    public InkStyle? Ink;
+
     /// <summary>None shows the sky. Give a picture that lies over something else <see cref="Color.Clear"/>.</summary>
     public Color? Background;
 

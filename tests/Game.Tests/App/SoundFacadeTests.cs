@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -129,7 +130,7 @@ public sealed class SoundFacadeTests : IDisposable
     }
 
     [Fact]
-    public void Music_that_was_interrupted_goes_on_where_it_was()
+    public void Music_that_was_interrupted_begins_anew()
     {
         _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
         _host.Advance(20);
@@ -138,7 +139,7 @@ public sealed class SoundFacadeTests : IDisposable
         SoundFacadeHelper.StopTempMusic(0.3f);
         _host.Advance(1.3);
         Assert.Equal("MUSIC_MERGE_SLOW_ORBIT", _facade.MusicInfo?.MusicGroupName);
-        Assert.Equal(21, _facade.MusicSeconds, 0.2f);
+        Assert.InRange(_facade.Object.GetAllInChildren<AudioSource>().Single(static source => source is { IsLooping: true, IsPlaying: true }).Time, 0.9f, 1.1f);
     }
 
     [Fact]
@@ -184,7 +185,7 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.True(coin.Time > 0);
 
         Assert.Same(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN", new SoundOrder { Repeat = SoundRepeat.Restart }));
-        Assert.Equal(0, coin.Time);
+        Assert.Equal((0, 1), (coin.Time, coin.Pitch));
         Assert.NotSame(coin, _facade.PlayOneShotSFX("GUI_EARNCOIN"));
     }
 

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -47,7 +48,7 @@ public sealed class TimedEventTests : IDisposable
 
     private static void Start()
     {
-        AppOpenCloseEvents.EnsureInstance();
+        AppOpenCloseEvents.AppOpened += SaveDataFacade.Load;
         new SceneObject("timers").Add<TimedEventController>();
     }
 

@@ -68,6 +68,31 @@ public sealed class JsonTests : IDisposable
         Assert.False(data.TryGet("whole").TryGetBoolValue(out _));
         Assert.True(data.TryGet("whole").TryGetDoubleValue(out double seven) && seven == 7);
         Assert.Equal(1, data.TryGetInt("double", 1));
+        Assert.True(data.TryGet("text").TryGetIntValue(out int two, allowString: true) && two == 2);
+        Assert.False(data.TryGet("text").TryGetBoolValue(out _, allowString: true));
+        Assert.True(data.TryGet("text").TryGetBoolValue(out isSet, allowString: true, allowInt: true) && isSet);
+        Assert.True(JsonValue.Create(true).TryGetLongValue(out long one, allowBool: true) && one == 1);
+        Assert.True(data.TryGet("whole").TryGetStringValue(out string text, allowNonString: true) && text == "7");
+    }
+
+    [Theory]
+    [InlineData("size", "TryGetIntValue() - provided json data does not contain key \"size\"")]
+    [InlineData("name", "TryGetIntValue() - \"name\" is not of type Int")]
+    public void A_lookup_tells_what_is_missing(string key, string message)
+    {
+        int value = 3;
+        Assert.False(JsonLookups.LoadJson("""{"name":"x"}""").TryGetValue(key, ref value));
+        Assert.Equal((3, message), (value, Assert.Single(_host.Errors)));
+    }
+
+    [Fact]
+    public void Elements_are_found_by_their_ids()
+    {
+        var list = JsonLookups.LoadJson("""[7,{"id":"a"},{"id":"2"},{"id":2}]""");
+        Assert.Same(list![1], list.FindObjectArrayElement("id", "a"));
+        Assert.Same(list[2], list.FindObjectArrayElement("id", 2));
+        Assert.Null(list.FindObjectArrayElement("id", 3));
+        Assert.Equal("Tree:\nArray\n  Int\n  Object\n    String\n  Object\n    String\n  Object\n    Int\n", list.ToDebug("Tree"));
     }
 
     [Fact]

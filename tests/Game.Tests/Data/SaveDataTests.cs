@@ -125,22 +125,39 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal((1, 2, 2), (SaveDataFacade.GetInt("a", 0), Preferences.GetInt("TEC_a"), Saved.Int("a").In("TEC").Value));
 
         string text = group.Export();
-        Assert.Equal("a|INT|2\nb|DOUBLE|0.1\nc|STRING|x|y", text);
+        Assert.Equal("a|INT|2\nSDGKLK|STRING|a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING\nb|DOUBLE|0.1\nc|STRING|x|y", text);
         SaveDataFacade.DeleteGroup("TEC");
+        group.Set("a", ValueKind.Int, 3);
+        Assert.Equal((0, "[SaveData(TEC)] Group has been deleted: TEC"), (group.Get("a", ValueKind.Int, 0), _host.Errors.First()));
         Assert.DoesNotContain(Preferences.Keys, static key => key.StartsWith("TEC_"));
 
-        SaveDataFacade.Group("TEC").Import(text);
+        group = SaveDataFacade.Group("TEC");
+        group.Import(text);
+        Assert.Equal("a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING", Preferences.GetString("TEC_SDGKLK"));
         Assert.Equal((2, 0.1, "x|y"), (group.Get("a", ValueKind.Int, 0), group.Get("b", ValueKind.Double, 0), group.Get("c", ValueKind.Text, "")));
         Assert.Equal(1, SaveDataFacade.GetInt("a", 0));
     }
 
     [Fact]
-    public void Texts_in_texts_are_pairs_and_records()
+    public void Records_are_lists_of_pairs_in_which_a_value_may_be_missing()
     {
-        var (records, pair) = (new SeparatedText('#'), new SeparatedText('=', missing: "none"));
-        string text = records.Write([pair.Write(["a", null]), "", pair.Write(["b", "2"])]);
-        Assert.Equal("a=none##b=2", text);
-        Assert.Equal([null, null, "2"], records.Read(text).Select(record => pair.Read(record!).ElementAtOrDefault(1)));
+        KeyValuePair<string, string?>[] first = [new("a", null), new("b", "2")];
+        Assert.Equal("b=2#", new SimpleDataSerializer().SerializeRecords([first, []]));
+        var records = new SimpleDataSerializer(nullValue: "none");
+        string text = records.SerializeRecords([first, first]);
+        Assert.Equal("a=none;b=2#a=none;b=2", text);
+        Assert.Equal([.. first, .. first], records.DeserializeRecords(text).SelectMany(static record => record));
+        Assert.Throws<FormatException>(() => records.DeserializePairs("a=1;b").Count());
+    }
+
+    [Fact]
+    public void Objects_are_read_back_by_the_places_of_their_values()
+    {
+        var list = new SimpleDataSerializer();
+        Assert.Equal("x=1;y=2¬x=3;y=4", list.SerializeList([new Spot { X = 1, Y = 2 }, new Spot { X = 3, Y = 4 }]));
+        Assert.Equal([(1, 2), (3, 0)], list.DeserializeList<Spot>("left=1;up=2¬x=3;y=four").Select(static spot => (spot.X, spot.Y)));
+        Assert.Single(_host.Errors);
+        Assert.Empty(list.DeserializeList<Spot>(""));
     }
 
     [Fact]
@@ -164,14 +181,15 @@ public sealed class SaveDataTests : IDisposable
     {
         var value = Saved.Int("v", 3);
         Assert.Equal((3, false), (value.Value, value.IsStored));
-        value.Value = 3; // What the player has stays, even if a later version begins with something else.
-        Assert.Equal(3, Saved.Int("v", 7).Value);
+        value.Value = 3;
+        Assert.Equal((7, false), (Saved.Int("v", 7).Value, value.IsStored));
+        value.Value = 5;
         Preferences.SaveAndWait();
 
-        value.Value = 3;
-        Assert.False(Preferences.HaveChanged);
         value.Value = 5;
-        Assert.True(Preferences.HaveChanged);
+        Assert.False(Preferences.HaveChanged);
+        value.Value = 3;
+        Assert.Equal((3, true), (Saved.Int("v", 7).Value, Preferences.HaveChanged));
 
         value.Delete();
         Assert.Equal((3, false), (value.Value, value.IsStored));
@@ -188,5 +206,14 @@ public sealed class SaveDataTests : IDisposable
 
         Assert.Equal([true, false], values.Select(value => value.Value));
         Assert.Equal(["consent"], Preferences.Keys.Where(key => key != "ppkd"));
+    }
+
+    private sealed class Spot : SimpleDataSerializer.ISerializable
+    {
+        public int X;
+        public int Y;
+
+        public IReadOnlyList<SimpleDataSerializer.SerializableProperty> SerializableProperties =>
+            [new("x", () => $"{X}", text => X = int.Parse(text!)), new("y", () => $"{Y}", text => Y = int.Parse(text!))];
     }
 }

@@ -57,6 +57,26 @@ public sealed class VersusTests : IDisposable
     }
 
     [Fact]
+    public void The_ships_come_in_stay_for_a_look_and_leave_before_the_round()
+    {
+        ControllerRace.Begin([new Racer(Ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
+        _player.WaitFor(static () => ScreenLoadingRace.Instance is { IsShowing: true, LineUps.Object.IsActive: true });
+        var screen = ScreenLoadingRace.Instance!;
+        var ship = (InterfaceRect)Elements.Find("Player ships/Ship 1/Moving")!;
+        _host.Frame();
+        Assert.True(ship.AnchoredPosition.X < -Canvas.DesignSize.X);
+        _host.Advance(2);
+        Assert.InRange(ship.AnchoredPosition.X, -40, 40);
+        float farthest = 0;
+        _player.WaitFor(() =>
+        {
+            farthest = ship ? MathF.Max(farthest, ship.AnchoredPosition.X) : farthest;
+            return screen.Round.Object.IsActive;
+        });
+        Assert.True(farthest > Canvas.DesignSize.X);
+    }
+
+    [Fact]
     public void A_rival_with_the_players_ship_and_face_can_be_told_from_the_player()
     {
         ControllerUser.AvatarId = "NPC_01";

@@ -37,7 +37,7 @@ public sealed class RemoteConfigTests : IDisposable
             { "200 OK", """{"GameData":[{"Key":"OE_EM","Value":0.5""" },
             { "200 OK", $$"""{"GameData":{{new string('[', 5000)}}""" },
             { "200 OK", """{"GameData":"\ud800"}""" },
-            { "200 OK", """{"GameData":[{"Key":"OE_EM","Value":1e30}]}""" },
+            { "200 OK", """{"GameData":[{"Key":"OE_EM","Value":1e60}]}""" },
             { "200 OK", """{"Versions":[7,{"VersionID":-3e99}],"Segments":[{"SegmentID":"x","Chance":1e999},{"SegmentID":5}],"GameData":[[],{"Key":"OE_EM","Value":"0.5"}]}""" },
             { "200 OK", """{"DesktopMinVersion":"\ud800"}""" },
             { "206 Partial Content", """{"GameData":[{"Key":"OE_EM","Value":0.5}]}""" },
@@ -72,7 +72,7 @@ public sealed class RemoteConfigTests : IDisposable
         using var server = new WebServer { MaxAge = 600 };
         Start(server.Address);
         int all = server.Requests.Count;
-        Assert.Equal(4, all);
+        Assert.Equal(5, all);
         foreach (var (minutes, expected) in ((int, int)[])[(5, all), (10, 2 * all), (-60 * 24 * 365, 3 * all)])
         {
             _host.Restart(away: TimeSpan.FromMinutes(minutes));

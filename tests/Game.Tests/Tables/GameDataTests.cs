@@ -18,7 +18,8 @@ public sealed class GameDataTests : IDisposable
     [Theory]
     [InlineData("""{"Key":"OE_EM","Value":0.5}""", 0.5f, 0)]
     [InlineData("""{"Key":"OE_EM","Value":0.0005}""", 0.2f, 1)]
-    [InlineData("""{"Key":"OE_EM","Value":3e38}""", 0.2f, 1)]
+    [InlineData("""{"Key":"OE_EM","Value":12}""", 12f, 0)]
+    [InlineData("""{"Key":"OE_EM","Value":4e38}""", 0.2f, 1)]
     [InlineData("""{"Key":"OE_EM","Value":"much"}""", 0.2f, 1)]
     [InlineData("""{"Key":"oe_em","Value":0.5}""", 0.2f, 1)]
     [InlineData("""{"Key":"OE_EM"}""", 0.2f, 0)]
@@ -35,12 +36,13 @@ public sealed class GameDataTests : IDisposable
     [Fact]
     public void Remote_values_end_with_the_run()
     {
+        float spawnTime = Data.GoldenShipSpawnTime;
         Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0},{"Key":"ADF_IPDM","Value":3}],"ShipData":[{},{}]}"""));
         Assert.Equal((0, 3), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
         Assert.Single(_host.Errors);
 
         _host.Restart();
-        Assert.Equal((110, 10), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
+        Assert.Equal((spawnTime, 10), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
     }
 
     [Fact]

@@ -1,9 +1,11 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -19,11 +21,20 @@ internal static class LessonPages
                     new("All in their order", new ActionRow("Teach from now on", Guidance.Begin) { LeavesMenu = true }),
                     new("One, and no other", RowsOf(ControllerModularFTUE.InstantiateModules())),
                     new("Which players don't meet", RowsOf(ControllerModularFTUE.InstantiateFurtherModules())),
+                    new("The hand", new FlagRow("Shows all tabs in turn", static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, ShowTabs)),
                 ]
         )
         {
             State = static () => Guidance.IsOn ? "" : "off",
         };
+
+    private static void ShowTabs(bool isWanted)
+    {
+        if (isWanted)
+            ScreenLayerTutorialHand.DoMultiTapAnim(typeof(LessonPages), tapFrequency: 1, tapSpeed: 0.1f, [.. ScreenLayerNavigationPanel.Instance!.Tabs.Select(static tab => tab.Transform)]);
+        else
+            ScreenLayerTutorialHand.Withdraw(typeof(LessonPages));
+    }
 
     private static DeveloperRow[] RowsOf(ModularFTUEBase[] lessons) => [.. lessons.OfType<FeatureLesson>().Select(RowOf)];
 

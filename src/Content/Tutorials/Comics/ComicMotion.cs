@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -14,13 +15,16 @@ internal static class ComicMotion
     private const float WordsDelay = FrameSeconds + 0.12f;
     private const float NoiseDelay = FrameSeconds + 0.2f;
 
+    private const float TumbleSeconds = 0.7f;
+
     private static readonly Curve Appear = Curve.Linear(0, 0, 0.08f, 1);
     private static readonly Curve Rise = Curve.EaseOut(1, 0, FrameSeconds);
     private static readonly Curve Sway = new(new(0, 0, 6, 6), new(0.25f, 1), new(0.75f, -1), new(1, 0, 6, 6));
     private static readonly Curve Rush = Curve.EaseOut(1, 0, 0.45f);
-    private static readonly Curve Around = Curve.Linear(0, 0, 1, -360);
+    private static readonly Curve Steadily = new(new CurveKey(0, -277));
     private static readonly Curve Boil = new(new(0, 1), new(0.3f, 1.035f), new(0.45f, 0.985f), new(0.7f, 1.025f), new(1, 1));
-    private static readonly Curve Gutter = new(new(0, 1), new(0.5f, 1), new(0.53f, 0.25f), new(0.57f, 0.9f), new(0.6f, 0.4f), new(0.66f, 1), new(1, 1));
+    private static readonly Curve Gutter = new(new CurveKey(0, 0.9f));
+    private static readonly Curve Turn = new(new(0, 1), new(0.5f, 0.2f), new(1, 1));
     private static readonly Curve Slam = new(new(0, 1.6f), new(0.14f, 0.94f), new(0.2f, 1));
 
     /// <summary>When the last of so many panels stands.</summary>
@@ -39,13 +43,19 @@ internal static class ComicMotion
 
     public static void ComeAsWords(this InterfaceRect words) => words.Grow(0.6f, WordsDelay, FigureSeconds);
 
-    /// <summary>A loud word.</summary>
+    /// <summary>A loud word. It bursts out of its panel before it lands there.</summary>
     public static void ComeAsNoise(this InterfaceRect noise)
     {
         if (StartOf(noise) is not { } start)
             return;
         start += NoiseDelay;
-        noise.Move(new(ComicMotionType.Scale, Slam) { Delay = start }, new(ComicMotionType.Alpha, Appear) { Delay = start }).IsHeavy = true;
+        noise
+            .Move(
+                new(ComicMotionType.Scale, Slam) { Delay = start },
+                new(ComicMotionType.Alpha, Appear) { Delay = start },
+                new(ComicMotionType.Mask, Curve.Linear(0, 0, Slam.EndTime, 1)) { Delay = start }
+            )
+            .IsHeavy = true;
     }
 
     /// <summary>For what hovers.</summary>
@@ -58,12 +68,31 @@ internal static class ComicMotion
         ship.Hover();
     }
 
-    public static void Roll(this Image figure) => figure.Also(new(ComicMotionType.Rotate, Around) { Period = 1.3f });
+    public static void Roll(this Image figure) => figure.Also(new(ComicMotionType.Spin, Steadily));
 
     public static void Simmer(this Image figure) => figure.Also(new(ComicMotionType.Stretch, Boil) { Period = 0.9f });
 
     /// <summary>For a light that isn't quite sure.</summary>
-    public static void Flicker(this Image light) => light.Also(new(ComicMotionType.Alpha, Gutter) { Period = 2.6f });
+    public static void Flicker(this Image light) => light.Also(new(ComicMotionType.Flicker, Gutter) { Vector = new Vector2(3, 0) });
+
+    /// <summary>For a living ship that was hit: it rolls over its nose and comes to rest on its tail.</summary>
+    public static void Tumble(this Image ship)
+    {
+        ship.Also(new(ComicMotionType.ShipTurnX, Curve.Linear(0, 0, 1, -8)));
+        ship.Also(new(ComicMotionType.ShipTurnY, Curve.EaseOut(20, 200, TumbleSeconds)));
+        ship.Also(new(ComicMotionType.ShipTurnZ, Curve.EaseOut(-330, 12, TumbleSeconds)));
+        ship.Also(new(ComicMotionType.ShipX, Curve.EaseOut(-5, 0, TumbleSeconds)));
+    }
+
+    /// <summary>A living ship shows itself from all sides.</summary>
+    public static void ShowAround(this Image ship)
+    {
+        ship.Also(new(ComicMotionType.ShipTurnY, Curve.Linear(0, 20, 1, 380)) { Period = 1 });
+        ship.Also(new(ComicMotionType.ShipTurnZ, new(new CurveKey(0, 6))));
+    }
+
+    /// <summary>For what glitters: it seems to turn.</summary>
+    public static void Twinkle(this Image glint) => glint.Also(new(ComicMotionType.Widen, Turn) { Period = 1.6f });
 
     /// <summary>From above, once the panel stands.</summary>
     public static void Pour(this Image stream)
@@ -96,12 +125,7 @@ internal static class ComicMotion
         part.Move(new(ComicMotionType.Scale, grow) { Delay = start + delay }, new(ComicMotionType.Alpha, Appear) { Delay = start + delay });
     }
 
-    private static ComicElement Move(this InterfaceRect part, params ComicElementMotion[] motions)
-    {
-        var element = part.Object.Add<ComicElement>();
-        element.Motions = [.. motions];
-        return element;
-    }
+    private static ComicElement Move(this InterfaceRect part, params ComicElementMotion[] motions) => part.Moves(ComicMotionStage.In, motions);
 
     /// <summary>When the panel comes in that holds the part; none outside of strips.</summary>
     private static float? StartOf(InterfaceRect part)

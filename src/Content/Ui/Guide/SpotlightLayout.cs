@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
@@ -5,7 +6,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui.Guide;
 
-/// <summary>Darkness with a hole that has round corners and a white ring.</summary>
+/// <summary>Darkness with a hole that has round corners and a white ring. Only the middle of the hole lets touches through.</summary>
 internal static class SpotlightLayout
 {
     private const float Beyond = 4000;
@@ -15,13 +16,15 @@ internal static class SpotlightLayout
     public static void Build(InterfaceRect page, ScreenLayerSpotlight screen)
     {
         screen.IsLayer = true;
-        var hole = screen.Hole = page.Element("Hole", Place.Centre(200, 200));
+        ScreenMotion.AddFade(screen, ScreenLayerSpotlight.SecondsIn, ScreenLayerSpotlight.SecondsOut);
+        var light = screen.Light = page.Element("Light", Place.Centre(200, 200));
         // One shape whose border is wide enough to cover the window.
         var dark = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + Beyond, Beyond, Pal.Ink.WithAlpha(Darkness));
-        hole.Decoration("Dark", Place.Fill(-Beyond), dark);
+        light.Decoration("Dark", Place.Fill(-Beyond), dark);
         var ring = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + 4, 5, Color.White);
-        hole.Decoration("Ring", Place.Fill(-4), ring);
-        hole.Decoration("Pulse", Place.Fill(-4), ring).Object.Add<UIAnimScale>().Curve = Motion.Pulse;
+        light.Decoration("Ring", Place.Fill(-4), ring);
+        light.Decoration("Pulse", Place.Fill(-4), ring).Object.Add<UIAnimScale>().Curve = Motion.Pulse;
+        var hole = screen.Hole = page.Element("Hole", Place.Centre(200, 200));
         Shut("Above", Place.Top(Beyond, -Beyond, -Beyond, -Beyond));
         Shut("Below", Place.Bottom(Beyond, -Beyond, -Beyond, -Beyond));
         Shut("Left", Place.Left(Beyond, -Beyond));

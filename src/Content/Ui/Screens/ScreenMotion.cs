@@ -42,11 +42,11 @@ internal static class ScreenMotion
         AddClips(popup, popup.Transform.Find("Dim") ? PopupOverDim : PopupIn, PopupOut);
 
     /// <summary>For one that takes its own time.</summary>
-    public static void AddFade(ScreenBase popup, float seconds) =>
+    public static void AddFade(ScreenBase popup, float seconds, float? secondsOut = null) =>
         AddClips(
             popup,
             new AnimationClip("Fade_In", seconds).With("", ObjectExtensions.SetAlpha, 0, 1),
-            new AnimationClip("Fade_Out", seconds).With("", ObjectExtensions.SetAlpha, 1, 0)
+            new AnimationClip("Fade_Out", secondsOut ?? seconds).With("", ObjectExtensions.SetAlpha, 1, 0)
         );
 
     private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)

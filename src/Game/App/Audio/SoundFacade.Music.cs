@@ -36,13 +36,9 @@ public sealed partial class SoundFacade
 
     public SoundFacadeMusicInfo? MusicInfo => _currentMusicInfo;
 
-    /// <summary>How far the current piece is.</summary>
-    public float MusicSeconds => CurrentSource.Time;
-
     private AudioSource CurrentSource => _currentMusicState == MusicState.Track2 ? _asMusic2 : _asMusic1;
 
-    /// <param name="fromSeconds">Where a piece goes on that was interrupted.</param>
-    public void PlayMusic(string soundGroupId, float crossFadeTime = 0, bool allowRetrigger = false, float fromSeconds = 0)
+    public void PlayMusic(string soundGroupId, float crossFadeTime = 0, bool allowRetrigger = false)
     {
         if (!_musicLookup.TryGetValue(soundGroupId, out var info))
         {
@@ -60,7 +56,7 @@ public sealed partial class SoundFacade
         source.Clip = info.GetClip();
         source.Pan = info.Pan;
         source.Volume = info.Volume;
-        source.Play(fromSeconds);
+        source.Play();
         if (crossFadeTime != 0)
             StartMusicFade(crossFadeTime);
         else

@@ -5,14 +5,13 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Music that interrupts the current one for a while, such as a comic's, with the game's effects silent. Then that goes on.</summary>
+/// <summary>Music that interrupts the current one for a while, such as a comic's, with the game's effects silent. Then that begins anew.</summary>
 public static class SoundFacadeHelper
 {
     private const float EffectsReturnSeconds = 0.5f;
 
     private static SoundFacadeGroupSettings.VolumeMultiplier? _volumeMultiplierSFX;
     private static SoundFacadeMusicInfo? _musicGroupBeforeTempMusicStarted;
-    private static float _secondsOfMusicBefore;
     private static Routine? _pendingStep;
     private static bool _isWanted;
 
@@ -21,7 +20,6 @@ public static class SoundFacadeHelper
         {
             _volumeMultiplierSFX = null;
             _musicGroupBeforeTempMusicStarted = null;
-            _secondsOfMusicBefore = 0;
             _pendingStep = null;
             _isWanted = false;
         });
@@ -41,7 +39,7 @@ public static class SoundFacadeHelper
         _isWanted = true;
         bool isReturning = _pendingStep is { IsOver: false };
         if (!isReturning)
-            (_musicGroupBeforeTempMusicStarted, _secondsOfMusicBefore) = (facade.MusicInfo, facade.MusicSeconds);
+            _musicGroupBeforeTempMusicStarted = facade.MusicInfo;
         facade.FadeMusicOut(fadeOutDuration);
         _volumeMultiplierSFX ??= facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0, fadeOutDuration);
         Later(() => facade.PlayMusic(soundGroupId), fadeOutDuration);
@@ -59,7 +57,7 @@ public static class SoundFacadeHelper
     private static void ReturnToMusicBefore(SoundFacade facade)
     {
         if (_musicGroupBeforeTempMusicStarted is { } before)
-            facade.PlayMusic(before.MusicGroupName, allowRetrigger: true, fromSeconds: _secondsOfMusicBefore);
+            facade.PlayMusic(before.MusicGroupName, allowRetrigger: true);
         facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _volumeMultiplierSFX, EffectsReturnSeconds);
         _volumeMultiplierSFX = null;
     }

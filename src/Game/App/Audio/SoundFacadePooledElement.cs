@@ -31,21 +31,16 @@ public sealed class SoundFacadePooledElement : Component
     public AudioSource Play(SoundFacadeSoundEffectInfo info, in SoundOrder order, bool isLoop)
     {
         _soundEffectInfo = info;
-        Take(order);
-        _audioSource.Stop();
-        _audioSource.Clip = info.GetClip();
         _audioSource.Group = info.MixerGroup;
         _audioSource.IsLooping = isLoop;
-        _startTime = SoundFacade.RealTime + order.Delay;
-        _startedPlaying = false;
-        if (order.Delay == 0)
-            StartPlaying();
-        return _audioSource;
+        return Begin(order);
     }
 
     /// <summary>The order comes in the place of the last one.</summary>
     public AudioSource Change(in SoundOrder order)
     {
+        if (order.Repeat == SoundRepeat.Restart)
+            return Begin(order);
         Take(order);
         if (order.Repeat.HasFlag(SoundRepeat.Louder))
             _audioSource.Volume = MathF.Min(LoudestVolume, _audioSource.Volume + RepeatStep);
@@ -89,6 +84,19 @@ public sealed class SoundFacadePooledElement : Component
         _audioSource.Stop();
         if (!_startedPlaying)
             _startTime = -1;
+    }
+
+    /// <summary>As the group says, whatever was played before.</summary>
+    private AudioSource Begin(in SoundOrder order)
+    {
+        Take(order);
+        _audioSource.Stop();
+        _audioSource.Clip = _soundEffectInfo!.GetClip();
+        _startTime = SoundFacade.RealTime + order.Delay;
+        _startedPlaying = false;
+        if (order.Delay == 0)
+            StartPlaying();
+        return _audioSource;
     }
 
     private void Take(in SoundOrder order)

@@ -15,8 +15,7 @@ public sealed class TimedEventController : Component
     private const string SaveDataKey = "D";
     private const string MomentKey = "T";
 
-    private static readonly SeparatedText Entries = new('~');
-    private static readonly SeparatedText Entry = new('|');
+    private static readonly SimpleDataSerializer Entries = new('~', '|');
     private static readonly Dictionary<string, double> EventTimers = [];
 
     static TimedEventController() => StaticState.OnReset(EventTimers.Clear);
@@ -70,13 +69,13 @@ public sealed class TimedEventController : Component
     protected override void OnCreated()
     {
         LoadEventTimers();
-        AppOpenCloseEvents.AppOpened += LoadEventTimers;
+        SaveDataFacade.Loading += LoadEventTimers;
         AppOpenCloseEvents.AppClosed += Close;
     }
 
     protected override void OnDestroyed()
     {
-        AppOpenCloseEvents.AppOpened -= LoadEventTimers;
+        SaveDataFacade.Loading -= LoadEventTimers;
         AppOpenCloseEvents.AppClosed -= Close;
     }
 
@@ -95,13 +94,17 @@ public sealed class TimedEventController : Component
     /// <summary>With the moment, so that they go on even if the game is killed.</summary>
     private static void SaveEventTimers()
     {
-        var running = EventTimers.Where(static timer => timer.Value > 0).Select(static timer => Entry.Write<object>([timer.Key, timer.Value])).ToArray();
+        string running = Entries.SerializePairs(
+            from timer in EventTimers
+            where timer.Value > 0
+            select KeyValuePair.Create(timer.Key, (string?)timer.Value.ToString(CultureInfo.InvariantCulture))
+        );
         if (running.Length == 0)
         {
             SaveData.DeleteAll();
             return;
         }
-        SaveData.Set(SaveDataKey, ValueKind.Text, Entries.Write(running));
+        SaveData.Set(SaveDataKey, ValueKind.Text, running);
         SaveData.Set(MomentKey, ValueKind.Moment, InternetTime.FallbackNow);
     }
 
@@ -111,8 +114,8 @@ public sealed class TimedEventController : Component
             return;
         double secondsClosed = Math.Max(0, (InternetTime.FallbackNow - SaveData.Get(MomentKey, ValueKind.Moment, InternetTime.FallbackNow)).TotalSeconds);
         EventTimers.Clear();
-        foreach (string? entry in Entries.Read(SaveData.Get(SaveDataKey, ValueKind.Text, "")))
-            if (Entry.Read(entry ?? "") is [{ } eventId, var time] && double.TryParse(time, CultureInfo.InvariantCulture, out double seconds))
+        foreach (var (eventId, time) in Entries.DeserializePairs(SaveData.Get(SaveDataKey, ValueKind.Text, "")))
+            if (double.TryParse(time, CultureInfo.InvariantCulture, out double seconds))
                 EventTimers[eventId] = seconds - secondsClosed;
     }
 }

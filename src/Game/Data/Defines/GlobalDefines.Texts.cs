@@ -43,7 +43,7 @@ public static partial class GlobalDefines
 
     /// <summary>The pilot's level; the highest int stands for one that isn't known yet.</summary>
     public static string LevelToFormattedString(int level) =>
-        "<size=75%><color=#02DFF9>PR </color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
+        "<size=75%><color=#02DFF9>PR</color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
 
     public static string GetTeamNameVOSoundGroupId(Team team) => $"VO_TEAM_{team}";
 

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Quennarvolt.Platform.Diagnostics;
@@ -37,4 +38,78 @@ public static class JsonLookups
 
     public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) =>
         data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
+
+    /// <summary>Without such a value, the log says why, and the caller's stays as it is.</summary>
+    public static bool TryGetValue(this JsonNode? data, string key, ref int value) => TryGetValue(data, key, JsonKind.Int, ref value, "TryGetIntValue");
+
+    /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
+    public static bool TryGetValue(this JsonNode? data, string key, ref string value) => TryGetValue(data, key, JsonKind.String, ref value);
+
+    /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
+    public static bool TryGetValue(this JsonNode? data, string key, ref bool value) => TryGetValue(data, key, JsonKind.Boolean, ref value);
+
+    /// <summary>By its name or number. Without such a value, the log says why.</summary>
+    public static bool TryGetValue<TEnum>(this JsonNode? data, string key, ref TEnum value)
+        where TEnum : struct, Enum
+    {
+        string name = "";
+        if (!data.TryGetValue(key, ref name))
+            return false;
+        if (Enum.TryParse(name, out value))
+            return true;
+        Log.Error($"{nameof(TryGetValue)}() - \"{typeof(TEnum).Name}\" does not contain value {name}");
+        return false;
+    }
+
+    /// <summary>The first that fits.</summary>
+    public static JsonNode? FindArrayElement(this JsonNode? arrayData, Predicate<JsonNode> matchElement) =>
+        (arrayData as JsonArray)?.FirstOrDefault(element => element is not null && matchElement(element));
+
+    /// <summary>The first object whose id fits.</summary>
+    public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, Predicate<JsonNode> matchElementId) =>
+        arrayData.FindArrayElement(element => element.TryGet(elementIdKey) is { } id && matchElementId(id));
+
+    public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, string elementId) =>
+        arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetStringValue(out string text) && text == elementId);
+
+    /// <summary>The id may be written as a text, too.</summary>
+    public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, int elementId) =>
+        arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId);
+
+    /// <summary>What a tree is made of, for the log: a line for each node, below the one that it belongs to.</summary>
+    public static string ToDebug(this JsonNode? data, string title = "")
+    {
+        var lines = new StringBuilder(title.Length > 0 ? $"{title}:\n" : "");
+        DebugJson(data, lines, indent: 0);
+        return $"{lines}";
+    }
+
+    private static void DebugJson(JsonNode? obj, StringBuilder lines, int indent)
+    {
+        lines.Append(' ', indent * 2).Append(obj.GetKind()).Append('\n');
+        var children = obj switch
+        {
+            JsonObject entries => entries.Select(static entry => entry.Value),
+            JsonArray items => items,
+            _ => [],
+        };
+        foreach (var child in children)
+            DebugJson(child, lines, indent + 1);
+    }
+
+    private static bool TryGetValue<T>(JsonNode? data, string key, JsonKind kind, ref T value, string caller = nameof(TryGetValue))
+    {
+        if (data.TryGet(key) is not { } child)
+        {
+            Log.Error($"{caller}() - provided json data does not contain key \"{key}\"");
+            return false;
+        }
+        if (child.GetKind() != kind)
+        {
+            Log.Error($"{caller}() - \"{key}\" is not of type {kind}");
+            return false;
+        }
+        value = child.GetValue<T>();
+        return true;
+    }
 }

@@ -10,29 +10,43 @@ namespace Quennarvolt.Game.Data.Json;
 /// </summary>
 public static class JsonValues
 {
-    public static bool TryGetStringValue(this JsonNode? data, out string result)
+    public static bool TryGetStringValue(this JsonNode? data, out string result, bool allowNonString = false)
     {
-        bool isGiven = data.GetKind() == JsonKind.String;
-        result = isGiven ? data!.GetValue<string>() : "";
+        bool isText = data.GetKind() == JsonKind.String;
+        bool isGiven = isText || (allowNonString && data is not null);
+        result = !isGiven ? ""
+            : isText ? data!.GetValue<string>()
+            : data!.ToJsonString();
         return isGiven;
     }
 
-    public static bool TryGetBoolValue(this JsonNode? data, out bool result, bool allowInt = false)
+    public static bool TryGetBoolValue(this JsonNode? data, out bool result, bool allowString = false, bool allowInt = false)
     {
-        if (data.GetKind() == JsonKind.Boolean)
+        result = false;
+        switch (data.GetKind())
         {
-            result = data!.GetValue<bool>();
-            return true;
+            case JsonKind.Boolean:
+                result = data!.GetValue<bool>();
+                return true;
+            case JsonKind.String when allowString && bool.TryParse(data!.GetValue<string>(), out result):
+                return true;
+            case JsonKind.Int or JsonKind.Long or JsonKind.String when allowInt:
+                bool isNumber = data.TryGetLongValue(out long number, allowString: allowString);
+                result = number != 0;
+                return isNumber;
+            default:
+                return false;
         }
-        long number = 0;
-        bool isNumber = allowInt && data.TryGetLongValue(out number);
-        result = number != 0;
-        return isNumber;
     }
 
-    public static bool TryGetIntValue(this JsonNode? data, out int result, bool allowDouble = false) => TryGetWhole(data, out result, allowDouble);
+    public static bool TryGetIntValue(this JsonNode? data, out int result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
+        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
-    public static bool TryGetLongValue(this JsonNode? data, out long result, bool allowDouble = false) => TryGetWhole(data, out result, allowDouble);
+    public static bool TryGetLongValue(this JsonNode? data, out long result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
+        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
+
+    public static bool TryGetULongValue(this JsonNode? data, out ulong result, bool allowDouble = false, bool allowString = false, bool allowBool = false) =>
+        TryGetWhole(data, out result, allowDouble, allowString, allowBool);
 
     public static bool TryGetFloatValue(this JsonNode? data, out float result, bool allowString = false)
     {
@@ -46,8 +60,7 @@ public static class JsonValues
         result = 0;
         switch (data.GetKind())
         {
-            case JsonKind.Int:
-            case JsonKind.Long:
+            case JsonKind.Int or JsonKind.Long:
                 result = WholeOf(data!);
                 return true;
             case JsonKind.Double:
@@ -60,14 +73,13 @@ public static class JsonValues
         }
     }
 
-    private static bool TryGetWhole<T>(JsonNode? data, out T result, bool allowDouble)
+    private static bool TryGetWhole<T>(JsonNode? data, out T result, bool allowDouble, bool allowString, bool allowBool)
         where T : struct, IBinaryInteger<T>, IMinMaxValue<T>
     {
         result = T.Zero;
         switch (data.GetKind())
         {
-            case JsonKind.Int:
-            case JsonKind.Long:
+            case JsonKind.Int or JsonKind.Long:
                 long whole = WholeOf(data!);
                 var fitted = T.CreateTruncating(whole);
                 if (long.CreateTruncating(fitted) != whole)
@@ -79,6 +91,11 @@ public static class JsonValues
                 if (truncated < double.CreateChecked(T.MinValue) || truncated >= double.CreateChecked(T.MaxValue) + 1)
                     return false;
                 result = T.CreateTruncating(truncated);
+                return true;
+            case JsonKind.String when allowString:
+                return T.TryParse(data!.GetValue<string>(), CultureInfo.InvariantCulture, out result);
+            case JsonKind.Boolean when allowBool:
+                result = data!.GetValue<bool>() ? T.One : T.Zero;
                 return true;
             default:
                 return false;

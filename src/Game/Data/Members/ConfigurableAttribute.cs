@@ -1,10 +1,9 @@
 namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>
-/// The publisher can change the value of this member in games that have gone out. The limits of a number lie far from all that
-/// is sensible: they only keep a slip from spoiling the player's progress for ever.
+/// The publisher can change the value of this member in games that have gone out. A number outside its limits is refused.
 /// </summary>
-public sealed class ConfigurableAttribute(string key, float minimum = 0, float maximum = 0) : ExposeAttribute
+public sealed class ConfigurableAttribute(string key, float minimum = 0, float maximum = float.MaxValue) : ExposeAttribute
 {
     public string Key { get; } = key;
 

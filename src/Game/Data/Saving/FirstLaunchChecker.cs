@@ -7,6 +7,9 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>Knows whether the game runs for the first time. As a start-up job it makes sure that every run counts.</summary>
 public sealed class FirstLaunchChecker : InitialisationObject
 {
+    /// <summary>Whoever has this preference has played before, too; empty for none.</summary>
+    public string AltCheckPlayerPrefsKey = "";
+
     private static readonly Saved<bool> _hasDoneFirstLaunch = Saved.Bool("FLC_HDFL", ofDevice: true);
 
     private static bool? _isFirstLaunch;
@@ -14,23 +17,20 @@ public sealed class FirstLaunchChecker : InitialisationObject
     static FirstLaunchChecker() => StaticState.OnReset(() => _isFirstLaunch = null);
 
     /// <summary>The answer holds for the whole run.</summary>
-    public static bool IsFirstLaunch
-    {
-        get
-        {
-            if (_isFirstLaunch is null)
-            {
-                _isFirstLaunch = !_hasDoneFirstLaunch.Value;
-                _hasDoneFirstLaunch.Value = true;
-                Preferences.Save();
-            }
-            return _isFirstLaunch.Value;
-        }
-    }
+    public static bool IsFirstLaunch => _isFirstLaunch ??= Decide("");
 
     protected override void StartInitialising()
     {
-        _ = IsFirstLaunch;
+        _isFirstLaunch ??= Decide(AltCheckPlayerPrefsKey);
         CurrentState = InitialisationState.Finished;
+    }
+
+    private static bool Decide(string otherKey)
+    {
+        if (_hasDoneFirstLaunch.Value || (otherKey.Length > 0 && Preferences.Has(otherKey)))
+            return false;
+        _hasDoneFirstLaunch.Value = true;
+        Preferences.Save();
+        return true;
     }
 }

@@ -3,6 +3,9 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>Values by their keys.</summary>
 public interface IStoredValues
 {
+    /// <summary>Tells which store this is.</summary>
+    string Id { get; }
+
     bool HasKey(string key);
 
     /// <summary>The default for a missing key.</summary>

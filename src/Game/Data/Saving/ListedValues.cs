@@ -9,26 +9,27 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public sealed class ListedValues : IStoredValues
 {
-    private const string LogTag = "[SaveData] ";
     private const string KeyListKey = "SDGKLK";
     private const string UnknownKind = "UNKNOWN";
     private const char TextSeparator = '|';
 
-    private static readonly SeparatedText Entries = new(';');
-    private static readonly SeparatedText Entry = new(':');
+    private static readonly SimpleDataSerializer KeyList = new(keyValueSeparator: ':', nullValue: "null");
 
-    private readonly IStoredValues _store;
     private readonly string _prefix;
+    private readonly string _logTag;
 
     /// <summary>None for a value that others wrote to the store.</summary>
     private readonly OrderedDictionary<string, ValueKind?> _kinds = [];
 
     private readonly JobCounter _keyListChanges;
+    private bool _isDeleted;
 
     internal ListedValues(IStoredValues store, string name = "")
     {
-        _store = store;
+        Store = store;
+        Id = name;
         _prefix = name.Length > 0 ? $"{name}_" : "";
+        _logTag = $"[SaveData({name})] ";
         _keyListChanges = new JobCounter(WriteKeyList);
         ReadKeyList();
     }
@@ -36,30 +37,41 @@ public sealed class ListedValues : IStoredValues
     /// <summary>Handlers write their state now.</summary>
     public event Action? Saving;
 
+    /// <summary>Handlers read what they had.</summary>
+    public event Action? Loading;
+
+    public string Id { get; }
+
+    internal IStoredValues Store { get; }
+
     /// <summary>A value that others wrote to the store joins the list.</summary>
     public bool HasKey(string key)
     {
+        if (!CanBeUsed())
+            return false;
         if (_kinds.ContainsKey(key))
             return true;
-        if (!_store.HasKey(_prefix + key))
+        if (!Store.HasKey(_prefix + key))
             return false;
         List(key, null);
         return true;
     }
 
-    public T Get<T>(string key, ValueKind<T> kind, T defaultValue) => HasKey(key) ? _store.Get(_prefix + key, kind, defaultValue) : defaultValue;
+    public T Get<T>(string key, ValueKind<T> kind, T defaultValue) => HasKey(key) ? Store.Get(_prefix + key, kind, defaultValue) : defaultValue;
 
     public void Set<T>(string key, ValueKind<T> kind, T value)
     {
+        if (!CanBeUsed())
+            return;
         ListAs(key, kind);
-        _store.Set(_prefix + key, kind, value);
+        Store.Set(_prefix + key, kind, value);
     }
 
     public void DeleteKey(string key)
     {
         if (!HasKey(key))
             return;
-        _store.DeleteKey(_prefix + key);
+        Store.DeleteKey(_prefix + key);
         _keyListChanges.BeginJob();
         _kinds.Remove(key);
         _keyListChanges.EndJob();
@@ -68,35 +80,58 @@ public sealed class ListedValues : IStoredValues
     /// <summary>Everything that is on the key list, the list itself included.</summary>
     public void DeleteAll()
     {
+        if (!CanBeUsed())
+            return;
         foreach (string key in _kinds.Keys)
-            _store.DeleteKey(_prefix + key);
+            Store.DeleteKey(_prefix + key);
         _kinds.Clear();
     }
 
     public void Save()
     {
+        if (!CanBeUsed())
+            return;
         Saving.Raise();
-        _store.Save();
+        Store.Save();
     }
+
+    public void Load() => Loading.Raise();
 
     /// <summary>A line for each value, with its key and type, for people to keep or to give away.</summary>
     public string Export() =>
         string.Join(
             '\n',
             from entry in _kinds
-            where entry.Key != KeyListKey && entry.Value is not null
+            where entry.Value is not null
             select string.Join(TextSeparator, entry.Key, entry.Value, entry.Value.Export(this, entry.Key))
         );
 
     /// <summary>What isn't in the text stays.</summary>
     public void Import(string text)
     {
+        // The text brings a key list of its own, which ours replaces in the end.
+        _keyListChanges.BeginJob();
         foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             if (
                 line.Split(TextSeparator, 3) is not [var key, var word, var value]
                 || ValueKind.Find(word)?.TryImport(this, key, value) != true
             )
-                Log.Error($"{LogTag}A line can't be read: {line}");
+                Log.Error($"{_logTag}A line can't be read: {line}");
+        _keyListChanges.EndJob();
+    }
+
+    /// <summary>With all that it has. Whoever still holds the group can't write to it any more.</summary>
+    internal void Delete()
+    {
+        DeleteAll();
+        _isDeleted = true;
+    }
+
+    private bool CanBeUsed()
+    {
+        if (_isDeleted)
+            Log.Error($"{_logTag}Group has been deleted: {Id}");
+        return !_isDeleted;
     }
 
     private void ListAs(string key, ValueKind kind)
@@ -111,7 +146,7 @@ public sealed class ListedValues : IStoredValues
         }
         else if (known.Name != kind.Name)
         {
-            Log.Error($"{LogTag}Value type mismatch for key: {key}({known} != {kind})");
+            Log.Error($"{_logTag}Value type mismatch for key: {key}({known} != {kind})");
             List(key, kind);
         }
     }
@@ -128,21 +163,28 @@ public sealed class ListedValues : IStoredValues
     private void WriteKeyList()
     {
         if (_kinds.Count > 0)
-            Set(KeyListKey, ValueKind.Text, Entries.Write(_kinds.Select(static entry => Entry.Write<object>([entry.Key, entry.Value?.ToString() ?? UnknownKind]))));
+            Set(KeyListKey, ValueKind.Text, KeyList.SerializePairs(_kinds.Select(static entry => KeyValuePair.Create(entry.Key, (string?)(entry.Value?.Name ?? UnknownKind)))));
     }
 
     /// <summary>Entries whose value has gone are dropped; values that a damaged list doesn't name are found when they are asked for.</summary>
     private void ReadKeyList()
     {
-        string text = _store.Get(_prefix + KeyListKey, ValueKind.Text, "");
+        string text = Store.Get(_prefix + KeyListKey, ValueKind.Text, "");
         if (text.Length == 0)
             return;
         _keyListChanges.BeginJob();
-        foreach (string? entry in Entries.Read(text))
-            if (Entry.Read(entry!) is not [{ } key, var word] || (ValueKind.Find(word) is null && word != UnknownKind))
-                Log.Error($"{LogTag}The key list is damaged: {entry}");
-            else if (_store.HasKey(_prefix + key))
-                _kinds[key] = ValueKind.Find(word);
+        try
+        {
+            foreach (var (key, word) in KeyList.DeserializePairs(text))
+                if (ValueKind.Find(word) is null && word != UnknownKind)
+                    Log.Error($"{_logTag}DeserializeKeyList: Failed to find value type data for deserialized value type: {word}");
+                else if (Store.HasKey(_prefix + key))
+                    _kinds[key] = ValueKind.Find(word);
+        }
+        catch (FormatException exception)
+        {
+            Log.Error($"{_logTag}The key list is damaged: {exception.Message}");
+        }
         _keyListChanges.EndJob();
     }
 }

@@ -22,6 +22,8 @@ public static class PlayerPrefsFacade
 
     static PlayerPrefsFacade() => StaticState.OnReset(() => _keyData = null);
 
+    public static string DumpPath => Path.Combine(Application.DataFolder, DumpFileName);
+
     private static OrderedDictionary<string, ValueKind?> KeyData =>
         _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
 
@@ -54,6 +56,9 @@ public static class PlayerPrefsFacade
     public static void SetDouble(string key, double value) => Set(key, ValueKind.Double, value);
 
     public static void SetDateTime(string key, DateTime value) => Set(key, ValueKind.Moment, value);
+
+    /// <summary>Without the time of the day.</summary>
+    public static void SetDate(string key, DateTime value) => Set(key, ValueKind.Date, value);
 
     public static void Set<T>(string key, ValueKind<T> kind, T value)
     {
@@ -107,14 +112,27 @@ public static class PlayerPrefsFacade
                 Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to read key as: {key}, {kind}");
     }
 
+    /// <summary>The export as UTF-8. The stream stays open.</summary>
+    public static void SerializeToStream(Stream stream)
+    {
+        using var writer = new StreamWriter(stream, leaveOpen: true);
+        writer.Write(SerializePlayerPrefs());
+    }
+
+    /// <inheritdoc cref="DeserializePlayerPrefs"/>
+    public static void DeserializeFromStream(Stream stream)
+    {
+        using var reader = new StreamReader(stream, leaveOpen: true);
+        DeserializePlayerPrefs(reader.ReadToEnd());
+    }
+
     /// <summary>Writes the export next to the player's data, for people to read.</summary>
     public static void DebugDumpPlayerPrefs()
     {
-        string path = Path.Combine(Application.DataFolder, DumpFileName);
-        Log.Info($"{LogTag}Dumping player prefs to '{path}'");
+        Log.Info($"{LogTag}Dumping player prefs to '{DumpPath}'");
         try
         {
-            File.WriteAllText(path, SerializePlayerPrefs(pretty: true));
+            File.WriteAllText(DumpPath, SerializePlayerPrefs(pretty: true));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -162,6 +180,8 @@ public static class PlayerPrefsFacade
     /// <summary>Save data in the store, with all its keys recorded.</summary>
     public sealed class SaveDataHandler : SaveDataBackendPlayerPrefs
     {
+        public override string Id => nameof(PlayerPrefsFacade);
+
         /// <summary>The record takes moments for texts.</summary>
         public override void Set<T>(string key, ValueKind<T> kind, T value)
         {

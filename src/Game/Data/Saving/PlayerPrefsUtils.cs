@@ -21,6 +21,10 @@ public static class PlayerPrefsUtils
 
     public static void SetDouble(string saveKey, double value) => SetValueAsString(saveKey, value);
 
+    public static decimal GetDecimal(string saveKey, decimal defaultValue) => GetStringAsValue(saveKey, defaultValue);
+
+    public static void SetDecimal(string saveKey, decimal value) => SetValueAsString(saveKey, value);
+
     public static T GetStringAsValue<T>(string saveKey, T defaultValue)
         where T : IParsable<T> => StoredText.Read(saveKey, Preferences.GetString(saveKey), defaultValue);
 
@@ -31,4 +35,7 @@ public static class PlayerPrefsUtils
         StoredText.Read(key, Preferences.GetString(key), defaultValue);
 
     public static void SetDateTime(string key, DateTime value) => Preferences.SetString(key, StoredText.Of(value));
+
+    /// <summary>Without the time of the day.</summary>
+    public static void SetDate(string key, DateTime value) => Preferences.SetString(key, StoredText.OfDate(value));
 }

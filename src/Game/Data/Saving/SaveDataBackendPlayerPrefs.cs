@@ -5,6 +5,8 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>Keeps save data in the preference store and records nothing about it.</summary>
 public class SaveDataBackendPlayerPrefs : IStoredValues
 {
+    public virtual string Id => "PlayerPrefs";
+
     public bool HasKey(string key) => Preferences.Has(key);
 
     public T Get<T>(string key, ValueKind<T> kind, T defaultValue) => kind.Get(key, defaultValue);

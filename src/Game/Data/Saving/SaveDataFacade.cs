@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Saving;
@@ -8,11 +9,17 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class SaveDataFacade
 {
+    private const string LogTag = "[SaveDataFacade] ";
     private const string Global = "";
 
     private static readonly OrderedDictionary<string, ListedValues> Groups = [];
 
-    static SaveDataFacade() => StaticState.OnReset(Groups.Clear);
+    static SaveDataFacade() =>
+        StaticState.OnReset(static () =>
+        {
+            Groups.Clear();
+            DefaultStore = new PlayerPrefsFacade.SaveDataHandler();
+        });
 
     /// <summary>Handlers write their state now.</summary>
     public static event Action? Saving
@@ -21,20 +28,32 @@ public static class SaveDataFacade
         remove => Values.Saving -= value;
     }
 
+    /// <summary>Handlers read what they had: the game has been opened.</summary>
+    public static event Action? Loading
+    {
+        add => Values.Loading += value;
+        remove => Values.Loading -= value;
+    }
+
+    /// <summary>Where groups are kept that ask for no other place. It has to be set before the first of them is used.</summary>
+    public static IStoredValues DefaultStore { get; set; } = new PlayerPrefsFacade.SaveDataHandler();
+
     internal static ListedValues Values => Group(Global);
 
     /// <summary>Values that belong together and can be deleted without the others.</summary>
-    /// <param name="store">Where they are kept, if nobody has asked for the group before.</param>
+    /// <param name="store">Where they are kept, if that isn't the <see cref="DefaultStore"/>.</param>
     public static ListedValues Group(string name, IStoredValues? store = null)
     {
         if (!Groups.TryGetValue(name, out var group))
-            Groups.Add(name, group = new ListedValues(store ?? new PlayerPrefsFacade.SaveDataHandler(), name));
+            Groups.Add(name, group = new ListedValues(store ?? DefaultStore, name));
+        else if (store is not null && store.Id != group.Store.Id)
+            Log.Error($"{LogTag}Found group {name} with wrong back-end: {group.Store.Id} instead of {store.Id}");
         return group;
     }
 
     public static void DeleteGroup(string name)
     {
-        Group(name).DeleteAll();
+        Group(name).Delete();
         Groups.Remove(name);
     }
 
@@ -75,13 +94,22 @@ public static class SaveDataFacade
 
     public static void SetDateTime(string key, DateTime value) => Values.Set(key, ValueKind.Moment, value);
 
+    public static void DeleteKey(string key) => Values.DeleteKey(key);
+
     public static void DeleteAll() => Values.DeleteAll();
 
     public static void Save()
     {
-        Values.Save();
-        foreach (var (name, group) in Groups.ToArray())
-            if (name != Global)
-                group.Save();
+        foreach (var group in AllGroups())
+            group.Save();
     }
+
+    /// <summary>Tells all who keep something that the game was opened.</summary>
+    public static void Load()
+    {
+        foreach (var group in AllGroups())
+            group.Load();
+    }
+
+    private static ListedValues[] AllGroups() => [Values, .. Groups.Values.Where(static group => group.Id != Global)];
 }

@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
@@ -6,6 +8,10 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class Saved
 {
+    static Saved() => StaticState.OnReset(static () => Device = new SaveDataBackendPlayerPrefs());
+
+    internal static IStoredValues Device { get; private set; } = new SaveDataBackendPlayerPrefs();
+
     public static Saved<bool> Bool(string key, bool initially = false, bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Bool);
 
     public static Saved<int> Int(string key, int initially = 0, bool ofDevice = false) => Int(key, () => initially, ofDevice);
@@ -19,6 +25,9 @@ public static class Saved
     public static Saved<double> Double(string key, double initially = 0) => Double(key, () => initially);
 
     public static Saved<double> Double(string key, Func<double> initially) => new(key, initially, false, ValueKind.Double);
+
+    /// <summary>For money, to the last cent.</summary>
+    public static Saved<decimal> Decimal(string key) => new(key, static () => 0, ofDevice: true, ValueKind.Decimal);
 
     public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Text);
 
@@ -40,31 +49,43 @@ public static class Saved
     }
 
     /// <summary>In UTC, to the second.</summary>
-    public static Saved<DateTime> Moment(string key, bool ofDevice = false) => new(key, () => default, ofDevice, ValueKind.Moment);
+    public static Saved<DateTime> Moment(string key, bool ofDevice = false) => new(key, static () => default, ofDevice, ValueKind.Moment);
+
+    /// <summary>A day without its time.</summary>
+    public static Saved<DateTime> Date(string key) => new(key, static () => default, ofDevice: true, ValueKind.Date);
 }
 
-/// <summary>A value that is always read where it is stored, and only written when it changes.</summary>
+/// <summary>
+/// A value that is always read where it is stored, and only written when it changes. Whoever has read the initial value and
+/// gives it back changes nothing, so that it isn't kept.
+/// </summary>
 public sealed class Saved<T>
 {
-    private static readonly IStoredValues Device = new SaveDataBackendPlayerPrefs();
-
     private readonly string _key;
     private readonly Func<T> _initially;
     private readonly Func<IStoredValues> _store;
     private readonly ValueKind<T> _kind;
 
+    /// <summary>None before the value was read in this run.</summary>
+    private IStoredValues? _readFrom;
+
     internal Saved(string key, Func<T> initially, bool ofDevice, ValueKind<T> kind)
-        : this(key, initially, ofDevice ? static () => Device : static () => SaveDataFacade.Values, kind) { }
+        : this(key, initially, ofDevice ? static () => Saved.Device : static () => SaveDataFacade.Values, kind) { }
 
     private Saved(string key, Func<T> initially, Func<IStoredValues> store, ValueKind<T> kind) =>
         (_key, _initially, _store, _kind) = (key, initially, store, kind);
 
     public T Value
     {
-        get => Store.Get(_key, _kind, _initially());
+        get
+        {
+            _readFrom = Store;
+            return _readFrom.Get(_key, _kind, _initially());
+        }
         set
         {
-            if (!IsStored || !EqualityComparer<T>.Default.Equals(Value, value))
+            bool isKnown = IsStored || ReferenceEquals(_readFrom, Store);
+            if (!isKnown || !EqualityComparer<T>.Default.Equals(Value, value))
                 Store.Set(_key, _kind, value);
         }
     }
@@ -77,5 +98,9 @@ public sealed class Saved<T>
     /// <summary>The same as a value of a group, see <see cref="SaveDataFacade.Group"/>.</summary>
     public Saved<T> In(string group) => new(_key, _initially, () => SaveDataFacade.Group(group), _kind);
 
-    public void Delete() => Store.DeleteKey(_key);
+    public void Delete()
+    {
+        Store.DeleteKey(_key);
+        _readFrom = null;
+    }
 }

@@ -20,6 +20,9 @@ internal static class StoredText
     public static string Of(DateTime moment) =>
         (moment.Kind == DateTimeKind.Local ? moment.ToUniversalTime() : moment).ToString("G", CultureInfo.InvariantCulture);
 
+    /// <summary>The day as its owner counts days, without the time.</summary>
+    public static string OfDate(DateTime day) => day.ToString("d", CultureInfo.InvariantCulture);
+
     public static bool TryRead<T>(string text, out T? value)
         where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out value);
 

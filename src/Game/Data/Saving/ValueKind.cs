@@ -25,7 +25,7 @@ public abstract record ValueKind(string Name)
             return true;
         },
         ToJson = static (writer, text) => writer.WriteStringValue(text),
-        FromJson = JsonValues.TryGetStringValue,
+        FromJson = static (JsonNode? json, out string text) => json.TryGetStringValue(out text),
     };
 
     public static readonly ValueKind<bool> Bool = new("BOOL")
@@ -46,6 +46,14 @@ public abstract record ValueKind(string Name)
         FromText = StoredText.TryRead,
         ToJson = static (writer, moment) => writer.WriteStringValue(StoredText.Of(moment)),
         FromJson = static (JsonNode? json, out DateTime moment) => json.TryGetStringValue(out string text) & StoredText.TryRead(text, out moment),
+    };
+
+    /// <summary>A day, read as its first moment.</summary>
+    public static readonly ValueKind<DateTime> Date = Moment with
+    {
+        Set = PlayerPrefsUtils.SetDate,
+        ToText = StoredText.OfDate,
+        ToJson = static (writer, day) => writer.WriteStringValue(StoredText.OfDate(day)),
     };
 
     public static readonly ValueKind<int> Int = Number(
@@ -80,10 +88,17 @@ public abstract record ValueKind(string Name)
         "ULONG",
         PlayerPrefsUtils.GetULong,
         PlayerPrefsUtils.SetULong,
-        static (JsonNode? json, out ulong number) => ulong.TryParse($"{json}", CultureInfo.InvariantCulture, out number)
+        static (JsonNode? json, out ulong number) => json.TryGetULongValue(out number, allowDouble: true, allowString: true)
     );
 
-    private static readonly ValueKind[] All = [Text, Int, Float, Bool, Long, Double, Moment, ULong];
+    public static readonly ValueKind<decimal> Decimal = Number(
+        "DECIMAL",
+        PlayerPrefsUtils.GetDecimal,
+        PlayerPrefsUtils.SetDecimal,
+        static (JsonNode? json, out decimal number) => decimal.TryParse($"{json}", CultureInfo.InvariantCulture, out number)
+    );
+
+    private static readonly ValueKind[] All = [Text, Int, Float, Bool, Long, Double, Moment, ULong, Decimal];
 
     public static ValueKind? Find(string? name) => Array.Find(All, kind => kind.Name == name);
 

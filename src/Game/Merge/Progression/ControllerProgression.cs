@@ -16,7 +16,10 @@ public sealed partial class ControllerProgression : InitialisationObject
 {
     private const string DebugLogPrefix = "ControllerProgression - ";
 
-    private static readonly Saved<int> _playerLevel = Saved.Int("CP_PL", 1);
+    /// <summary>Every player has it after the first steps.</summary>
+    public const string PlayerLevelKey = "CP_PL";
+
+    private static readonly Saved<int> _playerLevel = Saved.Int(PlayerLevelKey, 1);
     private static readonly Saved<long> _playerXp = Saved.Long("CP_XP");
     private static readonly Saved<int> _numQuickRaceWins = Saved.Int("CP_QRW");
     private static readonly Saved<bool> _tryShowScreenLevelUp = Saved.Bool("CP_TSLU");

@@ -38,7 +38,7 @@ internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feat
         yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);
         if (IsOver())
             yield break;
-        ShowFinger(control.BtnFire);
+        ShowFinger(control.BtnFire, tapFrequency: 0.35f);
         yield return Wait.For(() => IsOver() || control.Phase != WeaponPhase.Ready);
         CloseFinger();
 

@@ -1,75 +1,66 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Comics;
 
-public enum ComicMotionType
-{
-    /// <summary>Away from its place by <see cref="ComicElementMotion.Vector"/>, in design units.</summary>
-    Translate,
-
-    /// <summary>In degrees, against the clock.</summary>
-    Rotate,
-
-    /// <summary>As a share of its size.</summary>
-    Scale,
-
-    /// <summary>The same for its height alone.</summary>
-    Stretch,
-    Alpha,
-
-    /// <summary>The part of a picture that is there.</summary>
-    Fill,
-}
-
-/// <summary>A value that changes with a comic's time.</summary>
-public sealed record ComicElementMotion(ComicMotionType Type, Curve Curve)
-{
-    public Vector2 Vector { get; init; }
-
-    public float Delay { get; init; }
-
-    /// <summary>The curve is run through from 0 to 1 in that time, again and again; 0 for once, in seconds.</summary>
-    public float Period { get; init; }
-
-    public float ValueAt(float time) =>
-        Period > 0 ? Curve.At(Scalars.Repeat(time, Period) / Period) : Curve.At(Math.Clamp(time - Delay, 0, Curve.EndTime));
-}
-
-/// <summary>A part of a comic strip that moves by itself, on the clock of the popup that shows it.</summary>
+/// <summary>
+/// A part of a comic strip, or of any screen, that moves by itself on the screen's clock. What comes in and leaves has an element
+/// for each; what also hovers does so on an object below.
+/// </summary>
 public sealed class ComicElement : Component
 {
+    /// <summary>Between 0 and 1, never the same for long.</summary>
+    private static readonly NoiseProfile _unrest = new([new(new Vector3(0.3f), new Vector3(1)), new(new Vector3(0.2f), new Vector3(2.7f))], []);
+
     public List<ComicElementMotion> Motions = [];
+
+    /// <summary>When it moves.</summary>
+    public ComicMotionStage Stage;
 
     /// <summary>It lands with a thud.</summary>
     public bool IsHeavy;
 
+    private ScreenBaseProject? _screen;
     private Vector2 _basePosition;
     private Quaternion _baseRotation;
     private Vector3 _baseScale;
+    private float _spin;
+    private float _lastLifeTime;
+    private bool _isPosed;
     private bool _hasLanded;
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
-    /// <summary>Remembers the pose that all motions start from, and takes the first one.</summary>
-    public void Initialise()
+    /// <summary>All motions start from the pose in which it appears first.</summary>
+    protected override void OnEnabled()
     {
-        _basePosition = Rect.AnchoredPosition;
-        _baseRotation = Rect.LocalRotation;
-        _baseScale = Rect.LocalScale;
-        UpdateElements(0, 0);
+        _screen = GetInParents<ScreenBaseProject>(includeInactive: true);
+        if (_isPosed)
+            return;
+        _isPosed = true;
+        (_basePosition, _baseRotation, _baseScale) = (Rect.AnchoredPosition, Rect.LocalRotation, Rect.LocalScale);
     }
 
-    /// <param name="time">Of the strip; it stands still while the strip waits for a tap.</param>
-    /// <param name="lifeTime">Never stands still: what hovers goes on hovering.</param>
-    public void UpdateElements(float time, float lifeTime)
+    /// <summary>Once the screen knows its time.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (_screen.OrNone()?.ComicClock is not { } clock || (Stage != ComicMotionStage.Loop && Stage != clock.Stage))
+            return;
+        Show(Stage == ComicMotionStage.Loop ? clock.LifeTime : clock.Time, clock.LifeTime);
+    }
+
+    private void Show(float time, float lifeTime)
     {
         var (position, scale) = (_basePosition, _baseScale);
         var (turn, alpha) = (0f, 1f);
+        float step = MathF.Max(0, lifeTime - _lastLifeTime);
+        _lastLifeTime = lifeTime;
         foreach (var motion in Motions)
         {
             float value = motion.ValueAt(motion.Period > 0 ? lifeTime : time);
@@ -81,8 +72,14 @@ public sealed class ComicElement : Component
                 case ComicMotionType.Rotate:
                     turn += value;
                     break;
+                case ComicMotionType.Spin:
+                    _spin += value * step;
+                    break;
                 case ComicMotionType.Scale:
                     scale *= value;
+                    break;
+                case ComicMotionType.Widen:
+                    scale.X *= value;
                     break;
                 case ComicMotionType.Stretch:
                     scale.Y *= value;
@@ -90,14 +87,23 @@ public sealed class ComicElement : Component
                 case ComicMotionType.Alpha:
                     alpha *= value;
                     break;
+                case ComicMotionType.Flicker:
+                    alpha *= 1 - value * (0.5f + _unrest.PositionAt(lifeTime * motion.Vector.X).X);
+                    break;
                 case ComicMotionType.Fill:
                     Get<Image>()!.FillAmount = value;
+                    break;
+                case ComicMotionType.Mask:
+                    Get<Graphic>()!.IsMaskable = value > 0.5f;
+                    break;
+                default:
+                    Get<ComicShip>()!.Pose(motion.Type, value);
                     break;
             }
         }
         this.SetAlpha(alpha);
         (Rect.AnchoredPosition, Rect.LocalScale) = (position, scale);
-        Rect.LocalRotation = _baseRotation * Rotations.Euler(0, 0, turn);
+        Rect.LocalRotation = _baseRotation * Rotations.Euler(0, 0, turn + _spin);
         if (IsHeavy && !_hasLanded && Motions.TrueForAll(motion => time >= motion.Delay + motion.Curve.EndTime))
         {
             _hasLanded = true;

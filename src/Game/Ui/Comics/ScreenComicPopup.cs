@@ -39,7 +39,6 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private ComicStrip _drawn = ComicStrip.NONE;
     private int _castDrawn;
     private SceneObject? _strip;
-    private ComicElement[] _elements = [];
     private ComicTapControl? _taps;
     private ModelPicture[] _pictures = [];
     private Func<bool>? _isNextReady;
@@ -48,11 +47,17 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private bool _isRead;
     private bool _isReady;
     private int _tapIndex;
-    private float _lifeTime;
     private float _waitTime;
 
-    /// <summary>The strip's own clock: it stops where the strip waits for a tap.</summary>
-    public float ComicTime { get; private set; }
+    /// <summary>The strip's time: it stops where the strip waits for a tap.</summary>
+    private float ComicTime
+    {
+        get => ComicClock.Time;
+        set => ComicClock.Time = value;
+    }
+
+    /// <summary>Nothing moves before all of it is drawn.</summary>
+    protected override bool IsComicRunning => _isReady && !_isRead && IsShowing && !IsLeaving && !IsTweening;
 
     protected override Action BackAction => Close;
 
@@ -113,11 +118,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         BtnTap.Object.SetActive(!_isQuiet);
         GameObjectTap.SetActive(false);
         DrawStrip(_comic);
-        (_tapIndex, ComicTime, _lifeTime, _waitTime, _isReady, _isRead) = (0, 0, 0, 0, false, false);
+        (_tapIndex, _waitTime, _isReady, _isRead) = (0, 0, false, false);
         IsIntroSequenceRunning = true;
         _strip!.SetActive(true);
-        foreach (var element in _elements)
-            element.Initialise();
         IsDrawn();
         if (!_isQuiet && _soundOnLoaded.Length == 0)
             SoundFacadeHelper.PlayTempMusic(Music, MusicFadeSeconds);
@@ -133,10 +136,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
             LeadOn();
             return;
         }
-        _lifeTime += Clock.UnscaledDelta;
-        ComicTime = Math.Min(ComicTime + Clock.UnscaledDelta, NextTapTime ?? float.MaxValue);
-        foreach (var element in _elements)
-            element.UpdateElements(ComicTime, _lifeTime);
+        ComicTime = Math.Min(ComicTime, NextTapTime ?? float.MaxValue);
         bool isWaiting = ComicTime >= (NextTapTime ?? 0);
         bool isBurst = _taps is { AutoDismiss: true };
         IsIntroSequenceRunning = !isWaiting && !isBurst;
@@ -204,7 +204,6 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         // Nothing in it comes to life before all of it is there.
         _strip.SetActive(false);
         Draw(comic, room);
-        _elements = room.GetAllInChildren<ComicElement>(includeInactive: true);
         _taps = room.GetInChildren<ComicTapControl>(includeInactive: true);
         _pictures = [.. PicturesOf(room).Distinct()];
         foreach (var picture in _pictures)
@@ -214,7 +213,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private void DropStrip()
     {
         _strip.OrNone()?.Destroy();
-        (_drawn, _strip, _elements, _taps, _pictures) = (ComicStrip.NONE, null, [], null, []);
+        (_drawn, _strip, _taps, _pictures) = (ComicStrip.NONE, null, null, []);
     }
 
     private static IEnumerable<ModelPicture> PicturesOf(InterfaceRect room)

@@ -21,9 +21,6 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>So long the last speaker stays who has nothing more to say.</summary>
     private const float SecondsOfSilence = 0.1f;
 
-    /// <summary>A spotlight comes and goes as quickly.</summary>
-    private const float SecondsToShade = 0.15f;
-
     /// <summary>By <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;
 
@@ -192,7 +189,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private void StandWhereThereIsRoom()
     {
         bool isLit = ScreenLayerSpotlight.BrightPlace is not null;
-        ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, isLit ? 0 : 1, Clock.UnscaledDelta / SecondsToShade));
+        // It gets as dark as a spotlight gets bright, and the other way round.
+        float seconds = isLit ? ScreenLayerSpotlight.SecondsIn : ScreenLayerSpotlight.SecondsOut;
+        ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, isLit ? 0 : 1, Clock.UnscaledDelta / seconds));
         if (isLit || !_wasLit)
             SpeakersPlace.Take(CurrentPanel);
         _wasLit |= isLit;

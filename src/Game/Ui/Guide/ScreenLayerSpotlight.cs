@@ -5,13 +5,21 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>Darkens everything but one place, which is the only one that can be touched then.</summary>
+/// <summary>Darkens everything but one place. What is in its middle is the only thing that can be touched then.</summary>
 public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotlight>
 {
-    /// <summary>Around what the bright place shows. Its neighbours stay in the dark.</summary>
+    public const float SecondsIn = 1;
+    public const float SecondsOut = 0.25f;
+
+    /// <summary>Around the target, for fingers that miss it a little.</summary>
     public const float Margin = 20;
 
-    /// <summary>The bright place.</summary>
+    /// <summary>Around the target, too: its neighbours are to be seen, but not to be touched.</summary>
+    private const float LightMargin = 55;
+
+    public InterfaceRect Light = null!;
+
+    /// <summary>Where touches go through.</summary>
     public InterfaceRect Hole = null!;
 
     private readonly OverlayRequests _requests;
@@ -22,7 +30,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
 
     public ScreenLayerSpotlight() => _requests = new(this);
 
-    /// <summary>On the page of a popup; none without a spotlight.</summary>
+    /// <summary>The hole on the page of a popup; none without a spotlight.</summary>
     public static Rect? BrightPlace =>
         Instance is { IsShowing: true, IsLeaving: false, Hole: var hole }
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
@@ -32,7 +40,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
     public static void ShowSpotlight(object requester, InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin)
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.Light(target, lastTarget ?? target, margin));
+            layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin));
     }
 
     /// <summary>Unless somebody else asks for it, too, it goes out.</summary>
@@ -53,7 +61,7 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
         LetGo();
     }
 
-    private void Light(InterfaceRect target, InterfaceRect lastTarget, float margin)
+    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin)
     {
         LetGo();
         (_target, _lastTarget, _margin) = (target, lastTarget, margin);
@@ -85,7 +93,9 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
 
     private void Follow()
     {
-        if (_target && _lastTarget)
-            Hole.Surround(_target, _lastTarget, _margin);
+        if (!_target || !_lastTarget)
+            return;
+        Hole.Surround(_target, _lastTarget, _margin);
+        Light.Surround(_target, _lastTarget, LightMargin);
     }
 }

@@ -16,11 +16,10 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 {
     private const float HandScalePressed = 0.9f;
     private const float PressSeconds = 0.2f;
-    private const float FadeInSeconds = 0.15f;
+    private const float SecondsToAppear = 0.15f;
+    private const float SecondsToAppearForDrag = 1;
     private const float ArrivalSeconds = 0.35f;
     private const float ArrivalScale = 5;
-    private const float TapSeconds = 0.1f;
-    private const float SecondsBetweenTaps = 1;
     private const float DragSeconds = 1;
     private const float RestSeconds = 0.25f;
 
@@ -50,8 +49,15 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     public ScreenLayerTutorialHand() => _requests = new(this);
 
-    /// <summary>Taps one place after the other until the requester has enough, also while they move.</summary>
-    public static void DoTapAnim(object requester, params Transform[] targets) => Show(requester, hand => hand.Tap(targets));
+    /// <summary>Taps a place until the requester has enough, also while it moves.</summary>
+    /// <param name="tapFrequency">Seconds from one tap to the next.</param>
+    /// <param name="tapSpeed">Seconds that each takes.</param>
+    public static void DoTapAnim(object requester, Transform target, float tapFrequency = 1, float tapSpeed = 0.1f) =>
+        DoMultiTapAnim(requester, tapFrequency, tapSpeed, target);
+
+    /// <summary>The same for one place after the other, again and again.</summary>
+    public static void DoMultiTapAnim(object requester, float tapFrequency, float tapSpeed, params Transform[] targets) =>
+        Show(requester, hand => hand.Tap(targets, tapFrequency, tapSpeed));
 
     /// <summary>Drags from one place to another and comes back, again and again. It makes room while the player's own finger is down.</summary>
     public static void DoDragAnim(object requester, Transform start, Transform finish) => Show(requester, hand => hand.Drag(start, finish));
@@ -89,19 +95,22 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         _movement = StartRoutine(movement);
     }
 
-    private IEnumerator Tap(Transform[] targets)
+    private IEnumerator Tap(Transform[] targets, float secondsBetween, float seconds)
     {
         SetHandReleased(doAnimate: false);
         PointTo(targets[0]);
         yield return Arrive();
-        for (int i = 0; targets[i % targets.Length] is var target && target; i++)
+        int place = 0;
+        while (targets[place] is var target && target)
         {
             SetHandPressed(doAnimate: true);
-            yield return StayAt(target, TapSeconds);
+            yield return StayAt(target, seconds);
             SetHandReleased(doAnimate: true);
-            yield return StayAt(target, SecondsBetweenTaps);
-            if (targets.Length > 1)
-                yield return Slide(target, targets[(i + 1) % targets.Length], DragSeconds, thing => FindPlace(thing).Tip);
+            yield return StayAt(target, secondsBetween);
+            // After one that has gone it begins anew.
+            place = place + 1 < targets.Length && targets[place + 1] ? place + 1 : 0;
+            if (targets[place] != target)
+                yield return Slide(target, targets[place], DragSeconds, thing => FindPlace(thing).Tip);
         }
     }
 
@@ -143,7 +152,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         _isDragging = true;
         PlaceFinger(FingerBelowLoad);
         TransHand.Position = start.Position;
-        yield return Arrive();
+        yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearForDrag);
         while (start && finish)
         {
             Guide.Show(start, finish);
@@ -172,7 +181,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     private Routine Arrive()
     {
-        AnimationHelper.Fade(TransHand.Object, InOrOut.In, FadeInSeconds);
+        AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppear);
         return AnimationHelper.TweenLocalScale(
             TransHand.Object,
             Vector3.One,

@@ -1,9 +1,13 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -29,7 +33,7 @@ public enum GameCameraRenderingPreference
 }
 
 /// <summary>What all screens of this game have in common.</summary>
-public abstract class ScreenBaseProject : ScreenBase
+public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
 {
     private const float VolumeBehindMenus = 0.2f;
 
@@ -39,6 +43,9 @@ public abstract class ScreenBaseProject : ScreenBase
     private static SoundFacadeGroupSettings.VolumeMultiplier? _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled;
 
     public GameCameraRenderingPreference GameCameraRenderingPreference;
+
+    /// <summary>What statistics and developers call it.</summary>
+    public string NameForAnalytics = "";
 
     /// <summary>In a wide window it stands in the column at the right, and the track beside it.</summary>
     public bool StandsAside;
@@ -55,8 +62,16 @@ public abstract class ScreenBaseProject : ScreenBase
         private set => Object.GetOrAdd<FadeGroup>().IsInteractable = !value;
     }
 
+    /// <summary>Of everything on it that moves by itself; see <see cref="ComicElement"/>.</summary>
+    public ComicClock ComicClock { get; } = new();
+
     /// <summary>It shows something first. What it is there for comes after that.</summary>
     public bool IsIntroSequenceRunning { get; protected set; }
+
+    protected string LogTag => $"[Screen:{Name}] ";
+
+    /// <summary>The clock of its parts goes on.</summary>
+    protected virtual bool IsComicRunning => true;
 
     /// <summary>What the back button of the device does here: the same as the screen's own way out. None leaves it to the layers.</summary>
     protected virtual Action? BackAction => null;
@@ -79,13 +94,29 @@ public abstract class ScreenBaseProject : ScreenBase
             ShowTrackBehind(GameCameraRenderingPreference == GameCameraRenderingPreference.Enabled);
             SideColumn.IsUsed = StandsAside;
         }
+        ComicClock.Begin(ComicMotionStage.In);
         UnblockInput();
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsComicRunning)
+            ComicClock.Advance(Clock.UnscaledDelta);
+    }
+
+    /// <summary>A clip on the screen says what its parts do from then on.</summary>
+    void IClipEventListener.OnClipEvent(string name)
+    {
+        if (Enum.TryParse<ComicMotionStage>(name, out var stage))
+            ComicClock.Begin(stage);
     }
 
     /// <summary>Its bars may stay for the next screen.</summary>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        ComicClock.Begin(ComicMotionStage.Out);
         IsInputBlocked = true;
         IsIntroSequenceRunning = false;
     }
@@ -96,7 +127,10 @@ public abstract class ScreenBaseProject : ScreenBase
             return;
         isHandled = true;
         if (IsInputBlocked)
+        {
+            Log.Info(LogTag + "Back does nothing now, as the input is blocked");
             return;
+        }
         PlayGuiSound(GuiSounds.GUI_BACK);
         goBack();
     }

@@ -58,6 +58,7 @@ public sealed class ModelDrawer : Component
         drawer.Camera.Target = picture;
         drawer.Camera.Background = view.Background;
         drawer.Camera.Air = view.Light;
+        drawer.Camera.Ink = view.Ink;
         drawer.Camera.FieldOfView = view.FieldOfView;
         (drawer._pose, drawer._onReady) = (view.Pose, onReady);
         return drawer;

@@ -13,6 +13,9 @@ public sealed record ModelView(Atmosphere Light)
     /// <summary>None shows the sky of the light.</summary>
     public Color? Background { get; init; } = Color.Clear;
 
+    /// <summary>As in a comic.</summary>
+    public InkStyle? Ink { get; init; }
+
     /// <summary>Moves or turns the model before the drawer does.</summary>
     public Matrix4x4 Pose { get; init; } = Matrix4x4.Identity;
 }

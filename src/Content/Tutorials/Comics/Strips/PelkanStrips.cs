@@ -99,12 +99,9 @@ internal static class PelkanStrips
             -0.75f,
             4.6f
         );
-        palm.TurningDrawing(
-            "You",
-            Place.At(318, 128, 290, 150),
-            static degrees => new ComicScene().YourShip(default, new(0, 20 + degrees, 6), 0.7f).Framed(default, 1.9f)
-        )
-            .Hover();
+        var you = palm.LivingShip("You", Place.At(318, 128, 290, 150), ComicStrips.YourShip, 0.6f, new(), ComicStrips.YourHue);
+        you.ShowAround();
+        you.Hover();
         palm.Tell("COMICS.CUP05_RACE10.2");
 
         var wall = page.Panel(438, Color.Hex(0x9AD0FF));

@@ -115,12 +115,9 @@ internal static class WonceStrips
         follows.Streaks(Color.Hex(0x8FD0EE));
         follows.Drawing("You", Place.At(330, 90, 370, 190), () => new ComicScene().YourShip(default, new(0, 24, 6), 0.65f, fire: 3).Framed(new(-0.5f, 0, 0), 2.2f))
             .Fly();
-        follows.TurningDrawing(
-            "Wonce",
-            Place.At(20, 130, 300, 220),
-            static degrees => new ComicScene().ShipOf(ComicCharacter.WONCE, default, new(-24, 70 + degrees, 0), 0.75f).Framed(default, 2.9f)
-        )
-            .Hover();
+        var dancer = follows.LivingShip("Wonce", Place.At(20, 130, 300, 220), ComicStrips.ShipOf(ComicCharacter.WONCE), 0.85f, new());
+        dancer.ShowAround();
+        dancer.Hover();
         follows.Noise("Turn", Place.At(60, 100, 200, 60), "WHEEE", 44, Pal.Coin, 12);
         follows.Tell("COMICS.CUP06_RACE10.1");
 

@@ -1,0 +1,80 @@
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Data.Saving;
+
+/// <summary>
+/// Named texts as one line: keys with their values, records of these, and lists of objects that tell what they have. Nothing is
+/// escaped, so no text may contain a separator.
+/// </summary>
+/// <param name="nullValue">Stands for a missing value; without it such pairs are left out.</param>
+public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValueSeparator = '=', string? nullValue = null, char recordSeparator = '#', char listSeparator = '¬')
+{
+    private const string LogTag = "[SimpleDataSerializer] ";
+
+    /// <summary>An object that can be written. Values are read back by their places, so the order stays as it is once something was saved.</summary>
+    public interface ISerializable
+    {
+        IReadOnlyList<SerializableProperty> SerializableProperties { get; }
+    }
+
+    public string SerializePairs(IEnumerable<KeyValuePair<string, string?>> pairs) =>
+        string.Join(
+            pairSeparator,
+            from pair in pairs
+            let value = pair.Value ?? nullValue
+            where value is not null
+            select $"{pair.Key}{keyValueSeparator}{value}"
+        );
+
+    /// <exception cref="FormatException">At a pair without a value, when those before it have been given.</exception>
+    public IEnumerable<KeyValuePair<string, string?>> DeserializePairs(string data)
+    {
+        foreach (string pair in data.Split(pairSeparator))
+            yield return pair.Split(keyValueSeparator) is [var key, var value, ..]
+                ? new(key, value == nullValue ? null : value)
+                : throw new FormatException($"\"{pair}\" is no pair");
+    }
+
+    public string SerializeRecords(IEnumerable<IEnumerable<KeyValuePair<string, string?>>> records) => string.Join(recordSeparator, records.Select(SerializePairs));
+
+    public IEnumerable<IEnumerable<KeyValuePair<string, string?>>> DeserializeRecords(string data) => data.Split(recordSeparator).Select(DeserializePairs);
+
+    public string Serialize(ISerializable owner) =>
+        SerializePairs(owner.SerializableProperties.Select(static property => new KeyValuePair<string, string?>(property.Key, property.Serialize())));
+
+    /// <summary>What can't be read is logged and stays as it is.</summary>
+    /// <exception cref="FormatException">The text has more values than the object.</exception>
+    public void Deserialize(ISerializable owner, string data)
+    {
+        var properties = owner.SerializableProperties;
+        foreach (var (index, (_, value)) in DeserializePairs(data).Index())
+        {
+            if (index == properties.Count)
+                throw new FormatException($"There are more than {index} values: {data}");
+            try
+            {
+                properties[index].Deserialize(value);
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"{LogTag}\"{properties[index].Key}\" can't be \"{value}\": {exception.Message}");
+            }
+        }
+    }
+
+    public string SerializeList(IEnumerable<ISerializable> list) => string.Join(listSeparator, list.Select(Serialize));
+
+    public T[] DeserializeList<T>(string data)
+        where T : ISerializable, new() => data.Length == 0 ? [] : [.. data.Split(listSeparator).Select(Deserialize<T>)];
+
+    private T Deserialize<T>(string data)
+        where T : ISerializable, new()
+    {
+        var owner = new T();
+        Deserialize(owner, data);
+        return owner;
+    }
+
+    /// <param name="Deserialize">Stores the value in its owner.</param>
+    public readonly record struct SerializableProperty(string Key, Func<string?> Serialize, Action<string?> Deserialize);
+}
