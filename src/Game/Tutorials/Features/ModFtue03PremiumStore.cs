@@ -22,7 +22,7 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
         }
         StoreWay.Open(StoreSection.Daily);
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
-        var take = PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !shop.IsShowing);
+        var take = PointAt(() => FindButton(deals, "Price")?.Rect.ParentRect, () => !DailyDeals.IsGiftWaiting || !shop.IsShowing);
         yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);
         MarkAsFinished();
         if (DailyDeals.IsGiftWaiting)
