@@ -54,7 +54,7 @@ var content = Task.Run(RegisterContent);
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null, isPlayers: options.IsPlayed);
 window.SetIcon(content.GetAwaiter().GetResult());
 if (options.HasTestAds)
-    ProjectAdFacade.Connect(new TestAds());
+    AdFacade.Connect(new AdNetwork(new TestAds(prepareSeconds: 1)));
 if (options.ShowsFlows)
     Pages.Add(static page => Facades<ScreenFacade>.Instance.OrNone()?.DebugRender(page));
 

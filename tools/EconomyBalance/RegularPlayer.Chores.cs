@@ -63,11 +63,11 @@ internal sealed partial class RegularPlayer
         }
     }
 
-    /// <summary>Those that race. When the shards don't do for any of them, the best other one.</summary>
+    /// <summary>Those that race. When the shards don't do for any of them, the best other one that may.</summary>
     private static void UpgradeShips()
     {
         if (ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(Upgrade) == 0)
-            _ = GameData.Instance.ShipData.Ships.Reverse().Any(static ship => ControllerProgression.GetShipUnlocked(ship.ItemLevel) && Upgrade(ship));
+            _ = RegularRacer.Admitted.Any(Upgrade);
 
         static bool Upgrade(Ship ship)
         {

@@ -30,16 +30,18 @@ internal static class RegularRacer
     /// <summary>The player has the ships for the next race of the championship.</summary>
     public static bool CanWinNextRace => NextRace is var (_, race) && RoundsWon(race).Count(static isWon => isWon) * 2 > race.Challenges.Length;
 
-    /// <summary>The best that the next cup admits.</summary>
-    public static Ship[] Fleet
+    /// <summary>The player's ships that the next cup admits, from the best model on.</summary>
+    public static IEnumerable<Ship> Admitted
     {
         get
         {
             var limit = NextRace?.Cup.MaxShipClass ?? ShipClass.S;
-            var mine = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= limit && ControllerProgression.GetShipUnlocked(ship.ItemLevel));
-            return [.. mine.OrderByDescending(ValueOf).Take(GlobalDefines.ChallengesPerRace)];
+            return GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= limit && ControllerProgression.GetShipUnlocked(ship.ItemLevel)).Reverse();
         }
     }
+
+    /// <summary>Those of them that win the most, as they are upgraded now.</summary>
+    public static Ship[] Fleet => [.. Admitted.OrderByDescending(ValueOf).Take(GlobalDefines.ChallengesPerRace)];
 
     private static (Cup Cup, Race Race)? NextRace =>
         ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP)

@@ -85,7 +85,6 @@ public static class StartUpScenes
         services.Add<TimedEventController>();
         services.Add<ForcedUpdate>();
         services.Add<Reminders>();
-        services.Add<ReviewQuestion>();
         services.Add<StatisticsOutbox>();
         services.Add<GameStatistics>();
         services.Add<SavingTrouble>();
@@ -98,6 +97,7 @@ public static class StartUpScenes
         services.KeepAcrossScenes();
 
         ProjectPurchaseFacade.Connect();
+        ProjectInAppReviews.Watch();
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);

@@ -1,8 +1,10 @@
 using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.DevTools.Pages;
+using Quennarvolt.Content.DevTools.Services;
 using Quennarvolt.Content.DevTools.Shooting;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
@@ -21,16 +23,17 @@ public static class DeveloperTools
     {
         LogData.Capture();
         SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Log.Info($"The merge track is {to}, no longer {from}");
+        AppSessionEvents.SessionBegan += static () => Log.Info("A session begins");
+        AppSessionEvents.SessionResumed += static () => Log.Info("The player is back in time, and the session goes on");
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         ShootingScene.Register();
         DeveloperOverlays.Register();
+        DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), ObjectPages.Make(), PlacePages.AllScenes(), AssetPages.Make());
         DeveloperPages.Register(
-            "Game",
             PlacePages.Screens(),
-            PlacePages.AllScenes(),
             PlacePages.Comics(),
             LessonPages.Make(),
             PlacePages.Tracks(),
@@ -38,13 +41,11 @@ public static class DeveloperTools
             RoutePages.Make(),
             AuthoringPages.Make(),
             EncounterPages.Make(),
-            ObjectPages.Make(),
             values.Make(),
             PlayerPages.Weapons(),
             MachinePages.Time()
         );
         DeveloperPages.Register(
-            "Player",
             PlayerPages.Rank(),
             PlayerPages.Money(),
             PlayerPages.Ships(),
@@ -53,15 +54,11 @@ public static class DeveloperTools
             PlayerPages.Cards()
         );
         DeveloperPages.Register(
-            "Machine",
-            MachinePages.System(),
-            MachinePages.Build(),
             ServicePages.Make(),
             MachinePages.Language(),
             InputPages.Make(),
             InputPages.Requests(),
             SavedPages.Make(),
-            AssetPages.Make(),
             PoolPages.Make(),
             SoundPages.Make(),
             MachinePages.Log()

@@ -51,7 +51,7 @@ internal static class MetaScreens
             CardPopupLayout.Build,
             samples: [new(Fill: static screen => screen.SetCard(CardId.VORTAN_SHIP_5, SampleCards.Place)), new("track", Fill: static screen => screen.SetCard(CardId.TRACK_QUORMANT, SampleCards.Place))]
         );
-        Register<ScreenCardReward>(ScreenDepth.Popup + 1, CardPopupLayout.Build, samples: [new(Fill: static screen => screen.SetCard(CardId.BOSS_WONCE, SampleCards.Place))]);
+        Register<ScreenCardReward>(ScreenDepth.Popup + 1, CardPopupLayout.Build, samples: [new(Fill: static screen => screen.Card = CardId.BOSS_WONCE)]);
         Register<ScreenAchievements>(ScreenDepth.Menu, AchievementsLayout.Build, samples: [new(), new("earned", Fill: static _ => SampleDeeds.Merge(110))]);
         Register<ScreenAchievementEarned>(
             ScreenDepth.Popup,

@@ -1,11 +1,13 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
@@ -39,6 +41,7 @@ public static partial class GameTables
         Register(() => Parse<PremiumStoreData>("store.json", ForEachWeapon(Text("store.json"))));
         Register<RewardBoardData>("reward_board");
         Register<AchievementData>("achievements");
+        Register<GameServicesData>("game_services");
         Register<DailyGoalData>("daily_goals");
         Register<CharacterPopupData>("character_popups");
         Register<TrophyRoadData>("trophy_road");
@@ -48,6 +51,8 @@ public static partial class GameTables
         Register<PublisherPages>("publisher");
         Register(Blueprints);
         AssetLibrary.Register("localisation", () => Text("localisation.json"));
+        AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, () => Text("static_config.json"));
+        AssetLibrary.Register(SampleAccount.UsersAsset, () => Text("sample_accounts.json"));
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
     }
 

@@ -59,6 +59,7 @@ internal sealed class TableReader
             TypeCode.Int64 => value.GetInt64(),
             TypeCode.Single => value.GetSingle(),
             TypeCode.Double => value.GetDouble(),
+            TypeCode.Decimal => value.GetDecimal(),
             _ => Nullable.GetUnderlyingType(type) is { } content ? Read(value, content) : ReadObject(value, type),
         };
     }

@@ -1,10 +1,12 @@
 using Quennarvolt.Content.Services.Ads;
+using Quennarvolt.Content.Services.Testing;
 using Quennarvolt.Content.Tutorials.Comics;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Testing;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Loading;
@@ -63,5 +65,11 @@ internal static class CommonScreens
             ]
         );
         Register<ScreenFakeAd>(ScreenDepth.Message + 1, FakeAdLayout.Build);
+        FakeAdLayout.RegisterBanner();
+        Register<ScreenTestDialog>(
+            ScreenDepth.Message + 2,
+            TestDialogLayout.Build,
+            samples: [new(Fill: static screen => screen.Ask("TITLE", "What an outside service asks.", new("YES", static () => { }), new("NO", static () => { })))]
+        );
     }
 }

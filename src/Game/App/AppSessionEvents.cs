@@ -19,13 +19,14 @@ public static class AppSessionEvents
     private static bool _isListening;
     private static Action? _onBeginSession;
     private static Action? _onEndSession;
+    private static Action? _onResumeSession;
 
     static AppSessionEvents() =>
         StaticState.OnReset(() =>
         {
             _isListening = false;
             EndSessionLength = 0;
-            _onBeginSession = _onEndSession = null;
+            _onBeginSession = _onEndSession = _onResumeSession = null;
         });
 
     public static event Action SessionBegan
@@ -47,6 +48,17 @@ public static class AppSessionEvents
             _onEndSession += value;
         }
         remove => _onEndSession -= value;
+    }
+
+    /// <summary>The player comes back after a short break, and the old session goes on.</summary>
+    public static event Action SessionResumed
+    {
+        add
+        {
+            Listen();
+            _onResumeSession += value;
+        }
+        remove => _onResumeSession -= value;
     }
 
     /// <summary>For whoever came too late for the event.</summary>
@@ -79,7 +91,10 @@ public static class AppSessionEvents
         bool hasPlayedBefore = AppOpenCloseEvents.HasAppClosedTime;
         _isNewSession.Value = !hasPlayedBefore || AppOpenCloseEvents.AppClosedTimeSpan.TotalSeconds > LongestBreakSeconds;
         if (!_isNewSession.Value)
+        {
+            _onResumeSession.Raise();
             return;
+        }
         EndSessionLength = _currSessionLength.Value;
         if (hasPlayedBefore)
             _onEndSession.Raise();

@@ -12,9 +12,31 @@ public enum UserConsentState
     ConsentDenied,
 }
 
+/// <summary>How the player's id came about.</summary>
+public enum UserIdType
+{
+    Null,
+
+    /// <summary>The program has given it, such as that of an account.</summary>
+    AppSpecific,
+
+    /// <summary>At random, on this device.</summary>
+    Guid,
+}
+
+/// <summary>Laws about what may be done with what is known of people.</summary>
+public enum DataProtectionLaw
+{
+    Gdpr = 1,
+    Ccpa = 2,
+}
+
 /// <summary>What outside services may know of the player: an id that means nothing elsewhere, and whether they may use it.</summary>
 public static class UserTrackingFacade
 {
+    private const string LogTag = "[UserTrackingFacade] ";
+
+    private static readonly Saved<int> _userIdType = Saved.Int("UTF_UIDT", ofDevice: true);
     private static readonly Saved<string> _cachedUserId = Saved.Text("UTF_UIDC", ofDevice: true);
     private static readonly Saved<int> _userConsentState = Saved.Int("UTF_UCS", ofDevice: true);
 
@@ -28,10 +50,12 @@ public static class UserTrackingFacade
         get
         {
             if (_cachedUserId.Value.Length == 0)
-                _cachedUserId.Value = Guid.NewGuid().ToString();
+                (_cachedUserId.Value, _userIdType.Value) = (Guid.NewGuid().ToString(), (int)UserIdType.Guid);
             return _cachedUserId.Value;
         }
     }
+
+    public static UserIdType UserIdType => (UserIdType)_userIdType.Value;
 
     public static UserConsentState UserConsent
     {
@@ -49,4 +73,20 @@ public static class UserTrackingFacade
     public static bool IsUserConsentDetermined => UserConsent != UserConsentState.NotDetermined;
 
     public static bool IsUserConsentGiven => UserConsent == UserConsentState.ConsentGiven;
+
+    /// <summary>Here the strictest law protects everybody.</summary>
+    public static bool IsUserSubjectToDataProtectionLaw(DataProtectionLaw law) => law == DataProtectionLaw.Gdpr;
+
+    /// <summary>Services know the player by this id from then on.</summary>
+    public static void SetAppSpecificUserId(string userId)
+    {
+        if (userId.Length == 0)
+        {
+            Log.Error(LogTag + "SetAppSpecificUserID: Null or empty user ID");
+            return;
+        }
+        if (UserIdType == UserIdType.Guid)
+            Log.Error($"{LogTag}SetAppSpecificUserID: User ID type already set: {UserIdType}");
+        (_cachedUserId.Value, _userIdType.Value) = (userId, (int)UserIdType.AppSpecific);
+    }
 }

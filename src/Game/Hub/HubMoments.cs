@@ -24,7 +24,6 @@ public enum HubMoment
     DailyGift,
     Achievement,
     Lesson,
-    ReviewQuestion,
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,

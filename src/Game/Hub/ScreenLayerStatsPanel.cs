@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -32,6 +33,9 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
 
     /// <summary>Says that the shop sells gems.</summary>
     public SceneObject GemBttn = null!;
+
+    /// <summary>The shop has some for free, at its other end.</summary>
+    public GoldenTrailPip FreeGemsPip = null!;
 
     /// <summary>Grows to the width of its parent.</summary>
     public InterfaceRect XpProgressBar = null!;
@@ -99,6 +103,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
             TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
+        FreeGemsPip.Object.SetActive(GemBttn.IsActive && FreeGems.AreReady);
         if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }

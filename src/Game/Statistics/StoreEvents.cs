@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Analytics;
+using Quennarvolt.Game.Tables;
 using static Quennarvolt.Game.Services.Ads.ProjectAdFacade;
 
 namespace Quennarvolt.Game.Statistics;
@@ -14,7 +15,13 @@ internal sealed record RewardAdvertWatched(AdPlacementId Placement, int Lifetime
 internal sealed record AdView(AdPlacementId Placement, string InteractionType) : GameEvent;
 
 /// <summary>What an ad has earned, as its network says.</summary>
-internal sealed record AdRevenue(AdType Type, decimal Amount, string Currency) : GameEvent;
+internal sealed record AdRevenue(string Platform, string Source, string UnitName, AdType Type, decimal Amount, string Currency) : GameEvent;
+
+/// <summary>A button that leads to a video has come into sight.</summary>
+internal sealed record RewardVideoButtonShown(AdPlacementId Placement) : GameEvent;
+
+/// <summary>It is out of sight again. The player has pressed it (Press), another button of its screen (Other, with its name) or none.</summary>
+internal sealed record RewardVideoButtonGone(AdPlacementId Placement, RewardVideoButton.UserAction UserAction, string? OtherUserActionId) : GameEvent;
 
 /// <summary>A purchase at the store is over: Purchase, Cancel or Failed. It costs -1 dollar where the rate isn't known.</summary>
 internal sealed record InAppPurchase(
@@ -22,6 +29,5 @@ internal sealed record InAppPurchase(
     decimal PurchaseCost,
     string PurchaseCurrency,
     decimal PurchaseCostUSD,
-    decimal TotalSpentUSD,
     string InteractionType
 ) : GameEvent;

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables.Store;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
@@ -9,6 +10,8 @@ namespace Quennarvolt.Game.Statistics;
 /// <summary>Ads and purchases.</summary>
 internal static class StoreStatistics
 {
+    private const string Dollars = "USD";
+
     public static readonly Tally Interstitials = new("PjAnFc_IAST", "PjAnFc_IASS");
     public static readonly Tally RewardVideos = new("PjAnFc_AdRT", "PjAnFc_AdRS");
 
@@ -17,8 +20,17 @@ internal static class StoreStatistics
     public static void Listen()
     {
         ProjectAdFacade.AdEnded += OnAdEnded;
-        ProjectAdFacade.AdPaid += static (type, amount, currency) => Record(new AdRevenue(type, amount, currency));
+        RewardVideoButton.Shown += static placement => RecordIfThereAreAds(new RewardVideoButtonShown(placement));
+        RewardVideoButton.Gone += static (placement, action, other) => RecordIfThereAreAds(new RewardVideoButtonGone(placement, action, other));
+        AdFacade.AdPaid += static ad => Record(new AdRevenue(ad.System, ad.Source, ad.Placement.PlacementId, ad.Placement.AdType, ad.Amount, ad.Currency));
         ProjectPurchaseFacade.PurchaseEnded += OnPurchaseEnded;
+    }
+
+    /// <summary>Without them nobody passes a video over.</summary>
+    private static void RecordIfThereAreAds(GameEvent happened)
+    {
+        if (!ProjectAdFacade.HaveAdsBeenRemoved)
+            Record(happened);
     }
 
     private static void OnAdEnded(ProjectAdFacade.AdPlacementId placement, AdOutcome outcome)
@@ -48,10 +60,17 @@ internal static class StoreStatistics
             PurchaseResult.FailCancelled => "Cancel",
             _ => "Failed",
         };
-        decimal? dollars = ProductData.Instance.ToDollars(product);
-        if (result == PurchaseResult.Success)
-            _dollarsSpent.Value += dollars ?? 0;
-        decimal total = Math.Round(_dollarsSpent.Value, 2);
-        Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, dollars ?? -1, total, interaction));
+        decimal? dollars = ProductData.Instance.TryConvert(product.Price, product.CurrencyCode, Dollars);
+        if (result == PurchaseResult.Success && dollars > 0)
+            CountDollars(dollars.Value);
+        Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, dollars ?? -1, interaction));
+    }
+
+    /// <summary>From then on, all events tell it.</summary>
+    private static void CountDollars(decimal dollars)
+    {
+        _dollarsSpent.Value += dollars;
+        AnalyticsFacade.SetGlobalData("Spender", true);
+        AnalyticsFacade.SetGlobalData("TotalSpentUSD", Math.Round(_dollarsSpent.Value, 2));
     }
 }

@@ -5,10 +5,26 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>How often ads may come between two screens. Waits are in seconds.</summary>
+/// <summary>Which ads there are, and how often they may come between two screens. Waits are in seconds.</summary>
 public sealed class AdData
 {
     public static AdData Instance => AssetLibrary.Find<AdFacadeSettings>(nameof(AdFacadeSettings)).OrNone()?.Data ?? new AdData();
+
+    public AdPlacement[] Placements { get; init; } = [];
+
+    /// <summary>Then nobody waits longer for a video or an ad between screens to begin; 0 for as long as it takes.</summary>
+    public float FullScreenTimeOut { get; init; } = 5;
+
+    /// <summary>Otherwise a network may show what it has loaded before.</summary>
+    public bool ChecksInternetFirst { get; init; }
+
+    /// <summary>The first video behind each button is saved the player.</summary>
+    [Configurable("ADF_FRF")]
+    public bool IsFirstRewardFree { get; init; }
+
+    /// <summary>Otherwise ads between screens wait until somebody activates them.</summary>
+    [Configurable("ADF_AFS")]
+    public bool IsActivatedFromStart { get; init; }
 
     [Configurable("ADF_IDASS", 0, 1e6f)]
     public float DelayAfterSessionStart { get; init; }
@@ -25,11 +41,13 @@ public sealed class AdData
     [Configurable("ADF_IDAMP", 0, 1e6f)]
     public float DelayAfterPurchase { get; init; }
 
-    [Configurable("ADF_IPSM", 0, 1000)]
-    public int MostPerSession { get; init; }
+    /// <summary>Below 0 there is no limit.</summary>
+    [Configurable("ADF_IPSM", int.MinValue)]
+    public int MostPerSession { get; init; } = -1;
 
-    [Configurable("ADF_IPDM", 0, 1000)]
-    public int MostPerDay { get; init; }
+    /// <inheritdoc cref="MostPerSession"/>
+    [Configurable("ADF_IPDM", int.MinValue)]
+    public int MostPerDay { get; init; } = -1;
 }
 
 public sealed class AdFacadeSettings : SerializableWrapper<AdData>;

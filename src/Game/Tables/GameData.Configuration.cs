@@ -14,6 +14,11 @@ public sealed partial class GameData
         foreach (var entry in configData.TryGet("GameData") as JsonArray ?? [])
             if (entry.TryGet("Key").TryGetStringValue(out string key) && entry.TryGet("Value") is { } value && !values.TrySet(key, value))
                 refusals.Add(key);
+        var reader = new ConfigReader(refusals);
+        if (configData.TryGet("Ads") is JsonObject ads)
+            reader.ConfigureObject(AdData.Instance, ads);
+        if (configData.TryGet("AdPlacements") is JsonArray placements)
+            reader.ConfigureArray(AdData.Instance.Placements, placements, static (placement, entry) => placement.PlacementId == entry.TryGetString("PlacementId", ""));
         refusals.Tell();
         ShipData.Configure(configData.TryGet("ShipData"), "Ship_Level");
     }

@@ -36,6 +36,8 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
 
     public AchievementData AchievementData { get; } = Table<AchievementData>();
 
+    public GameServicesData GameServicesData { get; } = Table<GameServicesData>();
+
     public DailyGoalData DailyGoalData { get; } = Table<DailyGoalData>();
 
     public CharacterPopupData CharacterPopupData { get; } = Table<CharacterPopupData>();

@@ -95,9 +95,9 @@ public abstract partial class Lesson
         HubMoments.RequestCalm(isRunning, this);
         MergeManager.RequestHoldOffers(isRunning, this);
         if (isRunning)
-            ProjectAdFacade.OnBeginFtue(this);
+            AdFacade.OnBeginFtue(this);
         else
-            ProjectAdFacade.OnEndFtue(this);
+            AdFacade.OnEndFtue(this);
         if (KeepsCratesAway)
             MergeManager.RequestDisableCrateGifts(isRunning, this);
     }

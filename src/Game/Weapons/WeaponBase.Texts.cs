@@ -49,12 +49,14 @@ public abstract partial class WeaponBase
         stat1Value = stat2Value = "";
         if (!type.IsValid())
         {
-            Log.Error($"{DebugLogPrefix}{type} has no stats");
+            Log.Error($"{DebugLogPrefix}.GetStatValueStrings() - unhandled weapon type: {type}");
             return;
         }
         if (GetWeaponBlueprint(type, (int)rarity + 1) is not { } blueprint)
             return;
         var (first, second) = StatsOf(type, blueprint);
+        if (Text(path + ".STAT1.FORMAT").Length == 0)
+            Log.Error($"{type}, {rarity}");
         stat1Value = Format(path + ".STAT1.FORMAT", first);
         stat2Value = Format(path + ".STAT2.FORMAT", second);
     }

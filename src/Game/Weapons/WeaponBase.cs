@@ -19,7 +19,7 @@ namespace Quennarvolt.Game.Weapons;
 /// </summary>
 public abstract partial class WeaponBase : IWeapon
 {
-    private const string DebugLogPrefix = "WeaponBase - ";
+    private const string DebugLogPrefix = "WeaponBase";
 
     /// <summary>Lock and charge are lost faster than they were won.</summary>
     private const float DecreaseValMultiplier = 2;
@@ -60,11 +60,22 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     public int FireRangeMax { get; private set; } = 100;
 
+    [Expose]
+    public float BlastRadius { get; private set; } = 12;
+
+    /// <summary>What one of the shots that the ammunition counts consists of.</summary>
+    [Expose]
+    public int BurstSize { get; private set; } = 1;
+
+    public bool RequiresLockOn => LockOnTime > 0;
+
     public bool IsLockedOn => LockOnTime <= 0 || (HasTarget && _lockOnTimer >= LockOnTime);
+
+    public bool RequiresCharge => ChargeTime > 0;
 
     public bool IsCharged => _chargeTimer >= ChargeTime;
 
-    public bool CanAttack => CanFireBeforeLockOn || IsLockedOn;
+    public virtual bool CanAttack => CanFireBeforeLockOn || IsLockedOn;
 
     public float LockOnTimeNormalised =>
         LockOnTime > 0 ? Scalars.Clamp01(_lockOnTimer / LockOnTime)
@@ -121,14 +132,7 @@ public abstract partial class WeaponBase : IWeapon
     protected DataBlueprint? Blueprint { get; }
 
     [Expose]
-    protected float BlastRadius { get; private set; } = 12;
-
-    [Expose]
     protected float Damage { get; private set; }
-
-    /// <summary>What one of the shots that the ammunition counts consists of.</summary>
-    [Expose]
-    protected int BurstSize { get; private set; } = 1;
 
     /// <summary>Seconds from one shot of a burst to the next.</summary>
     [Expose]
@@ -151,7 +155,7 @@ public abstract partial class WeaponBase : IWeapon
         string name = $"{type}_{level:00}";
         var blueprint = BlueprintManager.GetBlueprint(name);
         if (blueprint is null)
-            Log.Warning($"{DebugLogPrefix}there is no blueprint {name}");
+            Log.Warning($"{DebugLogPrefix}weapon bp can not be found: {name}");
         return blueprint;
     }
 
@@ -206,6 +210,9 @@ public abstract partial class WeaponBase : IWeapon
         Announce();
         _playedVo = true;
     }
+
+    /// <summary>Each line begins with the weapon's class.</summary>
+    protected string LogLine(string message) => GetType().Name + message;
 
     protected void LoseLock() => _lockOnTimer = 0;
 

@@ -29,7 +29,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
             return false;
         if (BurstActive)
         {
-            Log.Info($"{GetType().Name} is still firing");
+            Log.Info(LogLine("Request to fire ignored, previous burst active."));
             return false;
         }
         _sureTarget = targetOverride;

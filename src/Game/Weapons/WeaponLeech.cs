@@ -5,6 +5,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -19,8 +20,6 @@ public sealed class WeaponLeech : WeaponBeam
 
     private readonly LeechBeam _beam = new();
     private readonly float _timeEffect;
-    private readonly float _speedMultiplierTarget;
-    private readonly float _speedMultiplierOwner;
     private AudioSource? _audioLoop;
     private float _timerFill;
 
@@ -28,9 +27,13 @@ public sealed class WeaponLeech : WeaponBeam
         : base(WeaponType.LEECH, owner, level)
     {
         _timeEffect = Read("EffectLength", 0.5f);
-        _speedMultiplierTarget = Read("SpeedMultiplierTarget", 0.75f);
-        _speedMultiplierOwner = Read("SpeedMultiplierOwner", 0.75f);
+        SpeedMultiplierTarget = Read("SpeedMultiplierTarget", 0.75f);
+        SpeedMultiplierOwner = Read("SpeedMultiplierOwner", 0.75f);
     }
+
+    public float SpeedMultiplierTarget { get; }
+
+    public float SpeedMultiplierOwner { get; }
 
     public bool BeamActive { get; private set; }
 
@@ -64,13 +67,17 @@ public sealed class WeaponLeech : WeaponBeam
             TargetShip!.WarnOfDrain();
         int links = Chain.Points.Count - 1;
         _beam.Show(links, 1 - _timerFill / TimeFill, share => At(share, links / LinksOfWave));
-        TargetShip!.OnHitByLeech(_speedMultiplierTarget, _timeEffect);
-        Owner.OnHitWithLeech(_speedMultiplierOwner, _timeEffect);
+        TargetShip!.OnHitByLeech(SpeedMultiplierTarget, _timeEffect);
+        Owner.OnHitWithLeech(SpeedMultiplierOwner, _timeEffect);
     }
 
     public override void ShutDown() => SwitchOff();
 
-    private void OnTakeDamage(float amount) => Stop();
+    private void OnTakeDamage(float amount)
+    {
+        Log.Info(LogLine($"Actor {Owner.IdActor} with beam active took damage, stopping beam"));
+        Stop();
+    }
 
     private void Stop()
     {

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
@@ -29,8 +30,13 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     {
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Type == WeaponType.MINES ? GlobalDefines.AudioGroupMine : Type.ToString(), Muzzle.Position);
         var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
-        if (shot?.Get<ActorLogicProjectile>() is not { } projectile)
+        if (shot is null)
             return null;
+        if (shot.Get<ActorLogicProjectile>() is not { } projectile)
+        {
+            Log.Warning(LogLine("Instantiated game object has no projectile script."));
+            return null;
+        }
         shot.Name = $"{Type} from {Owner.Name}";
         shot.Transform.SetPose(Muzzle.ToWorldPoint(position), Muzzle.Rotation);
         shot.SetActive(true);

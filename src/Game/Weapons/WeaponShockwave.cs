@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
@@ -18,6 +19,15 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     private float _timerFly;
 
     public bool Active { get; private set; }
+
+    public float SpeedMultiplier => Read("SpeedMultiplier", 0.75f);
+
+    public float TimeShockEffect => Read("EffectLength", 5f);
+
+    /// <summary>How much of its way the shot has flown.</summary>
+    public float FlightTimeNormalised => Active ? Scalars.Clamp01(_timerFly / TimeFly) : 0;
+
+    public override bool CanAttack => HasTarget && base.CanAttack;
 
     public override WeaponStatus Status => Active ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
@@ -70,7 +80,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         {
             var burst = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_EFFECT, target.TargetPos, target.Transform.Rotation);
             burst.OrNone()?.Get<PooledEffect>()!.FlyWith(target.TargetTrans);
-            target.OnHitByShockwave(Read("SpeedMultiplier", 0.75f), Read("EffectLength", 5f));
+            target.OnHitByShockwave(SpeedMultiplier, TimeShockEffect);
         }
         SpendAmmo();
     }

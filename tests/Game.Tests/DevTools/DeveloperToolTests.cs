@@ -7,8 +7,10 @@ using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -39,7 +41,8 @@ public sealed class DeveloperToolTests : IDisposable
             for (int level = 0; level < GlobalDefines.WeaponLevels; level++)
             {
                 tried.Add((range!.Type, range.Level));
-                _host.Tap("Fire");
+                if (World.FindFirst<WeaponFireControl>()!.ButtonGroup.TakesTouches)
+                    _host.Tap("Fire");
                 _host.Advance(3);
                 _host.Tap("Higher level");
             }
@@ -62,9 +65,41 @@ public sealed class DeveloperToolTests : IDisposable
     }
 
     [Fact]
+    public void The_panel_of_the_range_follows_the_weapon_and_its_button_can_be_held()
+    {
+        Scenes.Load(ScreenSettings.WeaponsScene);
+        ShootingRange? range = null;
+        Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
+        var control = World.FindFirst<WeaponFireControl>()!;
+        Choose(WeaponType.CANNON);
+        Assert.Equal(("CANNON", "Lvl 1"), (control.TxtType.Text, control.TxtLevel.Text));
+        Assert.Equal((false, false), (control.GoCharge.IsActive, control.GoLock.IsActive));
+        int full = ((WeaponCannon)range!.Shooter!.Weapon!).ShotsLeft;
+        Assert.StartsWith($"Ammo = {full:N2}/{full:N2}\n\n", control.TxtInfo.Text);
+        _host.Press(Key.Space, 2);
+        Assert.DoesNotContain($"Ammo = {full:N2}/", control.TxtInfo.Text);
+        Assert.DoesNotContain($"Ammo = {full - 1:N2}/", control.TxtInfo.Text);
+
+        range.TargetAhead = 250;
+        Choose(WeaponType.LEECH);
+        Assert.True(_host.AdvanceUntil(() => control.TxtInfo.Text.Contains("Has Chain = False\n"), 10));
+        Assert.Equal((false, true), (control.GoFireText.IsActive, control.GoLock.IsActive));
+        range.Shooter!.RemoveWeapon();
+        _host.Frame();
+        Assert.False(control.GoRoot.IsActive);
+
+        void Choose(WeaponType weapon)
+        {
+            while (range!.Type != weapon)
+                range.ChangeType(1);
+            _host.Advance(0.1);
+        }
+    }
+
+    [Fact]
     public void A_press_on_the_frame_time_writes_all_that_is_measured_to_the_log()
     {
-        DeveloperPages.Find("FRAME TIME")();
+        DeveloperPages.Find("PROFILER")();
         _host.Advance(0.2);
         var written = new List<string>();
         Log.Written += entry => written.Add(entry.Message);
@@ -79,15 +114,17 @@ public sealed class DeveloperToolTests : IDisposable
     public void Two_snapshots_tell_what_has_come_and_what_has_gone()
     {
         var leaving = AddMesh("old");
-        var before = AssetSnapshot.Take();
+        AssetLogger.SaveSnapshot(0);
         leaving.Object.Destroy();
         _host.Frame();
         AddMesh("new");
         AddMesh("new");
-        var changes = before.ChangesTo(AssetSnapshot.Take()).ToArray();
-        Assert.Equal(new AssetInfo(AssetKind.Mesh, "new", 2, 2 * changes[^1].Size * -1), changes[0]);
-        Assert.Equal(("old", -1), (changes[^1].Name, changes[^1].Count));
-        Assert.Contains(new AssetInfo(AssetKind.Object, nameof(MeshRenderer), 1, 0), changes);
+        Assert.Null(AssetLogger.GetDiffWithSavedSnapshot(1));
+        var changes = AssetLogger.GetDiffWithSavedSnapshot(0)!;
+        Assert.Equal([("new", 2), ("old", -1)], changes.Assets.Select(static asset => (asset.Identity.Name, asset.Count)));
+        string[] lines = changes.Describe(asDiff: true).Split('\n');
+        Assert.Contains("Texture:     <color=#7F7F7F>    ±0</color> (<color=#7F7F7F>   ±0.0 B</color>)", lines);
+        Assert.Contains(lines, static line => line.StartsWith("<color=#FF0000>  +2 x</color>", StringComparison.Ordinal) && line.EndsWith("vertexCount: 3     subMeshCount: 1    name: new", StringComparison.Ordinal));
 
         static MeshRenderer AddMesh(string name)
         {

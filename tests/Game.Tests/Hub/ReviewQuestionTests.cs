@@ -8,9 +8,9 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 
@@ -51,12 +51,15 @@ public sealed class ReviewQuestionTests : IDisposable
         Assert.True(new RacingPlayer(_host).Race());
         while (RewardPicks.AreWaiting)
             RewardPicks.Take();
-        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
-        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.VEXHOLT);
-        var player = new SensiblePlayer(_host);
-        for (int i = 0; i < 50 && ScreenTrainerPopup.Instance is not { IsShowing: true, IsTweening: false }; i++)
-            player.Act();
+        bool isOver = false;
+        ProjectInAppReviews.OnRewardBoardClosed(() => isOver = true);
+        Assert.True(_host.AdvanceUntil(static () => ScreenTrainerPopup.Instance is { IsShowing: true, IsTweening: false }));
+        Assert.False(isOver);
         _host.Tap("ScreenTrainerPopup/Popup/Card/Buttons/Yes");
         _host.Advance(1);
+        Assert.True(isOver);
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.VEXHOLT);
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
     }
 }

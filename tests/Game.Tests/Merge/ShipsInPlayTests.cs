@@ -20,7 +20,7 @@ public sealed class ShipsInPlayTests : IDisposable
 
     public ShipsInPlayTests()
     {
-        ProjectAdFacade.Connect(new TestAds());
+        AdFacade.Connect(new AdNetwork(new TestAds()));
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_09, MergeSlotState.Full);
         MergeGrid.Of(TrackId.VEXHOLT)[1] = new(ItemId.SHIP_02, MergeSlotState.InPlay);
         _host.StartOnHub();

@@ -16,21 +16,21 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
     /// <summary>Minutes of play until a rank or a ship.</summary>
     private static readonly (string What, double Minutes)[] Plan =
     [
-        ("rank 5", 2.3),
-        ("rank 8", 5.1),
-        ("rank 11", 9.5),
-        ("rank 14", 20.4),
-        ("rank 16", 29.9),
-        ("rank 18", 42.3),
-        ("rank 20", 67.5),
-        ("rank 22", 92),
-        ("rank 24", 127),
-        ("rank 26", 161),
-        ("rank 28", 201),
-        ("rank 30", 242),
-        ("ship 5", 1.7),
-        ("ship 12", 11.1),
-        ("ship 24", 119),
+        ("rank 5", 1.8),
+        ("rank 8", 3.3),
+        ("rank 11", 5.8),
+        ("rank 14", 9.4),
+        ("rank 16", 16.8),
+        ("rank 18", 22.7),
+        ("rank 20", 39.5),
+        ("rank 22", 50.4),
+        ("rank 24", 61.4),
+        ("rank 26", 80.6),
+        ("rank 28", 96.7),
+        ("rank 30", 110),
+        ("ship 5", 1.2),
+        ("ship 12", 9.1),
+        ("ship 24", 162),
     ];
 
     private readonly Life _life = new(Habits.Devoted);

@@ -77,7 +77,7 @@ public sealed class RewardBoardTests : IDisposable
     public void Who_would_like_more_gets_as_many_picks_again_but_only_once(bool hasAds)
     {
         if (hasAds)
-            ProjectAdFacade.Connect(new TestAds());
+            AdFacade.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         Earn(true);
         WaitForCards();

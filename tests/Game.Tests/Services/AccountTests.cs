@@ -1,9 +1,8 @@
 using Quennarvolt.Content;
-using Quennarvolt.Game.Meta.Achievements;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 
@@ -56,11 +55,9 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_game_service_hears_once_of_everything_that_was_achieved_while_it_was_away()
+    public void A_game_service_hears_once_of_each_change_and_again_of_what_it_has_not_taken()
     {
-        var achieved = new List<string>();
-        ControllerAchievements.AchievementUnlocked += achievement => achieved.Add(achievement.Id);
-        PlayerDeeds.Count<AchievementFuseWeapons>(1000);
+        ControllerProgression.UnlockShip(5);
         Account.Connect(_service);
         _service.RefusesReports = true;
         Account.Connected[0].Toggle();
@@ -69,12 +66,16 @@ public sealed class AccountTests : IDisposable
 
         Account.Connected[0].Toggle();
         Account.Connected[0].Toggle();
-        Assert.NotEmpty(achieved);
-        Assert.Equal([.. achieved, "SHIPS_MERGED 0", "RACES_WON 0", "WEAPONS_FIRED 0"], _service.Reports);
+        Assert.Contains("SHIPS_MERGED 0", _service.Reports);
+        Assert.Contains("DISCOVER_12 0.1", _service.Reports);
+        Assert.DoesNotContain(_service.Reports, static report => report.StartsWith("DISCOVER_5", StringComparison.Ordinal));
 
         _service.Reports.Clear();
         Account.Connected[0].Toggle();
         Account.Connected[0].Toggle();
         Assert.Empty(_service.Reports);
+        for (int level = 6; level < 10; level++)
+            ControllerProgression.UnlockShip(level);
+        Assert.Single(_service.Reports, "DISCOVER_5");
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.App;
@@ -20,7 +21,7 @@ public sealed class AdTests : IDisposable
     public AdTests()
     {
         ProjectAdFacade.AdEnded += (_, outcome) => _outcomes.Add(outcome);
-        ProjectAdFacade.Connect(new AdNetwork(_network));
+        AdFacade.Connect(new AdNetwork(_network));
         _host.Frame();
         _host.PutAway(TimeSpan.FromMinutes(5));
     }
@@ -55,9 +56,10 @@ public sealed class AdTests : IDisposable
     public void A_video_may_take_a_moment_to_load_but_none_comes_when_nobody_waits_any_more()
     {
         _network.LoadsAtOnce = false;
+        _network.Forget();
         var answers = Ask(AdPlacementId.IS_POST_RACE);
         _host.Advance(3);
-        _network.Finish(AdType.Interstitial);
+        _network.Finish(ScriptedAdNetwork.Of(AdType.Interstitial));
         Assert.Equal(1, _network.Shows);
         Tell(AdType.Interstitial, "shown clicked closed");
         Assert.Equal([AdOutcome.OkClicked], answers);
@@ -65,7 +67,7 @@ public sealed class AdTests : IDisposable
         _host.PutAway(TimeSpan.FromMinutes(5));
         answers = Ask(AdPlacementId.IS_POST_RACE);
         _host.Advance(6);
-        _network.Finish(AdType.Interstitial);
+        _network.Finish(ScriptedAdNetwork.Of(AdType.Interstitial));
         Assert.Equal(1, _network.Shows);
         Assert.Equal([AdOutcome.ErrorUnknown], answers);
     }
@@ -84,20 +86,49 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
-    public void Of_several_networks_the_first_that_has_an_ad_shows_it_unless_another_is_preferred()
+    public void Of_several_networks_the_first_shows_an_ad_unless_another_is_preferred_for_it()
     {
         var second = new ScriptedAdNetwork();
         var third = new ScriptedAdNetwork();
-        ProjectAdFacade.Connect(new AdNetwork(second));
-        ProjectAdFacade.Connect(new AdNetwork(third), preferredFor: AdPlacementId.RV_EVENT_TICKET);
-        _network.LoadsAtOnce = false;
+        AdFacade.Connect(new AdNetwork(second));
+        AdFacade.Connect(new AdNetwork(third), isMain: false, preferredFor: ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId);
 
         Watch();
-        Assert.Equal((0, 1, 0), (_network.Shows, second.Shows, third.Shows));
-        second.Game.OnFailed(AdType.RewardVideo, "scripted");
-        _ = ProjectAdFacade.IsPlacementReady(AdPlacementId.RV_EVENT_TICKET);
-        ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_EVENT_TICKET, static _ => { });
-        Assert.Equal((0, 1, 1), (_network.Shows, second.Shows, third.Shows));
+        third.Tell(AdType.RewardVideo, "shown completed closed");
+        Ask(AdPlacementId.IS_POST_RACE);
+        Assert.Equal((0, 0, 1), (_network.Shows, second.Shows, third.Shows));
+        Assert.Equal(1, IsDueAfter(TimeSpan.FromMinutes(5)));
+        Assert.Equal((1, 0, 1), (_network.Shows, second.Shows, third.Shows));
+    }
+
+    [Fact]
+    public void Whoever_asks_for_an_ad_that_is_on_its_way_hears_of_the_same_one_but_only_one_fills_the_window()
+    {
+        List<AdOutcome> answers = [];
+        _network.LoadsAtOnce = false;
+        var (banner, video) = (ScriptedAdNetwork.Of(AdType.Banner), ScriptedAdNetwork.Of(AdType.RewardVideo));
+        AdFacade.ShowPlacement(banner.PlacementId, answers.Add);
+        AdFacade.ShowPlacement(banner.PlacementId, answers.Add);
+        _network.Finish(banner);
+        _network.Tell(AdType.Banner, "shown clicked");
+        AdFacade.ShowPlacement(video.PlacementId, answers.Add);
+        AdFacade.ShowPlacement(ScriptedAdNetwork.Of(AdType.Interstitial).PlacementId, answers.Add);
+        Assert.Equal([AdOutcome.ErrorState], answers);
+
+        AdFacade.HideBanner(banner.PlacementId);
+        Assert.Equal([AdOutcome.ErrorState, AdOutcome.OkClicked, AdOutcome.OkClicked], answers);
+        AdFacade.ShowPlacement("no such placement", answers.Add);
+        Assert.Equal(AdOutcome.ErrorPlacementId, answers[^1]);
+    }
+
+    [Fact]
+    public void The_first_reward_behind_each_button_may_come_without_a_video()
+    {
+        GameData.Instance.Configure(JsonNode.Parse("""{"GameData": [{"Key": "ADF_FRF", "Value": true}]}"""));
+        Assert.Equal([true], Watch());
+        Assert.Equal(0, _network.Shows);
+        Assert.Empty(Watch());
+        Assert.Equal(1, _network.Shows);
     }
 
     [Fact]
@@ -129,12 +160,12 @@ public sealed class AdTests : IDisposable
     {
         object one = new();
         object other = new();
-        ProjectAdFacade.OnBeginFtue(one);
-        ProjectAdFacade.OnBeginFtue(other);
-        ProjectAdFacade.OnEndFtue(one);
+        AdFacade.OnBeginFtue(one);
+        AdFacade.OnBeginFtue(other);
+        AdFacade.OnEndFtue(one);
         Assert.Equal(0, IsDueAfter(TimeSpan.FromMinutes(5)));
 
-        ProjectAdFacade.OnEndFtue(other);
+        AdFacade.OnEndFtue(other);
         Assert.False(IsDue());
         Assert.Equal(1, IsDueAfter(TimeSpan.FromMinutes(5)));
     }
@@ -168,7 +199,7 @@ public sealed class AdTests : IDisposable
         int taken = 0;
         foreach (string events in new[] { "shown completed closed", "shown closed", "shown completed closed" })
         {
-            _ = ProjectAdFacade.IsPlacementReady(AdPlacementId.RV_EVENT_TICKET);
+            _ = ProjectAdFacade.IsRewardVideoReady;
             offer.Take(() => taken++);
             Tell(AdType.RewardVideo, events);
         }
@@ -183,8 +214,10 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
-    public void The_network_knows_what_the_player_has_agreed_to()
+    public void The_network_knows_the_players_age_and_what_the_player_has_agreed_to()
     {
+        AdFacade.UserAge = 15;
+        Assert.Equal((15, false), (_network.Age, AdFacade.IsPlayerAdultAge));
         Assert.Null(_network.Consent);
         UserTrackingFacade.UserConsent = UserConsentState.ConsentDenied;
         Assert.False(_network.Consent);
@@ -213,7 +246,7 @@ public sealed class AdTests : IDisposable
     private List<bool> Watch()
     {
         List<bool> answers = [];
-        _ = ProjectAdFacade.IsPlacementReady(AdPlacementId.RV_STORE_FREE_GEMS);
+        _ = ProjectAdFacade.IsRewardVideoReady;
         ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_STORE_FREE_GEMS, answers.Add);
         return answers;
     }
@@ -232,26 +265,5 @@ public sealed class AdTests : IDisposable
         return answers is [AdOutcome.OkCompleted];
     }
 
-    private void Tell(AdType type, string events)
-    {
-        foreach (string happening in events.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            switch (happening)
-            {
-                case "shown":
-                    _network.Game.OnShown(type);
-                    break;
-                case "clicked":
-                    _network.Game.OnClicked(type);
-                    break;
-                case "completed":
-                    _network.Game.OnCompleted(type);
-                    break;
-                case "closed":
-                    _network.Game.OnClosed(type);
-                    break;
-                case "failed":
-                    _network.Game.OnFailed(type, "scripted");
-                    break;
-            }
-    }
+    private void Tell(AdType type, string events) => _network.Tell(type, events);
 }

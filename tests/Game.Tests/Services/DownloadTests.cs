@@ -1,3 +1,4 @@
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Platform.Hosting;
 
@@ -34,6 +35,49 @@ public sealed class DownloadTests : IDisposable
         Assert.True(_host.PlayUntil(() => face.IsOver));
         Assert.NotNull(face.Error);
         Assert.Single(_server.Requests);
+    }
+
+    [Fact]
+    public void Who_cancels_a_group_waits_no_longer_and_the_others_go_on()
+    {
+        _server.Files["text"] = "é";
+        var (group, address) = (new object(), _server.Address + "text");
+        TextDownload[] cancelled = [new(address), new(address)];
+        var other = new TextDownload(address) { Source = DownloadSource.OnlyServer };
+        foreach (var request in cancelled)
+            GlobalDownloadQueue.Download(request, group: group);
+        GlobalDownloadQueue.Download(other);
+        GlobalDownloadQueue.CancelDownloads(group);
+        Assert.True(Array.TrueForAll(cancelled, static request => request is { IsOver: true, Text: null }));
+        Assert.True(_host.PlayUntil(() => GlobalDownloadQueue.IsAllDownloadsEnded()));
+        Assert.Equal("é", other.Text);
+
+        var kept = new TextDownload(address) { Source = DownloadSource.OnlyKept };
+        GlobalDownloadQueue.Download(kept);
+        Assert.True(_host.PlayUntil(() => kept.IsOver));
+        Assert.Null(kept.Text);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("all")]
+    public void Fields_that_are_scrambled_can_be_read_by_whoever_has_the_key(string onlyKey)
+    {
+        const string key = "abcdefghijklmnop";
+        FormField[] form = [new("game", "1"), new("who", "a=b&c", IsScrambled: true), new("é", "", IsScrambled: true)];
+        var scrambled = FormField.Scramble(form, key, onlyKey);
+        Assert.Contains(form[0], scrambled);
+        Assert.DoesNotContain(scrambled, static field => field.Value.Contains("a=b"));
+        Assert.Equal(form, FormField.Unscramble(scrambled, key, onlyKey));
+    }
+
+    [Fact]
+    public void An_address_is_made_of_parts_in_their_order()
+    {
+        var url = new UrlBuilder().AppendScheme("x").AppendAuthority("h", "u", 80).AppendPath("a").AppendQuery("k", "v w").AppendQuery("l", "");
+        Assert.Equal("x://u@h:80/a?k=v%20w&l=", $"{url}");
+        Assert.Throws<InvalidOperationException>(() => url.AppendPath("b"));
+        Assert.Equal("x://h/b", $"{new UrlBuilder("x://h").AppendPath("/b")}");
     }
 
     private sealed class BreakingDownload(string address) : DownloadRequest(address)

@@ -72,7 +72,7 @@ public sealed class RemoteConfigTests : IDisposable
         using var server = new WebServer { MaxAge = 600 };
         Start(server.Address);
         int all = server.Requests.Count;
-        Assert.Equal(4, all);
+        Assert.Equal(5, all);
         foreach (var (minutes, expected) in ((int, int)[])[(5, all), (10, 2 * all), (-60 * 24 * 365, 3 * all)])
         {
             _host.Restart(away: TimeSpan.FromMinutes(minutes));

@@ -1,13 +1,19 @@
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Tests.Services;
 
 /// <summary>Says only what a test lets it say.</summary>
 internal sealed class ScriptedAdNetwork : IAdNetworkClient
 {
-    private readonly HashSet<AdType> _loaded = [];
+    private readonly HashSet<AdPlacement> _loaded = [];
+
+    public string Name => "Scripted";
 
     public IAdNetworkListener Game { get; private set; } = null!;
+
+    public int Age { get; private set; }
 
     public bool? Consent { get; private set; }
 
@@ -16,27 +22,60 @@ internal sealed class ScriptedAdNetwork : IAdNetworkClient
 
     public bool LoadsAtOnce { get; set; } = true;
 
+    public static AdPlacement Of(AdType type) => Array.Find(AdData.Instance.Placements, placement => placement.AdType == type)!;
+
     public void Start(IAdNetworkListener listener) => Game = listener;
 
-    public void SetConsent(bool? isGiven) => Consent = isGiven;
+    public void SetUserAge(int age) => Age = age;
 
-    public bool IsLoaded(AdType type) => _loaded.Contains(type);
+    public void SetConsent(DataProtectionLaw law, bool? isGiven) => Consent = isGiven;
 
-    public void Load(AdType type)
+    public bool IsLoaded(AdPlacement placement) => _loaded.Contains(placement);
+
+    public void Load(AdPlacement placement)
     {
         if (LoadsAtOnce)
-            Finish(type);
+            Finish(placement);
     }
 
-    public void Finish(AdType type)
+    public void Finish(AdPlacement placement)
     {
-        _loaded.Add(type);
-        Game.OnLoaded(type);
+        _loaded.Add(placement);
+        Game.OnLoaded(placement);
     }
 
-    public void Show(AdType type)
+    public void Forget() => _loaded.Clear();
+
+    public void Show(AdPlacement placement)
     {
-        _loaded.Remove(type);
+        _loaded.Remove(placement);
         Shows++;
+    }
+
+    public void HideBanner(AdPlacement placement) { }
+
+    /// <param name="events">Such as "shown completed closed".</param>
+    public void Tell(AdType type, string events)
+    {
+        var placement = Of(type);
+        foreach (string happening in events.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            switch (happening)
+            {
+                case "shown":
+                    Game.OnShown(placement);
+                    break;
+                case "clicked":
+                    Game.OnClicked(placement);
+                    break;
+                case "completed":
+                    Game.OnCompleted(placement);
+                    break;
+                case "closed":
+                    Game.OnClosed(placement);
+                    break;
+                case "failed":
+                    Game.OnFailed(placement, "scripted");
+                    break;
+            }
     }
 }

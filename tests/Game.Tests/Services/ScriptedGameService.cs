@@ -7,6 +7,8 @@ internal sealed class ScriptedGameService : IGameService
 {
     public string Name => "Scripted";
 
+    public AccountFeatures Features { get; set; } = AccountFeatures.SignOut;
+
     public bool IsSignedIn { get; private set; }
 
     public string UserName => IsSignedIn ? "<b>Zoë</b>" : "";

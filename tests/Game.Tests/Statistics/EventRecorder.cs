@@ -3,12 +3,20 @@ using Quennarvolt.Game.Services.Analytics;
 
 namespace Quennarvolt.Game.Tests.Statistics;
 
-/// <summary>Writes down what the game tells, such as "PlayerLevelUp PlayerNewLevel=5".</summary>
-internal sealed class EventRecorder
+/// <summary>Writes down what the game tells from now on, such as "PlayerLevelUp PlayerNewLevel=5".</summary>
+internal sealed class EventRecorder : IAnalyticsSystem
 {
     private readonly List<string> _events = [];
 
-    public EventRecorder() => ProjectAnalyticsFacade.Recorded += happened => _events.Add(Write(happened.Event));
+    public EventRecorder()
+    {
+        AnalyticsFacade.Connect(this);
+        _events.Clear();
+    }
+
+    public string Name => "Recorder";
+
+    public GlobalDataHandling GlobalDataHandling => GlobalDataHandling.Request;
 
     /// <summary>All since the last time.</summary>
     public string[] Take()
@@ -16,6 +24,12 @@ internal sealed class EventRecorder
         string[] events = [.. _events];
         _events.Clear();
         return events;
+    }
+
+    public bool CustomEvent(RecordedEvent happened)
+    {
+        _events.Add(Write(happened.Event));
+        return true;
     }
 
     private static string Write(GameEvent happened) =>

@@ -146,23 +146,23 @@ public sealed partial class GameStatisticsTests : IDisposable
     {
         var (store, ads) = (new ScriptedStore(), new ScriptedAdNetwork());
         ProjectPurchaseFacade.Store = store;
-        ProjectAdFacade.Connect(new AdNetwork(ads));
-        Assert.True(_host.AdvanceUntil(static () => ProjectAdFacade.IsPlacementReady(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE)));
+        AdFacade.Connect(new AdNetwork(ads));
+        _host.Frame();
+        Assert.True(ProjectAdFacade.IsRewardVideoReady);
         new SceneObject("statistics").Add<GameStatistics>();
         var events = new EventRecorder();
 
         ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByProductId(ProductData.Instance.Products[0].ProductId)!, static _ => { });
         store.Answer(PurchaseResult.FailCancelled);
         ProjectAdFacade.OfferRewardVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE, static _ => { });
-        ads.Game.OnShown(AdType.RewardVideo);
-        ads.Game.OnCompleted(AdType.RewardVideo);
-        ads.Game.OnPaid(AdType.RewardVideo, 0.02m, "USD");
-        ads.Game.OnClosed(AdType.RewardVideo);
+        ads.Tell(AdType.RewardVideo, "shown completed");
+        ads.Game.OnPaid(ScriptedAdNetwork.Of(AdType.RewardVideo), 0.02m, "USD", "Somebody");
+        ads.Tell(AdType.RewardVideo, "closed");
         _host.Advance(1);
         Assert.Equal(
             [
-                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR PurchaseCostUSD=5.49 TotalSpentUSD=0 InteractionType=Cancel",
-                "AdRevenue Type=RewardVideo Amount=0.02 Currency=USD",
+                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR PurchaseCostUSD=5.49 InteractionType=Cancel",
+                "AdRevenue Platform=Scripted Source=Somebody UnitName=rewarded-video Type=RewardVideo Amount=0.02 Currency=USD",
                 "AdView Placement=RV_FREE_SHIP_UPGRADE InteractionType=Completed",
                 "RewardAdvertWatched Placement=RV_FREE_SHIP_UPGRADE LifetimeTotal=1 SessionTotal=1",
             ],
@@ -177,7 +177,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         "ChampionshipStageSelectComplete PlayerShipSlot1=SHIP_35 PlayerWeaponSlot1=MINES CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=4",
         "RaceWeaponFired WeaponType=MINES WeaponConnected=#",
         "ChampionshipStageComplete CurrentChampionship=VEXHOLT_2 CurrentChampionshipStage=5 RaceStageID=1 PlayerScore=# EnemyScore=0 PlayerFinalScore=# EnemyFinalScore=0 "
-            + "PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=MINES PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9",
+            + "PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=MINES PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=10",
         "ChallengeComplete ChallengeID=29",
         "ChampionshipComplete CurrentChampionship=06_Vexholt_Beta FirstComplete=True"
     )]
@@ -185,7 +185,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         ControllerGameMode.GameMode.QuickRace,
         WeaponType.BOMB,
         "RaceWeaponFired WeaponType=BOMB WeaponConnected=#",
-        "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=BOMB PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=9"
+        "QuickRaceEnd PlayerWin=True PlayerShip=Vasken Harissa PlayerWeapon=BOMB PlayerWeaponLevel=3 PlayerLevel=5 EnemyShip=Renquil Azalea EnemyWeapon=LEECH EnemyWeaponLevel=4 EnemyLevel=10"
     )]
     public void A_race_is_told_from_the_choice_of_ships_to_the_cup(ControllerGameMode.GameMode mode, WeaponType weapon, params string[] expected)
     {
@@ -202,7 +202,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         if (mode == ControllerGameMode.GameMode.Championship)
             Assert.NotEmpty(told[true]);
         string score = $"Score={ControllerRace.Scoreboard.TotalPointsPlayer}";
-        Assert.Equal(expected, told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct());
+        Assert.Equal(string.Join('\n', expected), string.Join('\n', told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct()));
     }
 
     /// <summary>Which ones there are depends on the tables and the day.</summary>

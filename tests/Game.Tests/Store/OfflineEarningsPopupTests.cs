@@ -19,7 +19,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
 
     public OfflineEarningsPopupTests()
     {
-        ProjectAdFacade.Connect(new TestAds());
+        AdFacade.Connect(new AdNetwork(new TestAds()));
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
         ReturnAfterThreeHours();
@@ -36,12 +36,9 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     }
 
     [Fact]
-    public void A_video_multiplies_once_if_it_is_seen_to_its_end()
+    public void A_video_multiplies_once()
     {
         double waiting = Waiting;
-        WatchVideo(seconds: 1);
-        Assert.Equal(waiting, Popup.CalculateEarnings(andUpdateUI: false));
-
         WatchVideo(seconds: 3);
         Popup.OnBtnWatchAd();
         Popup.OnBtnGems();

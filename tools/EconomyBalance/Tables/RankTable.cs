@@ -17,7 +17,7 @@ internal static class RankTable
     private const int MarksFrom = 25;
 
     /// <summary>Nearly every sitting brings a rank, for months. Only the last ones get longer.</summary>
-    private const int CalmXp = 150;
+    private const int CalmXp = 135;
     private const int LongFrom = 200;
     private const double LongGrowth = 1.02;
 

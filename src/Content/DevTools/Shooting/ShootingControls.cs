@@ -10,6 +10,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Shooting;
@@ -18,19 +19,15 @@ internal static class ShootingControls
 {
     private const float SliderY = 116;
 
-    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera)
+    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera, SceneObject slowStretch)
     {
         var panel = page.Panel("Weapon", Place.Bottom(358, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
-        var level = panel.Label("Level", Place.TopCentre(66, 640, 30), "", TextStyles.Label, align: 0.5f);
+        var hits = panel.Label("Hits", Place.TopCentre(66, 640, 30), "", TextStyles.Label, align: 0.5f);
         Arrow("Previous weapon", 20, 14, "chevron-left", () => range.ChangeType(-1));
         Arrow("Next weapon", 612, 14, "chevron-right", () => range.ChangeType(1));
         Arrow("Lower level", 100, 14, "minus", () => range.ChangeLevel(-1));
         Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
-
-        var about = page.Panel("About", Place.Top(150, 12, 12, 12), DeveloperOverlays.Glass);
-        var description = about.Label("Description", Place.Top(30, 8, 16, 16), "", TextStyles.Label.Sized(20));
-        var values = about.Label("Values", Place.Fill(16, 40, 16, 8), "", TextStyles.Body.Sized(18));
 
         Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
         Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayerShipSpeedOverride = speed);
@@ -42,19 +39,16 @@ internal static class ShootingControls
         Sign("Camera", 1, "camera", camera.ChangeSide);
         Sign("New weapon", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.ChangeTargetCount);
-        var fire = panel.Panel("Fire", Place.At(470, 232, 204, 112), ButtonLook.Primary.Shape);
-        fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f);
-        range.BtnFire = fire.Object.Add<ThumbButton>();
-        range.BtnFire.Triggers = [Key.Space];
+        Sign("Slow stretch", 4, "clock", () => slowStretch.SetActive(!slowStretch.IsActive));
+        var about = AddFireControl(page);
+        var values = about.Label("Values", Place.Bottom(50, 8, 16, 16), "", TextStyles.Body.Sized(16));
 
         page.Object.Add<Refreshing>().Refresh = () =>
         {
-            var weapon = range.Shooter.OrNone()?.Weapon as WeaponBase;
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
-            string state = weapon is null ? "spent" : $"{weapon.Status.Phase} {weapon.Status.Progress:P0}, {weapon.ShotsLeft} left";
-            description.Text = WeaponBase.GetDescription(range.Type, range.Level);
+            string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
-            level.Text = $"{state}   hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}";
+            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>
@@ -74,6 +68,37 @@ internal static class ShootingControls
         {
             float y = SliderY + index * 58;
             panel.NumberSlider(title, Place.At(20, y, 436, 48), nameWidth: 90, min, max, value, set);
+        }
+    }
+
+    /// <summary>What the weapon does is told at the top; the button has its place in the panel below.</summary>
+    private static InterfaceRect AddFireControl(InterfaceRect page)
+    {
+        var control = page.Object.Add<WeaponFireControl>();
+        var root = page.Element("Fire control", Place.Fill());
+        control.GoRoot = root.Object;
+        var about = root.Panel("About", Place.Top(262, 12, 12, 12), DeveloperOverlays.Glass);
+        control.TxtType = about.Label("Type", Place.At(16, 10, 150, 34), "", TextStyles.Title.Sized(24));
+        control.TxtName = about.Label("Name", Place.At(170, 10, 400, 34), "", TextStyles.Title.Sized(24));
+        control.TxtLevel = about.Label("Level", Place.TopRight(16, 10, 100, 34), "", TextStyles.Title.Sized(24), align: 1);
+        control.TxtInfo = about.Label("Info", Place.Fill(16, 50, 16, 8), "", TextStyles.Body.Sized(19));
+        control.TxtInfo.AlignY = 0;
+        (control.GoCharge, control.BarCharge, control.TxtCharge) = Meter("Charge", 50, Pal.Coin);
+        (control.GoLock, control.BarLock, control.TxtLockOn) = Meter("Lock-on", 84, Pal.Cyan);
+
+        var fire = root.Panel("Fire", Place.BottomRight(34, 26, 204, 112), ButtonLook.Primary.Shape);
+        control.GoFireText = fire.Label("Text", Place.Fill(), "FIRE", TextStyles.Label, align: 0.5f).Object;
+        control.ButtonGroup = fire.Object.Add<FadeGroup>();
+        control.BtnFire = fire.Object.Add<ThumbButton>();
+        control.BtnFire.Triggers = [Key.Space];
+        return about;
+
+        (SceneObject, ProgressBar, Label) Meter(string name, float y, Color colour)
+        {
+            var row = about.Element(name, Place.TopRight(16, y, 350, 32));
+            row.Label("Name", Place.Left(90), name, TextStyles.Label.Sized(19));
+            var number = row.Label("Number", Place.Right(60), "", TextStyles.Label.Sized(19), align: 1);
+            return (row.Object, row.Bar("Bar", Place.Fill(94, 4, 66, 4), colour.Lighter(0.25f), colour), number);
         }
     }
 

@@ -1,9 +1,11 @@
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
+using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
@@ -45,7 +47,9 @@ internal static class GoldenShipLayout
         page.Text("Body", Place.TopCentre(894, 620, 34), "UI.GOLDEN.BODY", TextStyles.Body.Sized(24), align: 0.5f).Color = Color.White;
 
         var take = Place.TopCentre(952, 420, 100);
-        screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnWatchAd, "television-play").Object;
+        screen.AdButtonRoot = page.TextButton("Watch", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnWatchAd, "television-play")
+            .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_SPY_SHIP_DESTROYED)
+            .Object;
         screen.GameObjNoAddButton = page.TextButton("Free", take, ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnFreeClaim).Object;
         var ways = page.Element("Ways", Place.TopCentre(1080, 500, 76));
         ways.Line(Axis.Horizontal, 20).AlignX = 0.5f;

@@ -1,6 +1,8 @@
+using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Meta.Events;
@@ -14,7 +16,8 @@ internal static class GetTicketsLayout
         var row = popup.ButtonRow(84);
         screen.BtnPurchase = row.PriceButton("Buy", Place.Sized(240, 84), CurrencyUnit.GEM, "", screen.OnBtnPurchase);
         screen.TxtPurchaseCost = screen.BtnPurchase.GetInChildren<Label>()!;
-        screen.BtnWatchAd = row.TextButton("Watch", Place.Sized(240, 84), ButtonLook.Buy, "", screen.OnBtnWatchAd, "television-play");
+        screen.BtnWatchAd = row.TextButton("Watch", Place.Sized(240, 84), ButtonLook.Buy, "", screen.OnBtnWatchAd, "television-play")
+            .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET);
         screen.TxtWatchAd = screen.BtnWatchAd.GetInChildren<Label>()!;
         screen.GameObjectAdIcon = screen.BtnWatchAd.Transform.Find("Content/Icon")!.Object;
     }

@@ -1,21 +1,46 @@
+using System.Text.Json.Nodes;
 using Quennarvolt.Content.Art.People;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Services.Accounts;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Meta.Profile;
 
-/// <summary>At a network that doesn't exist, for developers and people who look at screens.</summary>
+/// <summary>At a network that doesn't exist, for developers and people who look at screens. Its users and their friendships stand in a table.</summary>
 internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 {
+    public const string UsersAsset = "SampleAccounts";
+
+    private const string FirstUser = "Maren";
+
+    private static readonly JsonNode? _data = JsonMapperLite.ToObject(AssetLibrary.Find<string>(UsersAsset)!);
+
+    private User? _user;
+
+    static SampleAccount() => StaticState.OnReset(static () => SignsInAs = FirstUser);
+
+    /// <summary>The name of a user. Nobody else can sign in.</summary>
+    public static string SignsInAs { get; set; } = FirstUser;
+
     public string Name => name;
 
-    public bool IsSignedIn { get; private set; }
+    public AccountFeatures Features =>
+        AccountFeatures.SignOut | AccountFeatures.UserName | AccountFeatures.UserImage | AccountFeatures.Friends | AccountFeatures.Achievements | AccountFeatures.Leaderboards;
 
-    public string UserName => IsSignedIn ? "Maren" : "";
+    public bool IsSignedIn => _user is not null;
 
-    public Sprite? Face => IsSignedIn ? CharacterPictures.Of(ComicCharacter.REFEREE) : null;
+    public string UserId => _user?.Id ?? "";
+
+    public string UserName => _user?.Name ?? "";
+
+    public Sprite? Face => _user is { } user && Enum.TryParse<ComicCharacter>(user.Picture, out var character) ? CharacterPictures.Of(character) : null;
+
+    private static IEnumerable<User> Users =>
+        EntriesOf("users").Select(static user => new User(user.TryGetString("id", ""), user.TryGetString("name", ""), user.TryGetString("pic", "")));
 
     /// <summary>With one of them the player is signed in.</summary>
     public static void ConnectTwo()
@@ -27,11 +52,14 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public void SignIn(bool mayAsk, Action onOver)
     {
-        IsSignedIn = true;
+        _user = Users.FirstOrDefault(static user => user.Name.Equals(SignsInAs, StringComparison.OrdinalIgnoreCase));
         onOver();
     }
 
-    public void SignOut() => IsSignedIn = false;
+    public void SignOut() => _user = null;
+
+    public void GetFriends(Action<IReadOnlyList<string>?> onAnswer) =>
+        onAnswer(_user is null ? null : [.. EntriesOf("friends").Select(FriendIn).OfType<string>()]);
 
     public void ReportAchievement(string achievement, float share, Action<bool> onAnswer) => Take($"{achievement}, {share:P0}", onAnswer);
 
@@ -41,9 +69,20 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public void ShowScores() => Log.Info($"{Name} would show its scores");
 
+    private static IEnumerable<JsonObject> EntriesOf(string list) => (_data.TryGet(list) as JsonArray ?? []).OfType<JsonObject>();
+
+    /// <summary>Friends are so from both sides.</summary>
+    private string? FriendIn(JsonObject friendship)
+    {
+        string[] ids = [friendship.TryGetString("userA", ""), friendship.TryGetString("userB", "")];
+        return ids.Contains(UserId) ? Array.Find(ids, id => id != UserId) : null;
+    }
+
     private void Take(string report, Action<bool> onAnswer)
     {
         Log.Info($"{Name} takes {report}");
         onAnswer(true);
     }
+
+    private sealed record User(string Id, string Name, string Picture);
 }

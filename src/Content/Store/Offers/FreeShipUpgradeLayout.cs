@@ -1,5 +1,7 @@
+using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -27,6 +29,7 @@ internal static class FreeShipUpgradeLayout
         var right = Place.At(322, 376, CardWidth, ButtonHeight);
         screen.GameObjectPaidClaimBtn = popup
             .TextButton("Watch", right, ButtonLook.Buy, "SCREEN_OFFLINE_EARNINGS.BTN_WATCH_AD", screen.OnBtnShip2ClaimAd, "television-play")
+            .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_FREE_SHIP_UPGRADE)
             .Object;
 
         screen.HeightForGems = ButtonHeight + 16;

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Services.Ads;
 using System.Numerics;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
@@ -53,7 +54,7 @@ internal static class OfflineEarningsLayout
     /// <summary>For a video, or free, on the left; for gems on the right.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
-        var video = row.Button("Watch", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnWatchAd);
+        var video = row.Button("Watch", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnWatchAd).LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);
         screen.BtnRewardBonusRewardVid = video;
         screen.AdBtnStateController = video.Object.Add<RewardAdButtonStateController>();
         screen.TxtRewardVidBonus = Bonus(video.Rect);

@@ -83,7 +83,7 @@ public sealed class BehaveAttackShipShockwave : BehaveAttackShipBase
 {
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_SHOCK;
 
-    protected override bool CanFire() => Weapon is { HasTarget: true, CanAttack: true };
+    protected override bool CanFire() => Weapon.CanAttack;
 }
 
 public sealed class BehaveAttackShipLeech : BehaveAttackShipBase

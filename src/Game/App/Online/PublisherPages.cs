@@ -42,7 +42,7 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
     {
         if (Website.Length == 0 || !InternetCheckFacade.IsOnline)
             return false;
-        Application.OpenPage(UrlBuilder.AppendPath(Website, page));
+        Application.OpenPage(UrlBuilder.Below(Website, page));
         return true;
     }
 }

@@ -1,14 +1,82 @@
+using System.Globalization;
+using System.Text;
+
 namespace Quennarvolt.Game.App.Online;
 
-/// <summary>Makes addresses out of those that the publisher has set.</summary>
-public static class UrlBuilder
+/// <summary>Puts an address together part by part, and refuses a part that can't come there.</summary>
+public sealed class UrlBuilder
 {
-    /// <param name="address">May end in a slash. What it has behind a question mark stays there.</param>
+    private readonly StringBuilder _url = new();
+    private Part _lastPart;
+
+    public UrlBuilder() { }
+
+    /// <summary>Goes on where the address ends.</summary>
+    public UrlBuilder(string url)
+    {
+        _url.Append(url);
+        _lastPart = GetLastPart(url);
+    }
+
+    private enum Part
+    {
+        Null,
+        Scheme,
+        Auth,
+        Path,
+        Query,
+    }
+
+    /// <param name="address">Of the publisher. It may end in a slash, and what it has behind a question mark stays there.</param>
     /// <param name="parts">Each goes one folder deeper, whatever signs it has.</param>
-    public static string AppendPath(string address, params IEnumerable<string> parts)
+    public static string Below(string address, params IEnumerable<string> parts)
     {
         string[] pathAndQuery = address.Split('?', 2);
-        pathAndQuery[0] = string.Join('/', parts.Select(Uri.EscapeDataString).Prepend(pathAndQuery[0].TrimEnd('/')));
+        var url = new UrlBuilder(pathAndQuery[0].TrimEnd('/'));
+        foreach (string part in parts)
+            url.AppendPath(Uri.EscapeDataString(part));
+        pathAndQuery[0] = $"{url}";
         return string.Join('?', pathAndQuery);
+    }
+
+    public UrlBuilder AppendScheme(string scheme) => Append(Part.Scheme, $"{scheme}:", Part.Null);
+
+    /// <param name="port">None for the usual one.</param>
+    public UrlBuilder AppendAuthority(string host, string user = "", int? port = null) =>
+        Append(
+            Part.Auth,
+            string.Create(CultureInfo.InvariantCulture, $"//{(user.Length > 0 ? $"{user}@" : "")}{host}{(port is { } number ? $":{number}" : "")}"),
+            Part.Scheme
+        );
+
+    /// <param name="path">As it stands in the address.</param>
+    public UrlBuilder AppendPath(string path) => Append(Part.Path, path.StartsWith('/') ? path : $"/{path}", Part.Scheme, Part.Auth, Part.Path);
+
+    /// <summary>Whatever signs the texts have.</summary>
+    public UrlBuilder AppendQuery(string key, string value) =>
+        Append(Part.Query, $"{(_lastPart == Part.Query ? '&' : '?')}{Uri.EscapeDataString(key)}={Uri.EscapeDataString(value)}", Part.Path, Part.Query);
+
+    public override string ToString() => $"{_url}";
+
+    private static Part GetLastPart(string url)
+    {
+        if (url.Contains('?'))
+            return Part.Query;
+        int slash = url.LastIndexOf('/');
+        return slash switch
+        {
+            < 0 => url.Contains(':') ? Part.Scheme : Part.Null,
+            < 2 => throw new ArgumentException($"Invalid slash placement: {slash}", nameof(url)),
+            _ => url[slash - 1] == '/' ? Part.Auth : Part.Path,
+        };
+    }
+
+    private UrlBuilder Append(Part part, string text, params ReadOnlySpan<Part> after)
+    {
+        if (!after.Contains(_lastPart))
+            throw new InvalidOperationException($"Invalid call. _lastPart = {_lastPart}");
+        _url.Append(text);
+        _lastPart = part;
+        return this;
     }
 }

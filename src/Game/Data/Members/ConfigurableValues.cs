@@ -19,6 +19,8 @@ public sealed class ConfigurableValues
                     _members.Add(mark.Key, (owner, member, mark));
     }
 
+    public bool Has(string key) => _members.ContainsKey(key);
+
     /// <returns>False, and nothing changes, for a key that nobody has and a value that doesn't fit.</returns>
     public bool TrySet(string key, JsonNode value)
     {

@@ -12,7 +12,6 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Objects;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -32,8 +31,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
     public float Start;
-
-    public ThumbButton BtnFire = null!;
 
     private ObjectSpawner _targets = null!;
 
@@ -122,7 +119,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     protected override void OnCreated()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Dev;
-        BtnFire.Pressed += () => Shooter.OrNone()?.Weapon?.FireTap(null);
         var target = ShipTemplate.Copy(Transform, isActive: false);
         target.Add<RangeTarget>().Range = this;
         var targets = Object.Add<BasicPrefabInstantiator>();
@@ -149,8 +145,6 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
             Shooter.Object.Add<AudioListenerTarget>();
             Equip();
         }
-        if (BtnFire.IsHeld)
-            Shooter!.Weapon?.FireHold();
         ActorLogicShip[] targets = [.. Targets];
         _targets.SpawnObjects(TargetCount - targets.Length);
         for (int i = 0; i < targets.Length; i++)

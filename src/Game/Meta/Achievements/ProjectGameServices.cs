@@ -1,71 +1,104 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Grids;
-using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
 /// <summary>
-/// Tells game services what the player has achieved. Each hears everything once in a run, and again whatever it didn't take:
-/// so nothing is missing there, however long the player was away from it.
+/// Counts what the player does, and tells game services of achievements and scores. What happens while nobody is signed in, or isn't
+/// taken, they hear of at the next change of accounts.
 /// </summary>
 public static class ProjectGameServices
 {
-    private const int StepsOfAchievement = 10;
+    private static readonly Saved<int> _mergeCount = Saved.Int("PrGaSe_MeCo");
+    private static readonly Saved<int> _racesWonCount = Saved.Int("PrGaSe_RaWoCo");
+    private static readonly Saved<int> _shipsUnlockedCount = Saved.Int("PrGaSe_ShUnCo");
 
-    private static readonly Saved<int> _merges = Saved.Int("PrGaSe_MeCo");
+    /// <summary>Rounds in which the player has fired.</summary>
+    private static readonly Saved<int> _weaponsFiredCount = Saved.Int("PrGaSe_WeFiCo");
 
-    /// <summary>With the service, and what the score was, or how far the player had come.</summary>
-    private static readonly HashSet<(IGameService Service, string Name, long Score)> _told = [];
+    private static bool _hasFired;
 
-    static ProjectGameServices() => StaticState.OnReset(_told.Clear);
+    static ProjectGameServices() => StaticState.OnReset(static () => _hasFired = false);
+
+    internal static IEnumerable<IGameService> SignedIn =>
+        Account.Connected.Select(static account => account.Service).OfType<IGameService>().Where(static service => service.IsSignedIn);
+
+    private static GameServicesData Data => GameData.Instance.GameServicesData;
 
     public static void Watch()
     {
-        MergeSlot.Merged += static _ => _merges.Value++;
-        ControllerAchievements.AchievementUnlocked += static _ => TellAll();
-        ControllerRace.RaceCompleted += static _ => TellAll();
-        Account.Changed += TellAll;
-    }
-
-    private static void TellAll()
-    {
-        foreach (var account in Account.Connected)
-            if (account.Service is IGameService { IsSignedIn: true } service)
-                Tell(service);
-    }
-
-    private static void Tell(IGameService service)
-    {
-        foreach (var track in GameData.Instance.TrackData.Tracks)
-            foreach (var achievement in ControllerAchievements.Of(track.Id).All)
-                TellProgress(achievement);
-        TellScore("SHIPS_MERGED", _merges.Value);
-        TellScore("RACES_WON", ControllerPlayerStats.TotalRacesWon);
-        TellScore("WEAPONS_FIRED", ControllerPlayerStats.TotalWeaponsFired);
-
-        // In steps: else some would be told after each race.
-        void TellProgress(AchievementProgress achievement)
+        Account.Changed += CheckReports;
+        MergeSlot.Merged += static _ => Count(_mergeCount, ServiceAchievementType.MERGE_X_SHIPS, LeaderboardType.SHIPS_MERGED);
+        ControllerProgression.ShipUnlocked += static (_, _) => Count(_shipsUnlockedCount, ServiceAchievementType.DISCOVER_X_SHIPS, board: null);
+        ControllerRace.ChallengeStarted += static () => _hasFired = false;
+        WeaponBase.Fired += static ship =>
         {
-            string id = achievement.Achievement.Id;
-            int step = achievement.Count * StepsOfAchievement / achievement.Achievement.TargetCount;
-            if (step > 0)
-                Once(id, step, onAnswer => service.ReportAchievement(id, step / (float)StepsOfAchievement, onAnswer));
-        }
-
-        void TellScore(string board, int score) => Once(board, score, onAnswer => service.ReportScore(board, score, onAnswer));
-
-        void Once(string name, long score, Action<Action<bool>> tell)
+            if (!ship.IsPlayer || _hasFired || !ControllerRace.IsRaceInProgress)
+                return;
+            _hasFired = true;
+            Count(_weaponsFiredCount, ServiceAchievementType.FIRE_X_WEAPONS_IN_RACES, LeaderboardType.WEAPONS_FIRED);
+        };
+        ControllerRace.ChallengeFinished += static result =>
         {
-            if (_told.Add((service, name, score)))
-                tell(isTaken =>
-                {
-                    if (!isTaken)
-                        _told.Remove((service, name, score));
-                });
+            if (result.PlayerWon)
+                OnChallengeWon();
+        };
+    }
+
+    private static void OnChallengeWon()
+    {
+        Count(_racesWonCount, ServiceAchievementType.WIN_X_RACES, LeaderboardType.RACES_WON);
+        if (ControllerRace.Race is not { IsBoss: true } race)
+            return;
+        foreach (var achievement in Of(ServiceAchievementType.DEFEAT_X_IN_CHAMPIONSHIP))
+            if (achievement.OpponentNameNode == race.Opponent.NameNode)
+                ProgressOf(achievement).Set(1);
+    }
+
+    private static void Count(Saved<int> counter, ServiceAchievementType type, LeaderboardType? board)
+    {
+        counter.Value++;
+        foreach (var achievement in Of(type))
+            ProgressOf(achievement).Set(Math.Min(1, counter.Value / (float)achievement.TargetCount));
+        foreach (var leaderboard in Data.Leaderboards.Where(leaderboard => leaderboard.Type == board))
+            ScoreOf(leaderboard).Set(counter.Value);
+    }
+
+    private static void CheckReports()
+    {
+        foreach (var service in SignedIn.ToArray())
+        {
+            foreach (var achievement in Data.Achievements)
+                ProgressOf(achievement).CheckReport(service);
+            foreach (var leaderboard in Data.Leaderboards)
+                ScoreOf(leaderboard).CheckReport(service);
         }
     }
+
+    private static IEnumerable<ServiceAchievement> Of(ServiceAchievementType type) => Data.Achievements.Where(achievement => achievement.Type == type);
+
+    private static ReportableValue<float> ProgressOf(ServiceAchievement achievement) =>
+        new(
+            $"PrGaSe_AcStVa_{achievement.Id}",
+            static key => Saved.Float(key),
+            (service, progress, onAnswer) =>
+            {
+                if (achievement.IsIncremental || progress >= 1)
+                    service.ReportAchievement(achievement.IdAt(service.Name), progress, onAnswer);
+            }
+        );
+
+    private static ReportableValue<int> ScoreOf(Leaderboard leaderboard) =>
+        new(
+            $"PrGaSe_LeStVa_{leaderboard.Id}",
+            static key => Saved.Int(key),
+            (service, score, onAnswer) => service.ReportScore(leaderboard.IdAt(service.Name), score, onAnswer)
+        );
 }

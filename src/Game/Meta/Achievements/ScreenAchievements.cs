@@ -52,14 +52,13 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
     /// <summary>A card shows itself in its full size.</summary>
     internal void Claim(ScreenAchievementsRow row)
     {
-        var place = row.Reward!.GetScreenArea();
-        if (IsInputBlocked || !ControllerAchievements.Claim(row.Achievement!, place.Centre))
+        if (IsInputBlocked || !ControllerAchievements.Claim(row.Achievement!, Elements.MiddleOf(row.Reward!)))
             return;
         row.Redraw();
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
         if (row.Achievement!.Achievement.Reward is not { Type: Achievement.RewardData.Kind.CARD, CardId: var card })
             return;
-        ScreenCardReward.Instance!.SetCard(card, place);
+        ScreenCardReward.Instance!.Card = card;
         ShowPopupOverlay(ScreenCardReward.Instance);
     }
 

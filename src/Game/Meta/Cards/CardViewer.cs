@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -12,13 +13,19 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Meta.Cards;
 
 /// <summary>
-/// A large card as a model. It comes flying from where it was small and turns on for a moment; then the player turns it with a finger,
-/// the wheel brings it nearer, and the mouse's other button moves it a little. It stays as it was left.
+/// A large card as a model. It turns on for a moment; then the player turns it with a finger, the wheel brings it nearer, and the
+/// mouse's other button moves it a little. It stays as it was left.
 /// </summary>
 public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), IScroll
 {
     private const int PictureSize = 1024;
-    private const float SecondsOfTurn = 0.5f;
+    private const float SecondsOfFlight = 0.5f;
+    private const float SecondsOfFall = 0.2f;
+    private const float SecondsOfSpin = 1;
+
+    /// <summary>Where nobody sees it, in its picture's units.</summary>
+    private const float HeightAbove = 150;
+
     private const float DriftDecayLambda = 0.8f;
 
     /// <summary>For the picture on the card, in seconds.</summary>
@@ -56,32 +63,51 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
     private float _distance;
     private bool _isReady;
     private float _waited;
-    private float _entrance;
-    private Vector2 _from;
-    private float _fromScale;
-    private int _turns = 1;
+    private Action _enter = static () => { };
+
+    /// <summary>Beside what the player turns.</summary>
+    private float _spin;
 
     public bool IsFrontSeen => MathF.Cos(float.DegreesToRadians(_angles.Y)) >= 0;
 
-    /// <param name="small">Where the card was before, in window pixels.</param>
-    /// <param name="turns">On the way.</param>
-    public void Show(CardId card, Rect small, int turns)
+    /// <summary>It comes flying from its place and turns round once.</summary>
+    /// <param name="small">Where it was before, in window pixels.</param>
+    public void Show(CardId card, Rect small)
     {
-        Clear();
-        _turns = turns;
-        Card.ParentRect!.ScreenToLocal(small.Centre, out _from);
-        _fromScale = small.Height / Card.GetScreenArea().Height * Card.LocalScale.Y;
-        (_angles, AngularVelocity) = (StartAngles, IdleRotationSpeed);
-        _offset = _drift = default;
-        (_entrance, _distance) = (0, Farthest);
-        var model = MakeModel(card);
-        _picture = new RenderTexture($"{card} in 3D", PictureSize, PictureSize);
-        ImgCard.Sprite = new Sprite(_picture.Name, _picture);
-        ImgCard.Object.SetActive(false);
-        float fieldOfView = Camera.FieldOfViewFor(HeightInPicture, (Nearest + Farthest) / 2);
-        _drawer = ModelDrawer.Create(model, _picture, length: null, new ModelView(Light) { FieldOfView = fieldOfView }, onReady: () => _isReady = true);
-        model.Destroy();
-        Pose();
+        Load(card, StartAngles, Enter);
+
+        void Enter()
+        {
+            Card.ParentRect!.ScreenToLocal(small.Centre, out var from);
+            float scale = small.Height / Card.GetScreenArea().Height * Card.LocalScale.Y;
+            Animate(0, 1, SecondsOfFlight, Fly, Easing.EaseType.EaseOut);
+
+            void Fly(float way)
+            {
+                Card.AnchoredPosition = Vector2.Lerp(from, Vector2.Zero, way);
+                Card.LocalScale = new(Scalars.Lerp(scale, 1, way));
+                _spin = 360 * way;
+            }
+        }
+    }
+
+    /// <summary>A new one drops in from above and spins.</summary>
+    public void Present(CardId card) =>
+        Load(
+            card,
+            angles: default,
+            () =>
+            {
+                Animate(HeightAbove, 0, SecondsOfFall, Lift);
+                Animate(0, 720, SecondsOfSpin, Spin, Easing.EaseType.EaseOutCircle);
+            }
+        );
+
+    /// <summary>Up, where it came from.</summary>
+    public void TakeAway(Action onGone)
+    {
+        Animate(_spin, _spin + 360, SecondsOfFall, Spin);
+        Animate(0, HeightAbove, SecondsOfFall, Lift, onComplete: onGone);
     }
 
     public void OnScroll(PointerEvent pointer) => _distance = Math.Clamp(_distance - Pointer.Scroll * WheelStep, Nearest, Farthest);
@@ -97,8 +123,11 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
         _waited += Clock.UnscaledDelta;
         if (!_isReady && _waited < LongestWait)
             return;
-        ImgCard.Object.SetActive(true);
-        _entrance = MathF.Min(1, _entrance + Clock.UnscaledDelta / (SecondsOfTurn * _turns));
+        if (!ImgCard.Object.IsActive)
+        {
+            ImgCard.Object.SetActive(true);
+            _enter();
+        }
         FollowPlayer(idleVelocity: default);
         // What is near moves more slowly.
         float pace = Math.Clamp((_distance - Nearest) / (Farthest - Nearest), 0.5f, 1);
@@ -106,6 +135,30 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
         Move(pace);
         Pose();
     }
+
+    private void Load(CardId card, Vector2 angles, Action enter)
+    {
+        Clear();
+        _enter = enter;
+        (_angles, AngularVelocity) = (angles, IdleRotationSpeed);
+        _offset = _drift = default;
+        (_spin, _distance) = (0, Farthest);
+        var model = MakeModel(card);
+        _picture = new RenderTexture($"{card} in 3D", PictureSize, PictureSize);
+        ImgCard.Sprite = new Sprite(_picture.Name, _picture);
+        ImgCard.Object.SetActive(false);
+        float fieldOfView = Camera.FieldOfViewFor(HeightInPicture, (Nearest + Farthest) / 2);
+        _drawer = ModelDrawer.Create(model, _picture, length: null, new ModelView(Light) { FieldOfView = fieldOfView }, onReady: () => _isReady = true);
+        model.Destroy();
+        Pose();
+    }
+
+    private void Animate(float from, float to, float seconds, AnimationHelper.ValueSetter<float> set, Easing.EaseType easeType = Easing.EaseType.Linear, Action? onComplete = null) =>
+        AnimationHelper.Tween(from, to, seconds, set, easeType, onComplete: onComplete, associatedObject: Object);
+
+    private void Lift(float height) => Card.AnchoredPosition = new(0, height * ImgCard.Rect.Height / HeightInPicture);
+
+    private void Spin(float angle) => _spin = angle;
 
     private void Move(float pace)
     {
@@ -119,15 +172,12 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
 
     private void Pose()
     {
-        float way = 1 - MathF.Pow(1 - _entrance, 3);
-        Card.AnchoredPosition = Vector2.Lerp(_from, Vector2.Zero, way);
-        Card.LocalScale = new(Scalars.Lerp(_fromScale, 1, way));
         if (_drawer.OrNone() is not { } drawer)
             return;
         drawer.CameraAngleX = _angles.X;
         drawer.CameraDistance = _distance;
         drawer.CameraOffset = new Vector3(_offset, 0);
-        drawer.ModelAngles = new Vector3(0, _angles.Y - 360 * _turns * (1 - way), 0);
+        drawer.ModelAngles = new Vector3(0, _angles.Y + _spin, 0);
     }
 
     private void Clear()

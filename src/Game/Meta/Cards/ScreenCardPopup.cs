@@ -25,6 +25,6 @@ public sealed class ScreenCardPopup : ScreenClosablePopup<ScreenCardPopup>, IRew
     {
         base.OnShowScreen();
         Story.Redraw();
-        CardModelViewer.Show(Card, _small, turns: 1);
+        CardModelViewer.Show(Card, _small);
     }
 }

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Cards;
@@ -20,28 +19,24 @@ public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
     public DrawnElement Light = null!;
     public Button BtnOk = null!;
 
-    private Rect _small;
-
-    public CardId Card { get; private set; }
+    public CardId Card { get; set; }
 
     protected override Action BackAction => OnBtnOk;
 
-    /// <param name="small">Where the player has seen it as a reward, in window pixels.</param>
-    public void SetCard(CardId card, Rect small) => (Card, _small) = (card, small);
 
     public void OnBtnOk()
     {
         if (IsInputBlocked || IsIntroSequenceRunning)
             return;
         BlockInput();
-        EndFlow();
+        CardModelViewer.TakeAway(onGone: () => EndFlow());
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         Light.Redraw();
-        CardModelViewer.Show(Card, _small, turns: 2);
+        CardModelViewer.Present(Card);
         BtnOk.Object.SetActive(false);
         IsIntroSequenceRunning = true;
         this.DoWithDelay(ShowOk, SecondsUntilOk);

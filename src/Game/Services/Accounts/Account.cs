@@ -33,6 +33,12 @@ public sealed class Account
 
     public IAccountService Service { get; }
 
+    /// <summary>None before somebody has asked for them, and after signing out.</summary>
+    public IReadOnlyList<string>? Friends { get; private set; }
+
+    /// <summary>With some services the player stays signed in.</summary>
+    public bool CanToggle => !Service.IsSignedIn || Service.Features.HasFlag(AccountFeatures.SignOut);
+
     public static void Connect(IAccountService service)
     {
         var account = new Account(service);
@@ -51,8 +57,18 @@ public sealed class Account
             SignIn(mayAsk: true);
             return;
         }
+        if (!CanToggle)
+            return;
         Service.SignOut();
+        Friends = null;
         Finish();
+    }
+
+    /// <summary>Asks the service for them.</summary>
+    public void RefreshFriends()
+    {
+        Friends = null;
+        Service.GetFriends(friends => Friends = friends);
     }
 
     private void SignIn(bool mayAsk)

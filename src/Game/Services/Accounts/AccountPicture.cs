@@ -38,6 +38,7 @@ public static class AccountPicture
             return;
         _address = address;
         _download?.Stop();
+        GlobalDownloadQueue.CancelDownloads(typeof(AccountPicture));
         Show(service?.Face);
         if (address.Length > 0)
             _download = CoroutineManager.Instance.StartRoutine(Load(address));
@@ -46,8 +47,8 @@ public static class AccountPicture
     /// <summary>The player sees it, so it comes before texts for later.</summary>
     private static IEnumerator Load(string address)
     {
-        var request = new PictureDownload(address);
-        yield return GlobalDownloadQueue.Download(request, QueuePlace.Next);
+        var request = new PictureDownload(address) { Source = DownloadSource.ServerWithKeeping };
+        yield return GlobalDownloadQueue.Download(request, QueuePlace.Next, typeof(AccountPicture));
         if (request.Picture is { } picture)
             Show(new Sprite("Account", picture));
     }

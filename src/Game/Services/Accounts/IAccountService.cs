@@ -2,13 +2,31 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Services.Accounts;
 
+/// <summary>What a service can do for the player.</summary>
+[Flags]
+public enum AccountFeatures
+{
+    None = 0,
+    SignOut = 1,
+    UserName = 2,
+    UserImage = 4,
+    Friends = 8,
+    Achievements = 16,
+    Leaderboards = 32,
+}
+
 /// <summary>A shop, a console or a social network that knows the player. Its answers come on the game's thread.</summary>
 public interface IAccountService
 {
     /// <summary>As people call it.</summary>
     string Name { get; }
 
+    AccountFeatures Features { get; }
+
     bool IsSignedIn { get; }
+
+    /// <summary>At the service. Empty while nobody is signed in.</summary>
+    string UserId => "";
 
     /// <summary>Empty while nobody is signed in.</summary>
     string UserName { get; }
@@ -24,6 +42,9 @@ public interface IAccountService
     void SignIn(bool mayAsk, Action onOver);
 
     void SignOut();
+
+    /// <param name="onAnswer">Gets the ids of the player's friends there, or none when the service doesn't tell.</param>
+    void GetFriends(Action<IReadOnlyList<string>?> onAnswer) => onAnswer(null);
 }
 
 /// <summary>One that also shows achievements and compares scores.</summary>

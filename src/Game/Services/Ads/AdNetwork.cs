@@ -1,23 +1,14 @@
 using Quennarvolt.Game.App;
-using Quennarvolt.Game.Framework.Timing;
-using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>
-/// Makes one answer of all that an ad network tells about an ad. One that says nothing doesn't hold the player up for ever.
-/// </summary>
+/// <summary>Brings the game together with the library of an ad network.</summary>
 public sealed class AdNetwork : IAdSystem, IAdNetworkListener
 {
-    private const float MostSecondsUntilShown = 5;
-    private const float LongestAd = 180;
-
     private readonly IAdNetworkClient _client;
-    private readonly HashSet<AdType> _loading = [];
-    private Request? _request;
-    private Routine? _timeOut;
+    private readonly Dictionary<string, AdController> _controllers = [];
 
     public AdNetwork(IAdNetworkClient client)
     {
@@ -27,117 +18,50 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
         UserTrackingFacade.UserConsentStateChanged += PassConsent;
     }
 
-    /// <summary>Asking is enough for an ad to be loaded.</summary>
-    public bool IsReady(AdType type)
+    public event Action<AdImpression>? Paid;
+
+    public string Name => _client.Name;
+
+    public void SetUserAge(int age) => _client.SetUserAge(age);
+
+    public bool Supports(AdType type) => true;
+
+    public AdState GetState(AdPlacement placement) => ControllerOf(placement).State;
+
+    public void Prepare(AdPlacement placement) => ControllerOf(placement).Prepare();
+
+    public void Show(AdPlacement placement, Action<AdOutcome> onResult) => ControllerOf(placement).Show(onResult);
+
+    public void HideBanner(AdPlacement placement) => ControllerOf(placement).HideBanner();
+
+    public void GiveUp(AdPlacement placement) => ControllerOf(placement).OnFailed("Unknown external error");
+
+    void IAdNetworkListener.OnLoaded(AdPlacement placement) => ControllerOf(placement).OnLoaded();
+
+    void IAdNetworkListener.OnShown(AdPlacement placement) => ControllerOf(placement).OnShown();
+
+    void IAdNetworkListener.OnClicked(AdPlacement placement) => ControllerOf(placement).OnClicked();
+
+    void IAdNetworkListener.OnCompleted(AdPlacement placement) => ControllerOf(placement).OnCompleted();
+
+    void IAdNetworkListener.OnClosed(AdPlacement placement) => ControllerOf(placement).OnClosed();
+
+    void IAdNetworkListener.OnFailed(AdPlacement placement, string reason) => ControllerOf(placement).OnFailed(reason);
+
+    void IAdNetworkListener.OnPaid(AdPlacement placement, decimal amount, string currencyCode, string source) =>
+        Paid.Raise(new AdImpression(Name, source, placement, currencyCode, amount));
+
+    private AdController ControllerOf(AdPlacement placement)
     {
-        if (_client.IsLoaded(type))
-            return true;
-        if (_loading.Add(type))
-            _client.Load(type);
-        return false;
+        if (!_controllers.TryGetValue(placement.PlacementId, out var controller))
+            _controllers[placement.PlacementId] = controller = new AdController(placement, _client);
+        return controller;
     }
 
-    public void Show(AdType type, Action<AdOutcome> onResult)
+    private void PassConsent()
     {
-        _request = new Request(type, onResult);
-        UIInputBlocker.RequestInputBlocked(true, this);
-        GiveUpAfter(MostSecondsUntilShown);
-        if (IsReady(type))
-            _client.Show(type);
-    }
-
-    void IAdNetworkListener.OnLoaded(AdType type)
-    {
-        _loading.Remove(type);
-        if (Find(type) is { IsShown: false })
-            _client.Show(type);
-    }
-
-    void IAdNetworkListener.OnShown(AdType type)
-    {
-        if (Find(type) is not { } request)
-            return;
-        request.IsShown = true;
-        GiveUpAfter(LongestAd);
-    }
-
-    void IAdNetworkListener.OnClicked(AdType type)
-    {
-        if (Find(type) is { } request)
-            request.IsClicked = true;
-    }
-
-    void IAdNetworkListener.OnCompleted(AdType type)
-    {
-        if (Find(type) is not { } request)
-            return;
-        request.IsCompleted = true;
-        if (request.IsClosed)
-            End(AdOutcome.OkCompleted);
-    }
-
-    void IAdNetworkListener.OnClosed(AdType type)
-    {
-        if (Find(type) is not { } request)
-            return;
-        request.IsClosed = true;
-        if (type == AdType.Interstitial)
-            End(request.IsClicked ? AdOutcome.OkClicked : AdOutcome.OkCompleted);
-        else if (request.IsCompleted)
-            End(AdOutcome.OkCompleted);
-        else
-            CoroutineManager.Instance.DoOnNextFrame(() => End(request, AdOutcome.OkSkipped));
-    }
-
-    void IAdNetworkListener.OnFailed(AdType type, string reason)
-    {
-        Log.Warning($"No ad of the type {type}: {reason}");
-        _loading.Remove(type);
-        if (Find(type) is not null)
-            End(AdOutcome.ErrorUnknown);
-    }
-
-    void IAdNetworkListener.OnPaid(AdType type, decimal amount, string currencyCode) => ProjectAdFacade.TellPaid(type, amount, currencyCode);
-
-    private Request? Find(AdType type) => _request?.Type == type ? _request : null;
-
-    private void GiveUpAfter(float seconds)
-    {
-        var request = _request!;
-        _timeOut?.Stop();
-        _timeOut = CoroutineManager.Instance.DoWithDelay(() => End(request, AdOutcome.ErrorUnknown), seconds);
-    }
-
-    private void End(Request request, AdOutcome outcome)
-    {
-        if (request == _request)
-            End(outcome);
-    }
-
-    private void End(AdOutcome outcome)
-    {
-        var request = _request!;
-        _request = null;
-        _timeOut?.Stop();
-        UIInputBlocker.RequestInputBlocked(false, this);
-        request.OnResult(outcome);
-    }
-
-    private void PassConsent() =>
-        _client.SetConsent(UserTrackingFacade.IsUserConsentDetermined ? UserTrackingFacade.IsUserConsentGiven : null);
-
-    private sealed class Request(AdType type, Action<AdOutcome> onResult)
-    {
-        public AdType Type => type;
-
-        public Action<AdOutcome> OnResult => onResult;
-
-        public bool IsShown { get; set; }
-
-        public bool IsClicked { get; set; }
-
-        public bool IsCompleted { get; set; }
-
-        public bool IsClosed { get; set; }
+        foreach (var law in Enum.GetValues<DataProtectionLaw>())
+            if (UserTrackingFacade.IsUserSubjectToDataProtectionLaw(law))
+                _client.SetConsent(law, UserTrackingFacade.IsUserConsentDetermined ? UserTrackingFacade.IsUserConsentGiven : null);
     }
 }

@@ -1,36 +1,49 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Tables;
+
 namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>The library of an ad network. It tells what happens on the main thread.</summary>
 public interface IAdNetworkClient
 {
+    string Name { get; }
+
     void Start(IAdNetworkListener listener);
 
-    /// <summary>Whether the network may use what it knows of the player. None: not asked yet.</summary>
-    void SetConsent(bool? isGiven);
+    /// <summary>In years.</summary>
+    void SetUserAge(int age);
 
-    bool IsLoaded(AdType type);
+    /// <summary>Whether the network may use what it knows of the player.</summary>
+    /// <param name="law">Which protects the player.</param>
+    /// <param name="isGiven">None: not asked yet.</param>
+    void SetConsent(DataProtectionLaw law, bool? isGiven);
+
+    bool IsLoaded(AdPlacement placement);
 
     /// <summary>Ends with <see cref="IAdNetworkListener.OnLoaded"/> or <see cref="IAdNetworkListener.OnFailed"/>.</summary>
-    void Load(AdType type);
+    void Load(AdPlacement placement);
 
-    void Show(AdType type);
+    void Show(AdPlacement placement);
+
+    void HideBanner(AdPlacement placement);
 }
 
 public interface IAdNetworkListener
 {
-    void OnLoaded(AdType type);
+    void OnLoaded(AdPlacement placement);
 
-    void OnShown(AdType type);
+    void OnShown(AdPlacement placement);
 
-    void OnClicked(AdType type);
+    void OnClicked(AdPlacement placement);
 
     /// <summary>The video was seen to its end. Some networks tell it only after the ad has closed.</summary>
-    void OnCompleted(AdType type);
+    void OnCompleted(AdPlacement placement);
 
-    void OnClosed(AdType type);
+    void OnClosed(AdPlacement placement);
 
-    void OnFailed(AdType type, string reason);
+    void OnFailed(AdPlacement placement, string reason);
 
     /// <summary>What an ad has brought the publisher, where the network knows it.</summary>
-    void OnPaid(AdType type, decimal amount, string currencyCode);
+    /// <param name="source">Who has paid for it.</param>
+    void OnPaid(AdPlacement placement, decimal amount, string currencyCode, string source = "");
 }

@@ -1,39 +1,51 @@
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Stands where an ad would be: says so, counts down and can be closed early, like one.</summary>
+/// <summary>Stands where an ad would be: says so, counts down, and a tap closes it after that.</summary>
 public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 {
     private const float Seconds = 2;
 
-    public Label TxtTime = null!;
+    /// <summary>So that the last second shows as 1.</summary>
+    private const float AlmostOne = 0.999f;
+
+    public Label TxtLabel = null!;
     public ProgressBar Bar = null!;
-    public Label TxtClose = null!;
+    public SceneObject TapToContinue = null!;
 
     private float _timeLeft;
-    private int _secondsShown;
-    private Action<AdOutcome>? _onResult;
+    private string _name = "";
+    private Action? _onClosed;
 
     protected override Action BackAction => OnBtnClose;
 
-    /// <summary>The answer comes when the card goes, however that happens.</summary>
-    public void Show(Action<AdOutcome> onResult)
+    /// <returns>False when it can't come up now; nothing is called then.</returns>
+    public bool TryShow(AdType type, Action onClosed)
     {
-        _onResult = onResult;
+        _name = type == AdType.RewardVideo ? "rewardVideo" : "interstitial";
         if (!Facades<ScreenFacade>.Instance.ShowPopupOverlay(this))
-            Answer(AdOutcome.ErrorUnknown);
+            return false;
+        _onClosed = onClosed;
+        return true;
     }
 
-    public void OnBtnClose() => EndFlow();
+    public void OnBtnClose()
+    {
+        if (_timeLeft <= 0)
+            EndFlow();
+    }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        UIInputBlocker.RequestInputFree(true, this);
         _timeLeft = Seconds;
         ShowTime();
     }
@@ -50,24 +62,17 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        Answer(_timeLeft <= 0 ? AdOutcome.OkCompleted : AdOutcome.OkSkipped);
-    }
-
-    private void Answer(AdOutcome result)
-    {
-        var onResult = _onResult;
-        _onResult = null;
-        onResult?.Invoke(result);
+        UIInputBlocker.RequestInputFree(false, this);
+        var onClosed = _onClosed;
+        _onClosed = null;
+        onClosed?.Invoke();
     }
 
     private void ShowTime()
     {
+        bool isOver = _timeLeft <= 0;
+        TxtLabel.Text = isOver ? _name : $"{_name}: {(int)(_timeLeft + AlmostOne)}";
         Bar.Value = 1 - _timeLeft / Seconds;
-        int seconds = (int)MathF.Ceiling(Scalars.Clamp01(_timeLeft / Seconds) * Seconds);
-        if (seconds == _secondsShown)
-            return;
-        _secondsShown = seconds;
-        TxtTime.Text = $"{seconds}";
-        TxtClose.Text = Localise(seconds > 0 ? "UI.TEST_AD.SKIP" : "UI.TEST_AD.DONE");
+        TapToContinue.SetActive(isOver);
     }
 }

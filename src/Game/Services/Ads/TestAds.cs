@@ -1,9 +1,72 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>For developers: a card stands where a network would show its ads.</summary>
-public sealed class TestAds : IAdSystem
+/// <summary>For developers: an ad network without ads. A card stands where others fill the window, and a strip where they show a banner.</summary>
+/// <param name="prepareSeconds">So long each ad takes to load.</param>
+public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 {
-    public bool IsReady(AdType type) => ScreenFakeAd.Instance is { IsShowing: false };
+    public const string BannerAsset = "TestBanner";
 
-    public void Show(AdType type, Action<AdOutcome> onResult) => ScreenFakeAd.Instance!.Show(onResult);
+    private readonly HashSet<AdPlacement> _loaded = [];
+    private IAdNetworkListener _game = null!;
+    private SceneObject? _banner;
+
+    public string Name => "FakeAds";
+
+    public void Start(IAdNetworkListener listener) => _game = listener;
+
+    public void SetUserAge(int age) { }
+
+    public void SetConsent(DataProtectionLaw law, bool? isGiven) { }
+
+    public bool IsLoaded(AdPlacement placement) => _loaded.Contains(placement);
+
+    public void Load(AdPlacement placement)
+    {
+        if (prepareSeconds > 0)
+            CoroutineManager.Instance.Invoke(Finish, prepareSeconds);
+        else
+            Finish();
+
+        void Finish()
+        {
+            _loaded.Add(placement);
+            _game.OnLoaded(placement);
+        }
+    }
+
+    public void Show(AdPlacement placement)
+    {
+        _loaded.Remove(placement);
+        if (placement.AdType == AdType.Banner)
+            ShowBanner(placement);
+        else if (!ScreenFakeAd.Instance!.TryShow(placement.AdType, () => Close(placement)))
+        {
+            _game.OnFailed(placement, "Something else covers the game");
+            return;
+        }
+        _game.OnShown(placement);
+    }
+
+    public void HideBanner(AdPlacement placement) => _banner.OrNone()?.Destroy();
+
+    private void ShowBanner(AdPlacement placement)
+    {
+        _banner = AssetLibrary.Find<SceneObject>(BannerAsset)!.Copy();
+        _banner.KeepAcrossScenes();
+        _banner.GetInChildren<Button>()!.Clicked += () => _game.OnClicked(placement);
+    }
+
+    private void Close(AdPlacement placement)
+    {
+        if (placement.AdType == AdType.RewardVideo)
+            _game.OnCompleted(placement);
+        _game.OnClosed(placement);
+    }
 }

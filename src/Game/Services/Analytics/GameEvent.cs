@@ -15,4 +15,17 @@ public abstract record GameEvent
 
 /// <param name="GameTime">Seconds that the player had played by then, in all.</param>
 /// <param name="ConfigId">What the game was tuned with.</param>
-public sealed record RecordedEvent(GameEvent Event, DateTime Time, float GameTime, string ConfigId);
+public sealed record RecordedEvent(GameEvent Event, DateTime Time, float GameTime, string ConfigId)
+{
+    /// <summary>For those who want it with each event.</summary>
+    public IReadOnlyDictionary<string, object> GlobalData { get; init; } = new Dictionary<string, object>();
+
+    /// <summary>All that is told. What belongs to all events counts more than a value of the same name.</summary>
+    public IEnumerable<KeyValuePair<string, object?>> Values =>
+        [
+            .. Event.Values.Where(value => !GlobalData.ContainsKey(value.Key)),
+            new("gameTime", GameTime),
+            new("configID", ConfigId),
+            .. GlobalData.Select(static value => new KeyValuePair<string, object?>(value.Key, value.Value)),
+        ];
+}

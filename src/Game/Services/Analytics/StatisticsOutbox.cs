@@ -14,7 +14,7 @@ namespace Quennarvolt.Game.Services.Analytics;
 /// Sends what happens in the game to the publisher's server, if there is one and the player has agreed. A file keeps it until
 /// the server has taken it.
 /// </summary>
-public sealed class StatisticsOutbox : Component
+public sealed class StatisticsOutbox : Component, IAnalyticsSystem
 {
     private const int LongestFile = 2 << 20;
     private const int LongestAnswer = 1 << 16;
@@ -29,13 +29,17 @@ public sealed class StatisticsOutbox : Component
     private bool _hasFailed;
     private Routine? _work;
 
+    string IAnalyticsSystem.Name => "Outbox";
+
+    GlobalDataHandling IAnalyticsSystem.GlobalDataHandling => GlobalDataHandling.None;
+
     private static string FilePath => Path.Combine(Application.DataFolder, "statistics.jsonl");
 
     protected override void OnCreated()
     {
         if (PublisherPages.Instance.StatisticsServer.Length == 0)
             return;
-        ProjectAnalyticsFacade.Recorded += OnRecorded;
+        AnalyticsFacade.Connect(this);
         AppOpenCloseEvents.AppClosed += Write;
         UserTrackingFacade.UserConsentStateChanged += FollowConsent;
         FollowConsent();
@@ -55,10 +59,12 @@ public sealed class StatisticsOutbox : Component
         Try(() => File.Delete(FilePath));
     }
 
-    private void OnRecorded(RecordedEvent happened)
+    /// <summary>What happens while the player hasn't agreed is nobody's business.</summary>
+    bool IAnalyticsSystem.CustomEvent(RecordedEvent happened)
     {
         if (UserTrackingFacade.IsUserConsentGiven)
             _events.Add(happened);
+        return true;
     }
 
     private IEnumerator Work()
@@ -92,7 +98,7 @@ public sealed class StatisticsOutbox : Component
     /// <summary>Line by line, until the server takes no more. Meanwhile the player may put the game away, which writes another one.</summary>
     private IEnumerator Send()
     {
-        string address = UrlBuilder.AppendPath(PublisherPages.Instance.StatisticsServer, "v1", "logs");
+        string address = UrlBuilder.Below(PublisherPages.Instance.StatisticsServer, "v1", "logs");
         foreach (string line in ReadLines())
         {
             using var call = WebCall.PostJson(address, line).Within(Patience, LongestAnswer).Send();

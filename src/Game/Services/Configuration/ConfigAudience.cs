@@ -31,6 +31,9 @@ internal static class ConfigAudience
     /// <summary>0 for the files that everybody gets.</summary>
     public static int VersionId { get; private set; }
 
+    /// <summary>All that the server has.</summary>
+    public static IReadOnlyList<string> Segments { get; private set; } = [];
+
     public static string SegmentId { get; private set; } = DefaultSegment;
 
     /// <summary>From the server's own folder down to that of this installation.</summary>
@@ -57,6 +60,7 @@ internal static class ConfigAudience
 
     public static void ChooseSegment(JsonObject list)
     {
+        Segments = [.. EntriesOf(list, "Segments").Select(IdOf).Where(static id => id.Length > 0)];
         var segments = EntriesOf(list, "Segments")
             .Where(static segment => segment.TryGetString("Platform", Platform) == Platform && IdOf(segment).Length > 0 && ChanceOf(segment) > 0)
             .ToArray();
@@ -108,8 +112,16 @@ internal static class ConfigAudience
         return drawn is null ? "" : IdOf(drawn);
     }
 
+    /// <summary>The next start chooses anew.</summary>
+    public static void ForgetChoice()
+    {
+        _versionId.Delete();
+        KeptSegment.Delete();
+    }
+
     private static void Forget()
     {
+        Segments = [];
         VersionId = _previousVersionId = 0;
         SegmentId = DefaultSegment;
     }

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -20,6 +21,8 @@ namespace Quennarvolt.Game.Services.Configuration;
 /// </summary>
 public sealed class RemoteConfigFacade : InitialisationObject
 {
+    public const string StaticConfigAsset = "StaticConfig";
+
     private const string LogTag = "[RemoteConfigFacade] ";
 
     /// <summary>Of the documents that this game understands.</summary>
@@ -29,7 +32,12 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private const float InitWaitTimeout = 3;
 
     private static readonly Saved<bool> _isWanted = Saved.Bool("RCM_URC", true, ofDevice: true);
+    private static readonly Saved<bool> _areTextsWanted = Saved.Bool("RCM_URT", true, ofDevice: true);
     private static readonly Saved<bool> _hasSegments = Saved.Bool("RCM_USG", true, ofDevice: true);
+
+    private const string LiveStream = "LIVE";
+
+    private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
     private static string _configVersion = "";
 
@@ -45,6 +53,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
             _configVersion = "";
             _hasServerFailed = IsUpdateForced = AreValuesExpected = false;
             _work = null;
+            Streams = [LiveStream];
         });
 
     /// <summary>This version of the game is too old to be played.</summary>
@@ -57,11 +66,37 @@ public sealed class RemoteConfigFacade : InitialisationObject
         set => _isWanted.Value = value;
     }
 
+    /// <summary>The same for the texts of the game.</summary>
+    public static bool AreTextsWanted
+    {
+        get => _areTextsWanted.Value;
+        set => _areTextsWanted.Value = value;
+    }
+
     /// <summary>Otherwise this installation gets the files that everybody gets, from the next start.</summary>
     public static bool HasSegments
     {
         get => _hasSegments.Value;
         set => _hasSegments.Value = value;
+    }
+
+    /// <summary>Those that the server has listed in this run.</summary>
+    public static IReadOnlyList<string> Segments => ConfigAudience.Segments;
+
+    /// <inheritdoc cref="Segments"/>
+    public static IReadOnlyList<string> Streams { get; private set; } = [LiveStream];
+
+    /// <summary>Which of them this installation follows. Another one may have other versions and segments, so both are chosen anew at the next start.</summary>
+    public static string Stream
+    {
+        get => _stream.Value;
+        set
+        {
+            if (_stream.Value.Equals(value, StringComparison.OrdinalIgnoreCase))
+                return;
+            _stream.Value = value;
+            ConfigAudience.ForgetChoice();
+        }
     }
 
     /// <summary>In which this installation stays; without one it is drawn at the next start.</summary>
@@ -72,23 +107,29 @@ public sealed class RemoteConfigFacade : InitialisationObject
     }
 
     /// <summary>Tells what the game plays with, such as "LIVE-3-DEFAULT-1.2".</summary>
-    public static string FullConfigId => $"LIVE-{ConfigAudience.VersionId}-{ConfigAudience.SegmentId}{_configVersion}";
+    public static string FullConfigId => $"{LiveStream}-{ConfigAudience.VersionId}-{ConfigAudience.SegmentId}{_configVersion}";
 
     /// <summary>The server may still change what the game is tuned with.</summary>
     public static bool AreValuesExpected { get; private set; }
+
+    /// <summary>What counts when the server has nothing to say. Empty as the game is shipped.</summary>
+    private static JsonObject? StaticConfig =>
+        AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text && JsonMapperLite.ToObject(text) is JsonObject { Count: > 0 } document ? document : null;
 
     internal static bool IsFetching => _work is { IsOver: false };
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        AreValuesExpected = IsWanted && PublisherPages.Instance.ConfigServer.Length > 0;
+        AreValuesExpected = (IsWanted || AreTextsWanted) && PublisherPages.Instance.ConfigServer.Length > 0;
     }
 
     protected override void StartInitialising()
     {
         if (AreValuesExpected)
             _work = CoroutineManager.Instance.StartRoutine(Fetch());
+        else if (StaticConfig is { } document)
+            Apply(document);
         _endOfWait = Clock.RealTime + InitWaitTimeout;
         CurrentState = InitialisationState.Initialising;
     }
@@ -98,18 +139,33 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static IEnumerator Fetch()
     {
+        yield return Fetch("streams.json", ChooseStream);
         yield return Fetch("versions.json", ConfigAudience.ChooseVersion);
         if (HasSegments)
             yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
-        yield return Fetch("balancing.json", Apply);
+        var document = StaticConfig;
+        if (IsWanted)
+            yield return Fetch("balancing.json", found => document = found.Count > 0 ? found : document);
+        if (document is not null)
+            Apply(document);
         AreValuesExpected = false;
-        yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
+        if (AreTextsWanted)
+            yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
+    }
+
+    /// <summary>Whoever follows one that is no longer there goes back to the one for everybody.</summary>
+    private static void ChooseStream(JsonObject list)
+    {
+        var ids = (list.TryGet("Streams") as JsonArray ?? []).Select(static stream => stream.TryGetString("StreamID", "")).Where(static id => id.Length > 0);
+        Streams = [LiveStream, .. ids];
+        if (!Streams.Contains(Stream, StringComparer.OrdinalIgnoreCase))
+            Stream = LiveStream;
     }
 
     private static IEnumerator Fetch(string file, Action<JsonObject> use)
     {
-        string address = UrlBuilder.AppendPath(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
-        var request = new DocumentDownload(address) { AsksServer = !_hasServerFailed };
+        string address = UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
+        var request = new DocumentDownload(address) { Source = _hasServerFailed ? DownloadSource.OnlyKept : DownloadSource.KeptOrServer };
         yield return GlobalDownloadQueue.Download(request);
         if (request.Error is not null)
         {

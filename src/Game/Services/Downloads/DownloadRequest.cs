@@ -6,6 +6,22 @@ using Quennarvolt.Platform.Web;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
+/// <summary>Where a file may come from.</summary>
+public enum DownloadSource
+{
+    /// <summary>What was kept, for as long as it is fresh, or whenever the server has nothing better.</summary>
+    KeptOrServer,
+
+    /// <summary>Whatever its age.</summary>
+    OnlyKept,
+
+    /// <summary>Nothing is kept of it.</summary>
+    OnlyServer,
+
+    /// <summary>It is kept for others.</summary>
+    ServerWithKeeping,
+}
+
 /// <summary>
 /// A file from the web. Whatever arrives whole is kept: it is used again for as long as the server wants it to be, and whenever
 /// there is nothing newer to be had.
@@ -22,11 +38,10 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>Of the file that keeps what arrives.</summary>
     public string Name { get; } = KeptDownload.NameOf(address);
 
-    /// <summary>False: what was kept will do, whatever its age.</summary>
-    public bool AsksServer { get; init; } = true;
+    public DownloadSource Source { get; init; }
 
     /// <summary>What the server gets to read; without any it is only asked.</summary>
-    public IReadOnlyDictionary<string, string>? Form { get; init; }
+    public IReadOnlyList<FormField> Form { get; init; } = [];
 
     public override bool IsOver => _isOver;
 
@@ -38,9 +53,19 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>What stands for a file that the server hasn't got.</summary>
     protected virtual byte[] Missing => [];
 
+    /// <summary>Nobody needs it any more.</summary>
+    internal void GiveUp()
+    {
+        Error = "Cancelled";
+        _isOver = true;
+        _steps?.Dispose();
+    }
+
     /// <summary>One step in each frame, until it is over.</summary>
     internal void Update()
     {
+        if (_isOver)
+            return;
         _steps ??= Run();
         if (_steps.Current is { IsOver: false })
             return;
@@ -60,12 +85,12 @@ public abstract class DownloadRequest(string address) : Wait
 
     private IEnumerator<WebCall> Run()
     {
-        var kept = KeptDownload.Read(address);
+        var kept = Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept ? KeptDownload.Read(address) : null;
         bool isRead = false;
-        if (AsksServer && kept is not { IsFresh: true })
+        if (Source != DownloadSource.OnlyKept && kept is not { IsFresh: true })
             for (int attempt = 0; attempt <= MaxRetries; attempt++)
             {
-                using var call = (Form is { } form ? WebCall.PostForm(address, form) : WebCall.Get(address)).Within(Patience, LongestFile).Send();
+                using var call = NewCall().Within(Patience, LongestFile).Send();
                 yield return call;
                 isRead = TryTake(call);
                 if (isRead || call.Status == (int)HttpStatusCode.NotFound)
@@ -75,6 +100,9 @@ public abstract class DownloadRequest(string address) : Wait
             TryRead(kept.File);
     }
 
+    private WebCall NewCall() =>
+        Form.Count > 0 ? WebCall.PostForm(address, Form.Select(static field => KeyValuePair.Create(field.Key, field.Value))) : WebCall.Get(address);
+
     private bool TryTake(WebCall call)
     {
         byte[] file = call.Status == (int)HttpStatusCode.NotFound ? Missing : call.Bytes;
@@ -83,7 +111,8 @@ public abstract class DownloadRequest(string address) : Wait
             Error = call.Error ?? $"Status {call.Status}, and nothing that can be used";
             return false;
         }
-        KeptDownload.Write(address, file, FreshTimeOf(call));
+        if (Source != DownloadSource.OnlyServer)
+            KeptDownload.Write(address, file, FreshTimeOf(call));
         return true;
     }
 

@@ -30,8 +30,16 @@ public static class ProjectPurchaseFacade
     /// <summary>With the product, whatever became of it.</summary>
     public static event Action<string, PurchaseResult>? PurchaseEnded;
 
-    /// <summary>Behind the shop.</summary>
-    public static IPurchasingService? Store { get; set; }
+    /// <summary>Behind the shop. Another one is asked for its prices at once.</summary>
+    public static IPurchasingService? Store
+    {
+        get;
+        set
+        {
+            field = value;
+            _facade = null;
+        }
+    }
 
     /// <summary>
     /// Gives the player an item for good, before any animation. False when that isn't possible: there is no room, or the

@@ -15,7 +15,7 @@ public static class FreeGems
 
     private static readonly SavedWait _wait = new("PS_LAST_FREE_GEM_REFRESH");
 
-    public static bool AreOffered => !ProjectAdFacade.HaveAdsBeenBoughtAway;
+    public static bool AreOffered => !AdFacade.HaveAdsBeenRemoved;
 
     public static bool AreReady => AreOffered && TimeUntilNext == TimeSpan.Zero;
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
@@ -18,11 +19,20 @@ public sealed class ProductData
 
     public CurrencyRate[] CurrencyRates { get; init; } = [];
 
-    /// <summary>None for other currencies, and for gems.</summary>
-    public decimal? ToDollars(ProductInfo product) =>
-        Array.Find(CurrencyRates, rate => rate.Currency == product.CurrencyCode) is { Dollars: > 0 and var dollars }
-            ? Math.Round(product.Price * (decimal)dollars, 2)
-            : null;
+    public StaticLocaleInfo[] StaticLocaleInfos { get; init; } = [];
+
+    /// <summary>With the price that is fixed for a country, if there is one, for stores that have none of their own.</summary>
+    public ProductInfo UseStaticLocale(ProductInfo product, string locale) =>
+        Array.Find(StaticLocaleInfos, info => info.Locale == locale && info.Dollars == product.Price) is { Locale: not null } info
+            ? product with { Price = info.Price, CurrencyCode = info.CurrencyCode, PriceString = info.PriceString }
+            : product with { CurrencyCode = "USD", PriceString = string.Create(CultureInfo.InvariantCulture, $"${product.Price}") };
+
+    /// <summary>None for currencies without a rate, and for gems.</summary>
+    public decimal? TryConvert(decimal value, string fromCurrency, string toCurrency) =>
+        DollarsOf(fromCurrency) is { } from && DollarsOf(toCurrency) is { } to ? Math.Round(value * from / to, 2) : null;
+
+    private decimal? DollarsOf(string currency) =>
+        Array.Find(CurrencyRates, rate => rate.Currency.Equals(currency, StringComparison.OrdinalIgnoreCase)) is { Dollars: > 0 and var dollars } ? (decimal)dollars : null;
 
     /// <param name="Dollars">What one unit is worth, roughly.</param>
     public readonly record struct CurrencyRate(string Currency, double Dollars);

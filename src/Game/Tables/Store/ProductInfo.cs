@@ -7,6 +7,9 @@ public enum PurchaseType
     /// <summary>Bought once, for good.</summary>
     NON_CONSUMABLE,
     CONSUMABLE,
+
+    /// <summary>The player's for as long as it is paid for. The store says when that begins.</summary>
+    SUBSCRIPTION,
 }
 
 /// <summary>A product. The store that sells it adds the price.</summary>
@@ -18,6 +21,7 @@ public sealed record ProductInfo
 
     public PurchaseType PurchaseType { get; init; }
 
+    /// <summary>In dollars, until a store says its own.</summary>
     public decimal Price { get; init; }
 
     /// <summary>Three letters, or <see cref="Gems"/>.</summary>

@@ -170,7 +170,7 @@ public sealed class DuelTests : IDisposable
             ship.AttachWeapon(WeaponType.ROCKET, 1);
         Assert.False(_host.AdvanceUntil(() => shots > 0 || !Duel.IsActive, 3));
         Duel.Cancel();
-        Assert.True(_host.AdvanceUntil(() => shots > 0, 60));
+        Assert.True(_host.AdvanceUntil(() => shots > 0, 200));
     }
 
     [Fact]

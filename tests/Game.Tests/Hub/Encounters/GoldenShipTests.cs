@@ -23,7 +23,7 @@ public sealed class GoldenShipTests : IDisposable
 
     public GoldenShipTests()
     {
-        ProjectAdFacade.Connect(new TestAds());
+        AdFacade.Connect(new AdNetwork(new TestAds()));
         SamplePlayer.Racer.Create();
         _host.StartOnHub();
     }
@@ -79,13 +79,13 @@ public sealed class GoldenShipTests : IDisposable
         new GoldenShipPrize(RewardType.GEMS, 5, default).Drop();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Watch");
-        Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { TxtTime.Text: "0" }));
+        Assert.True(_host.AdvanceUntil(static () => ScreenFakeAd.Instance is { TxtLabel.Text: "rewardVideo" }));
         _host.Tap("ScreenFakeAd/Close");
         _host.Advance(0.5);
         Assert.NotNull(GoldenShipPrize.Waiting);
 
         _host.Restart();
-        ProjectAdFacade.Connect(new TestAds());
+        AdFacade.Connect(new AdNetwork(new TestAds()));
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Free");

@@ -4,12 +4,35 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Keeps ads between two screens rare, and away from tutorials and purchases.</summary>
-internal static class InterstitialPacing
+/// <summary>Why no ad comes between two screens now. The first that holds counts.</summary>
+public enum InterstitialBlockedReason
 {
+    Null,
+    NotActivated,
+
+    /// <summary>The player is in a tutorial.</summary>
+    FtueActive,
+    AdsRemoved,
+
+    /// <summary>One is there.</summary>
+    FullScreenAd,
+    MakingPurchase,
+    PerDayCount,
+    PerSessionCount,
+
+    /// <summary>It is too soon after something.</summary>
+    Delay,
+}
+
+/// <summary>Keeps ads between two screens rare, and away from tutorials and purchases.</summary>
+internal static class InterstitialRules
+{
+    private static readonly Saved<bool> _isActivated = Saved.Bool("ADFC_HIBA", ofDevice: true);
     private static readonly Saved<DateTime> _next = Saved.Moment("ADF_NIT", ofDevice: true);
     private static readonly Saved<DateTime> _day = Saved.Date("ADF_DST");
     private static readonly Saved<int> _countOfDay = Saved.Int("ADF_IPDC", ofDevice: true);
@@ -17,24 +40,36 @@ internal static class InterstitialPacing
 
     private static readonly BooleanStateRequests _tutorials = new("No ads between screens");
 
-    public static bool IsDue =>
-        !_tutorials.IsOn
-        && !ProjectPurchaseFacade.IsMakingPurchase
-        && CountOfDay < Rules.MostPerDay
-        && _countOfSession.Value < Rules.MostPerSession
-        && !IsWaiting;
+    private static bool _isListening;
+
+    static InterstitialRules() => StaticState.OnReset(static () => _isListening = false);
+
+    public static InterstitialBlockedReason BlockedReason =>
+        !_isActivated.Value ? InterstitialBlockedReason.NotActivated
+        : _tutorials.IsOn ? InterstitialBlockedReason.FtueActive
+        : AdFacade.HaveAdsBeenRemoved ? InterstitialBlockedReason.AdsRemoved
+        : AdFacade.IsShowingFullScreenAd ? InterstitialBlockedReason.FullScreenAd
+        : ProjectPurchaseFacade.IsMakingPurchase ? InterstitialBlockedReason.MakingPurchase
+        : IsReached(Rules.MostPerDay, _countOfDay.Value) ? InterstitialBlockedReason.PerDayCount
+        : IsReached(Rules.MostPerSession, _countOfSession.Value) ? InterstitialBlockedReason.PerSessionCount
+        : IsWaiting ? InterstitialBlockedReason.Delay
+        : InterstitialBlockedReason.Null;
 
     private static AdData Rules => AdData.Instance;
 
     private static DateTime Today => InternetTime.FallbackNow.ToLocalTime().Date;
 
-    private static int CountOfDay => _day.Value == Today ? _countOfDay.Value : 0;
-
     /// <summary>A day ahead the clock was wrong.</summary>
     private static bool IsWaiting => _next.Value > InternetTime.FallbackNow && _next.Value < InternetTime.FallbackNow.AddDays(1);
 
+    /// <summary>Only the first time counts.</summary>
     public static void Begin()
     {
+        if (_isListening)
+            return;
+        _isListening = true;
+        if (Rules.IsActivatedFromStart)
+            _isActivated.Value = true;
         if (AppSessionEvents.HasAlreadyBegunNewSession)
             BeginSession();
         AppSessionEvents.SessionBegan += BeginSession;
@@ -43,6 +78,14 @@ internal static class InterstitialPacing
             if (result == PurchaseResult.Success)
                 Delay(Rules.DelayAfterPurchase);
         };
+    }
+
+    /// <summary>For good.</summary>
+    public static void Activate()
+    {
+        if (_isActivated.Value)
+            Log.Warning("[AdFacade] ActivateInterstitials: Interstitials have already been activated");
+        _isActivated.Value = true;
     }
 
     /// <summary>While any source is in one.</summary>
@@ -58,20 +101,25 @@ internal static class InterstitialPacing
     public static void Count(AdType type)
     {
         if (type == AdType.RewardVideo)
-        {
             Delay(Rules.DelayAfterRewardVideo);
+        if (type != AdType.Interstitial)
             return;
-        }
         Delay(Rules.DelayAfterPreviousAd);
         _countOfSession.Value++;
-        _countOfDay.Value = CountOfDay + 1;
-        _day.Value = Today;
+        _countOfDay.Value++;
     }
 
+    private static bool IsReached(int most, int count) => most >= 0 && count >= most;
+
+    /// <summary>A new day counts from the first session on it.</summary>
     private static void BeginSession()
     {
-        _countOfSession.Value = 0;
         Delay(Rules.DelayAfterSessionStart);
+        _countOfSession.Value = 0;
+        if (_day.Value == Today)
+            return;
+        _day.Value = Today;
+        _countOfDay.Value = 0;
     }
 
     /// <summary>Never shortens another wait.</summary>

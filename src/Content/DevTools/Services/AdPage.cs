@@ -1,0 +1,67 @@
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables;
+
+namespace Quennarvolt.Content.DevTools.Services;
+
+/// <summary>Networks without ads, and why none comes now.</summary>
+internal static class AdPage
+{
+    private const float PrepareSeconds = 1;
+    private const int OldestAge = 120;
+
+    /// <summary>What has become of the last one.</summary>
+    private static string _lastResult = "";
+
+    public static DeveloperPage Make() =>
+        new(
+            "television-play",
+            "Ads",
+            static () =>
+                [
+                    new(
+                        "Connected",
+                        new FlagRow("Test ads", Has<AdNetwork>, static isOn => Set(isOn, static () => new AdNetwork(new TestAds(PrepareSeconds)))),
+                        new FlagRow("Ads that are over at once", Has<NoAds>, static isOn => Set(isOn, static () => new NoAds()))
+                    ),
+                    new(
+                        "Between two screens",
+                        new FactRow("Now", static () => AdFacade.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
+                        new ActionRow("Activate them", AdFacade.ActivateInterstitials)
+                    ),
+                    new("Show one", [.. AdData.Instance.Placements.Select(ShowRow), new FactRow("The last one", static () => _lastResult)]),
+                    new("Hide", [.. AdData.Instance.Placements.Where(static placement => !placement.IsFullScreen).Select(HideRow)]),
+                    new(
+                        "What networks know of the player",
+                        new NumberRow("Age", static () => AdFacade.UserAge ?? 0, static age => AdFacade.UserAge = age > 0 ? (int)age : null, 0, OldestAge, IsWhole: true),
+                        new FactRow("Grown up", static () => AdFacade.UserAge is null ? "unknown" : AdFacade.IsPlayerAdultAge ? "yes" : "no")
+                    ),
+                ]
+        )
+        {
+            State = static () => ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : string.Join(", ", AdFacade.Systems.Select(static system => system.Name)),
+        };
+
+    private static bool Has<T>() => AdFacade.Systems.OfType<T>().Any();
+
+    private static void Set<T>(bool isOn, Func<T> make)
+        where T : IAdSystem
+    {
+        if (isOn)
+            AdFacade.Connect(make());
+        else
+            AdFacade.Disconnect(AdFacade.Systems.OfType<T>().First());
+    }
+
+    private static ActionRow ShowRow(AdPlacement placement) =>
+        new(placement.PlacementId, () => AdFacade.ShowPlacement(placement.PlacementId, result => _lastResult = $"{placement.PlacementId}: {result}"))
+        {
+            State = () => !AdFacade.IsPlacementSupported(placement.PlacementId) ? "no network"
+                : AdFacade.IsPlacementShowing(placement.PlacementId) ? "showing"
+                : AdFacade.IsPlacementReady(placement.PlacementId) ? "ready"
+                : "not loaded",
+            LeavesMenu = true,
+        };
+
+    private static ActionRow HideRow(AdPlacement placement) => new($"Hide {placement.PlacementId}", () => AdFacade.HideBanner(placement.PlacementId));
+}

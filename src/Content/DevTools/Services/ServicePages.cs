@@ -1,0 +1,50 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Content.DevTools.Services;
+
+/// <summary>What comes from outside, and what the game does without it. For each there is something made up that can be switched on.</summary>
+internal static class ServicePages
+{
+    private static PublisherPages Publisher => PublisherPages.Instance;
+
+    public static DeveloperPage Make() =>
+        new(
+            "server-network",
+            "Services",
+            static () =>
+                [
+                    new("Now", new FactRow("Network", static () => InternetCheckFacade.IsOnline ? "online" : "offline")),
+                    new(
+                        "All of them",
+                        new PageRow(AdPage.Make()),
+                        new PageRow(ShopPage.Make()),
+                        new PageRow(StatisticsPage.Make()),
+                        new PageRow(AccountPage.Make()),
+                        new PageRow(ConfigurationPage.Make()),
+                        new PageRow(DownloadPage.Make()),
+                        new PageRow(ReviewsPage.Make())
+                    ),
+                    new(
+                        "Notices while the game is minimised",
+                        new FlagRow("Reminders", static () => Reminders.AreOn, static areOn => Reminders.AreOn = areOn),
+                        new ActionRow("Show one now", static () => Notices.Show("Quennarvolt", "This is how a notice looks"))
+                    ),
+                    new(
+                        "Addresses",
+                        AddressRow("Configuration", Publisher.ConfigServer, without: "built in"),
+                        AddressRow("Statistics", Publisher.StatisticsServer, without: "nothing recorded"),
+                        AddressRow("Time", Publisher.TimeServer, without: "the device's clock"),
+                        AddressRow("Updates", Publisher.UpdatePage),
+                        AddressRow("Reviews", Publisher.ReviewPage)
+                    ),
+                ]
+        )
+        {
+            State = static () => Publisher.ConfigServer.Length > 0 ? "with a server" : "no server",
+        };
+
+    private static FactRow AddressRow(string name, string address, string without = "none") => new(name, () => address.Length > 0 ? address : without);
+}

@@ -1,0 +1,31 @@
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Tables.Store;
+
+namespace Quennarvolt.Content.DevTools.Services;
+
+/// <summary>What the shop looks like where it takes money.</summary>
+internal static class ShopPage
+{
+    public static DeveloperPage Make() =>
+        new(
+            "cart",
+            "Shop for money",
+            static () =>
+                [
+                    new(
+                        "From now on",
+                        new FlagRow("Test shop", static () => ProjectPurchaseFacade.Store is TestStore, static isOn => ProjectPurchaseFacade.Store = isOn ? new TestStore() : new GemStore()),
+                        new FactRow("Restores purchases", static () => ProjectPurchaseFacade.CanRestore ? "yes, from the settings" : "no")
+                    ),
+                    new("Prices", [.. ProductData.Instance.Products.Select(static product => RowOf(product.ProductId))]),
+                ]
+        )
+        {
+            State = static () => ProjectPurchaseFacade.Store is TestStore ? "test shop" : "takes gems",
+        };
+
+    private static FactRow RowOf(string productId) =>
+        new(productId, () => ProjectPurchaseFacade.IsPurchased(productId) ? "bought" : ProjectPurchaseFacade.GetProductInfo(productId)?.PriceString ?? "not sold");
+}

@@ -1,0 +1,46 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.DevTools.Logs;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Services.Analytics;
+
+namespace Quennarvolt.Content.DevTools.Services;
+
+/// <summary>Who hears of what happens, and what they hear.</summary>
+internal static class StatisticsPage
+{
+    private static StatisticsLog? Log => AnalyticsFacade.Systems.OfType<StatisticsLog>().FirstOrDefault();
+
+    public static DeveloperPage Make() =>
+        new(
+            "chart-bar",
+            "Statistics",
+            static () =>
+                [
+                    new("Who hears of it", [new FlagRow("A log on this page", static () => Log is not null, Switch), .. AnalyticsFacade.Systems.Select(RowOf)]),
+                    new("With all events", [.. AnalyticsFacade.GlobalData.Select(static value => new FactRow(value.Key, () => $"{value.Value}"))]),
+                    new(
+                        "The player",
+                        new FactRow("Agrees", static () => ProjectGDPRFacade.HasGivenConsent ? "yes" : "no"),
+                        new FactRow("Session", static () => AppSessionEvents.HasAlreadyBegunNewSession ? "new" : "resumed"),
+                        new TextFieldRow("Id", static () => UserTrackingFacade.UserId, UserTrackingFacade.SetAppSpecificUserId),
+                        new FactRow("Id made by", static () => $"{UserTrackingFacade.UserIdType}")
+                    ),
+                    new("What has happened", [.. (Log?.Lines ?? []).Select(static line => new TextRow(line))]),
+                ]
+        )
+        {
+            State = static () => AnalyticsFacade.Systems.Any() ? "" : "nobody listens",
+            HasRefresh = true,
+        };
+
+    private static void Switch(bool isOn)
+    {
+        if (isOn)
+            AnalyticsFacade.Connect(new StatisticsLog());
+        else
+            AnalyticsFacade.Disconnect(Log!);
+    }
+
+    private static ActionRow RowOf(IAnalyticsSystem system) =>
+        new($"Tell only {system.Name}", () => ProjectAnalyticsFacade.Record(new TestEvent(), system)) { State = () => $"{system.GlobalDataHandling}" };
+}

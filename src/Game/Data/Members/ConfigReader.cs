@@ -1,0 +1,28 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
+
+namespace Quennarvolt.Game.Data.Members;
+
+/// <summary>Fills objects and lists from those of a remote configuration. Only members that are marked with <see cref="ConfigurableAttribute"/> change.</summary>
+/// <param name="refusals">Gets the names of values that don't fit.</param>
+public sealed class ConfigReader(Refusals refusals)
+{
+    /// <summary>From the entries that are called like its members.</summary>
+    public void ConfigureObject(object target, JsonObject data)
+    {
+        var values = new ConfigurableValues(target);
+        foreach (var (key, value) in data)
+            if (value is not null && values.Has(key) && !values.TrySet(key, value))
+                refusals.Add(key);
+    }
+
+    /// <param name="isMeant">Whether an entry is about that element. Each gets the first one.</param>
+    public void ConfigureArray<T>(IReadOnlyList<T> target, JsonArray data, Func<T, JsonObject, bool> isMeant)
+        where T : class
+    {
+        var entries = data.OfType<JsonObject>().ToArray();
+        foreach (var element in target)
+            if (Array.Find(entries, entry => isMeant(element, entry)) is { } meant)
+                ConfigureObject(element, meant);
+    }
+}

@@ -1,0 +1,157 @@
+using System.Globalization;
+using System.Text;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.DevTools.Shooting;
+
+/// <summary>
+/// One fire button for all weapons, with what the weapon does at the moment. It finds the player's ship by itself, so it works in any
+/// scene in which ships may fire.
+/// </summary>
+public sealed class WeaponFireControl : Component
+{
+    private const float AlphaWhenOff = 0.5f;
+
+    public SceneObject GoRoot = null!;
+
+    /// <summary>For weapons that have to be charged.</summary>
+    public SceneObject GoCharge = null!;
+    public ProgressBar BarCharge = null!;
+    public Label TxtCharge = null!;
+
+    /// <summary>For weapons that lock on.</summary>
+    public SceneObject GoLock = null!;
+    public ProgressBar BarLock = null!;
+    public Label TxtLockOn = null!;
+
+    public Label TxtType = null!;
+    public Label TxtName = null!;
+    public Label TxtLevel = null!;
+    public Label TxtInfo = null!;
+
+    public ThumbButton BtnFire = null!;
+    public FadeGroup ButtonGroup = null!;
+    public SceneObject GoFireText = null!;
+
+    private ActorLogicShip? _owner;
+    private WeaponBase? _weapon;
+    private bool _isButtonHeld;
+
+    private bool MayShow =>
+        _owner!.HasWeaponValid
+        && (
+            ControllerGameMode.Current is ControllerGameMode.GameMode.Merge or ControllerGameMode.GameMode.Dev
+            || ControllerRace.ChallengeBehaviour is { State: < ChallengeBehaviour.ChallengeState.Results }
+        );
+
+    protected override void OnStart()
+    {
+        GoRoot.SetActive(false);
+        BtnFire.Pressed += OnPressed;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_owner.OrNone() is not { Allegiance: Allegiance.Player })
+            _owner = ActorDataShip.GetPlayerShip();
+        if (!_owner)
+            return;
+        var weapon = MayShow ? _owner.Weapon as WeaponBase : null;
+        if (!ReferenceEquals(weapon, _weapon))
+            Take(weapon);
+        if (weapon is null)
+            return;
+        _isButtonHeld &= BtnFire.IsHeld;
+        if (_isButtonHeld)
+            weapon.FireHold();
+        Show(weapon.ChargeTimeNormalised, BarCharge, TxtCharge);
+        Show(weapon.LockOnTimeNormalised, BarLock, TxtLockOn);
+        (ButtonGroup.TakesTouches, ButtonGroup.Alpha) = (weapon.CanAttack, weapon.CanAttack ? 1 : AlphaWhenOff);
+        GoFireText.SetActiveIfChanged(weapon.CanAttack);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (_weapon is not null)
+            TxtInfo.Text = Describe(_weapon);
+    }
+
+    private void OnPressed()
+    {
+        _isButtonHeld = true;
+        _weapon?.FireTap(null);
+    }
+
+    private void Take(WeaponBase? weapon)
+    {
+        (_weapon, _isButtonHeld) = (weapon, false);
+        GoRoot.SetActive(weapon is not null);
+        if (weapon is null)
+            return;
+        GoCharge.SetActive(weapon.RequiresCharge);
+        GoLock.SetActive(weapon.RequiresLockOn);
+        TxtType.Text = $"{weapon.Type}";
+        TxtName.Text = WeaponBase.GetName(weapon.Type, weapon.Level);
+        TxtLevel.Text = $"Lvl {weapon.Level}";
+        TxtInfo.Text = Describe(weapon);
+    }
+
+    private static void Show(float share, ProgressBar bar, Label number)
+    {
+        bar.Value = share;
+        number.Text = Decimals(share);
+    }
+
+    private static string Describe(WeaponBase weapon)
+    {
+        var text = new StringBuilder();
+        if (weapon.RequiresCharge)
+            Add("Charge Time", Decimals(weapon.TimeCharge));
+        if (weapon.RequiresLockOn)
+            Add("LockOn Time", Decimals(weapon.TimeLockOn));
+        if (weapon is WeaponRanged and not WeaponQuake)
+            Add("Blast Radius", Digits(weapon.BlastRadius));
+        switch (weapon)
+        {
+            case WeaponRocket rocket:
+                Add("Burst Size", Digits(rocket.BurstSize));
+                Add("Burst Left", Digits(rocket.BurstShotsLeft));
+                break;
+            case WeaponCannon cannon:
+                Add("Ammo", $"{Decimals(cannon.ShotsLeft)}/{Decimals(cannon.BurstSize)}");
+                break;
+            case WeaponLeech leech:
+                Add("Has Chain", $"{leech.HasTarget}");
+                Add("Speed Mult Owner", Decimals(leech.SpeedMultiplierOwner));
+                Add("Speed Mult Target", Decimals(leech.SpeedMultiplierTarget));
+                break;
+            case WeaponShockwave shockwave:
+                Add("Has Chain", $"{shockwave.HasTarget}");
+                Add("Time", Decimals(shockwave.TimeShockEffect));
+                Add("Speed Multip", Decimals(shockwave.SpeedMultiplier));
+                if (shockwave.Active)
+                    Add("Flight", Decimals(shockwave.FlightTimeNormalised));
+                break;
+            case WeaponCloak cloak:
+                Add("Active Time", Decimals(cloak.TimeActive));
+                if (cloak.IsActive)
+                    Add("Time Left", Decimals(cloak.TimeLeft));
+                break;
+        }
+        return text.Append('\n').Append(WeaponBase.GetDescription(weapon.Type, weapon.Level)).ToString();
+
+        void Add(string name, string value) => text.Append(name).Append(" = ").Append(value).Append('\n');
+    }
+
+    private static string Decimals(float value) => value.ToString("N2", CultureInfo.CurrentCulture);
+
+    private static string Digits(float value) => value.ToString("00", CultureInfo.CurrentCulture);
+}

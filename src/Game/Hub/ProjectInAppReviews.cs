@@ -1,0 +1,57 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Services.Reviews;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Hub;
+
+/// <summary>
+/// After a victory in the championship, and the cards that it was worth, the player is asked once whether the game is any fun. Whoever
+/// says so is asked for a review after later victories.
+/// </summary>
+public static class ProjectInAppReviews
+{
+    private const int WinsBeforeReview = 2;
+
+    private static readonly Saved<int> _championshipRacesWon = Saved.Int("PIAR_NCRW");
+
+    private static bool _wasChampionshipRaceJustWon;
+
+    static ProjectInAppReviews() => StaticState.OnReset(static () => _wasChampionshipRaceJustWon = false);
+
+    public static void Watch()
+    {
+        if (PublisherPages.Instance.ReviewPage.Length > 0)
+            InAppReviewFacade.System = new ReviewPage();
+        ControllerRace.RaceStarted += static () => _wasChampionshipRaceJustWon = false;
+        ControllerRace.CupRaceFinished += static result =>
+        {
+            if (!result.IsWon)
+                return;
+            _championshipRacesWon.Value++;
+            _wasChampionshipRaceJustWon = true;
+        };
+    }
+
+    /// <param name="onComplete">What comes next.</param>
+    public static void OnRewardBoardClosed(Action onComplete)
+    {
+        if (!_wasChampionshipRaceJustWon)
+            onComplete();
+        else if (InAppReviewFacade.IsSatisfied is not { } isSatisfied)
+            ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT1"), () => Answer(true), () => Answer(false));
+        else if (isSatisfied && _championshipRacesWon.Value >= WinsBeforeReview)
+            InAppReviewFacade.CheckRequestReview(_ => onComplete());
+        else
+            onComplete();
+
+        void Answer(bool isSatisfied)
+        {
+            InAppReviewFacade.IsSatisfied = isSatisfied;
+            onComplete();
+        }
+    }
+}

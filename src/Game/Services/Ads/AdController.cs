@@ -1,0 +1,122 @@
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Services.Ads;
+
+/// <summary>Makes one answer of all that a network tells about one placement. Whoever asks for an ad that is on its way gets the same answer.</summary>
+internal sealed class AdController(AdPlacement placement, IAdNetworkClient client)
+{
+    private AdState _state;
+    private Action<AdOutcome>? _onNextResult;
+    private bool _isShownOnReady;
+    private bool _wasClicked;
+    private bool _wasCompleted;
+    private bool _wasClosed;
+
+    public AdState State
+    {
+        get
+        {
+            if (_state is AdState.NotReady or AdState.Ready)
+                _state = client.IsLoaded(placement) ? AdState.Ready : AdState.NotReady;
+            return _state;
+        }
+    }
+
+    private bool IsOnItsWay => _state is AdState.ShowRequested or AdState.Showing;
+
+    public void Prepare()
+    {
+        if (State != AdState.NotReady)
+            return;
+        _state = AdState.Preparing;
+        client.Load(placement);
+    }
+
+    public void Show(Action<AdOutcome> onResult)
+    {
+        _onNextResult += onResult;
+        if (State == AdState.Ready)
+            ShowNow();
+        else if (!IsOnItsWay)
+        {
+            _isShownOnReady = true;
+            Prepare();
+        }
+    }
+
+    public void HideBanner()
+    {
+        if (_state != AdState.Showing)
+            return;
+        client.HideBanner(placement);
+        End(CompletedResult);
+    }
+
+    public void OnLoaded()
+    {
+        if (IsOnItsWay)
+            return;
+        _state = AdState.Ready;
+        if (_isShownOnReady)
+            ShowNow();
+    }
+
+    public void OnShown()
+    {
+        if (IsOnItsWay)
+            _state = AdState.Showing;
+    }
+
+    public void OnClicked() => _wasClicked = IsOnItsWay;
+
+    public void OnCompleted()
+    {
+        _wasCompleted = IsOnItsWay;
+        if (_wasClosed)
+            End(AdOutcome.OkCompleted);
+    }
+
+    /// <summary>Some networks tell only then that a video was seen to its end.</summary>
+    public void OnClosed()
+    {
+        if (!IsOnItsWay)
+            return;
+        _wasClosed = true;
+        if (placement.AdType != AdType.RewardVideo)
+            End(CompletedResult);
+        else if (_wasCompleted)
+            End(AdOutcome.OkCompleted);
+        else
+            CoroutineManager.Instance.DoOnNextFrame(() =>
+            {
+                if (_wasClosed)
+                    End(AdOutcome.OkSkipped);
+            });
+    }
+
+    public void OnFailed(string reason)
+    {
+        Log.Warning($"[AdController] OnError: {placement.PlacementId}, error: {reason}");
+        End(AdOutcome.ErrorUnknown);
+    }
+
+    private AdOutcome CompletedResult => _wasClicked ? AdOutcome.OkClicked : AdOutcome.OkCompleted;
+
+    private void ShowNow()
+    {
+        _isShownOnReady = false;
+        _state = AdState.ShowRequested;
+        client.Show(placement);
+    }
+
+    private void End(AdOutcome outcome)
+    {
+        var onResult = _onNextResult;
+        _onNextResult = null;
+        _state = AdState.NotReady;
+        _isShownOnReady = _wasClicked = _wasCompleted = _wasClosed = false;
+        onResult?.Invoke(outcome);
+    }
+}

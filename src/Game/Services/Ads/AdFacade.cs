@@ -1,0 +1,204 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Services.Ads;
+
+/// <summary>
+/// Shows the ads of the systems that are connected, and only one at a time that fills the window. Every request gets exactly one
+/// answer.
+/// </summary>
+public static class AdFacade
+{
+    private const string LogTag = "[AdFacade] ";
+    private const int UnknownAge = -1;
+    private const int ChildAgeMax = 15;
+
+    /// <summary>Nobody waits longer for one to be closed.</summary>
+    private const float LongestAd = 180;
+
+    private static readonly Saved<int> _userAge = Saved.Int("AF_UA", UnknownAge, ofDevice: true);
+
+    private static readonly List<Connection> _connections = [];
+
+    /// <summary>Who serves a placement until that is over.</summary>
+    private static readonly Dictionary<AdPlacement, IAdSystem> _assigned = [];
+
+    private static Routine? _timeOut;
+
+    static AdFacade() =>
+        StaticState.OnReset(static () =>
+        {
+            _connections.Clear();
+            _assigned.Clear();
+            _timeOut = null;
+            AdPaid = null;
+        });
+
+    /// <summary>An ad has brought the publisher something.</summary>
+    public static event Action<AdImpression>? AdPaid;
+
+    public static IEnumerable<IAdSystem> Systems => _connections.Select(static connection => connection.System);
+
+    /// <summary>By a purchase. Videos that the player asks for are still there.</summary>
+    public static bool HaveAdsBeenRemoved => Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
+
+    public static bool IsShowingFullScreenAd => _assigned.Keys.Any(static placement => placement.IsFullScreen);
+
+    public static InterstitialBlockedReason InterstitialBlockedReason => InterstitialRules.BlockedReason;
+
+    /// <summary>In years; none as long as nobody has told it.</summary>
+    public static int? UserAge
+    {
+        get => _userAge.IsStored ? _userAge.Value : null;
+        set
+        {
+            if (value is not { } age)
+            {
+                _userAge.Delete();
+                return;
+            }
+            _userAge.Value = age;
+            foreach (var system in Systems)
+                system.SetUserAge(age);
+        }
+    }
+
+    public static bool IsPlayerAdultAge => UserAge > ChildAgeMax;
+
+    /// <param name="isMain">Otherwise it only has the ads that it is preferred for.</param>
+    /// <param name="preferredFor">Placements, for which it is chosen before others.</param>
+    public static void Connect(IAdSystem system, bool isMain = true, params string[] preferredFor)
+    {
+        InterstitialRules.Begin();
+        _connections.Add(new Connection(system, isMain, preferredFor));
+        system.Paid += TellPaid;
+        if (UserAge is { } age)
+            system.SetUserAge(age);
+        foreach (var placement in AdData.Instance.Placements.Where(placement => placement.IsPreparedOnInit && SystemFor(placement) == system))
+            system.Prepare(placement);
+    }
+
+    /// <summary>What it shows now ends as it would have.</summary>
+    public static void Disconnect(IAdSystem system)
+    {
+        _connections.RemoveAll(connection => connection.System == system);
+        system.Paid -= TellPaid;
+    }
+
+    public static bool IsPlacementSupported(string placementId) => Find(placementId) is { } placement && SystemFor(placement) is not null;
+
+    public static bool IsPlacementReady(string placementId) =>
+        Find(placementId) is { } placement && SystemFor(placement)?.GetState(placement) == AdState.Ready;
+
+    public static bool IsPlacementShowing(string placementId) =>
+        Find(placementId) is { } placement && _assigned.GetValueOrDefault(placement)?.GetState(placement) == AdState.Showing;
+
+    public static void PreparePlacement(string placementId)
+    {
+        if (Find(placementId) is { } placement)
+            SystemFor(placement)?.Prepare(placement);
+    }
+
+    public static void ShowPlacement(string placementId, Action<AdOutcome> onResult)
+    {
+        if (_connections.Count == 0)
+            Refuse("Not initialized", AdOutcome.ErrorNotInitialized);
+        else if (Find(placementId) is not { } placement)
+            Refuse($"Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
+        else if (placement.IsFullScreen && IsShowingFullScreenAd)
+            Refuse("Cannot show interstitial ad while showing another full-screen ad", AdOutcome.ErrorState);
+        else if (AdData.Instance.ChecksInternetFirst && !InternetCheckFacade.IsOnline)
+            Refuse("Cannot verify internet pre showing ad", AdOutcome.ErrorNoInternet);
+        else if (SystemFor(placement) is not { } system)
+            Refuse($"Placement '{placement}' is not supported", AdOutcome.ErrorNoAd);
+        else
+            Show(placement, system, onResult);
+
+        void Refuse(string reason, AdOutcome outcome)
+        {
+            Log.Warning($"{LogTag}ShowPlacement: {reason}");
+            onResult(outcome);
+        }
+    }
+
+    /// <summary>Only if one is due. Whoever asks goes on when the answer comes, whatever it is.</summary>
+    public static void CheckShowInterstitial(string placementId, Action<AdOutcome> onContinue)
+    {
+        if (InterstitialBlockedReason == InterstitialBlockedReason.Null)
+            ShowPlacement(placementId, onContinue);
+        else
+            onContinue(AdOutcome.OkBlocked);
+    }
+
+    public static void HideBanner(string placementId)
+    {
+        if (Find(placementId) is { } placement && _assigned.TryGetValue(placement, out var system))
+            system.HideBanner(placement);
+    }
+
+    /// <summary>Ads between screens, where they don't come by themselves.</summary>
+    public static void ActivateInterstitials() => InterstitialRules.Activate();
+
+    /// <summary>No ads come between screens until it ends, and for a while after.</summary>
+    /// <param name="source">The tutorial.</param>
+    public static void OnBeginFtue(object source) => InterstitialRules.SetInTutorial(true, source);
+
+    public static void OnEndFtue(object source) => InterstitialRules.SetInTutorial(false, source);
+
+    private static void TellPaid(AdImpression impression) => AdPaid.Raise(impression);
+
+    private static AdPlacement? Find(string placementId) => Array.Find(AdData.Instance.Placements, placement => placement.PlacementId == placementId);
+
+    private static IAdSystem? SystemFor(AdPlacement placement) =>
+        (
+            _connections.Find(connection => connection.PreferredFor.Contains(placement.PlacementId))
+            ?? _connections.Find(connection => connection.IsMain && connection.System.Supports(placement.AdType))
+        )?.System;
+
+    private static void Show(AdPlacement placement, IAdSystem system, Action<AdOutcome> onResult)
+    {
+        _assigned[placement] = system;
+        if (placement.IsFullScreen)
+            GiveUpAfter(AdData.Instance.FullScreenTimeOut, placement, system);
+        system.Show(
+            placement,
+            result =>
+            {
+                if (placement.IsFullScreen)
+                    _timeOut?.Stop();
+                _assigned.Remove(placement);
+                InterstitialRules.Count(placement.AdType);
+                onResult(result);
+            }
+        );
+    }
+
+    /// <summary>One that has begun by then may take its time.</summary>
+    private static void GiveUpAfter(float seconds, AdPlacement placement, IAdSystem system)
+    {
+        if (seconds <= 0)
+            return;
+        _timeOut = CoroutineManager.Instance.DoWithDelay(
+            () =>
+            {
+                if (seconds < LongestAd && system.GetState(placement) == AdState.Showing)
+                {
+                    GiveUpAfter(LongestAd, placement, system);
+                    return;
+                }
+                Log.Warning($"{LogTag}UpdateFullScreenAd: Failed to show ad: {placement.PlacementId}");
+                system.GiveUp(placement);
+            },
+            seconds
+        );
+    }
+
+    private sealed record Connection(IAdSystem System, bool IsMain, string[] PreferredFor);
+}

@@ -1,0 +1,13 @@
+namespace Quennarvolt.Game.Services.Ads;
+
+/// <summary>How far an ad has come.</summary>
+public enum AdState
+{
+    NotReady,
+
+    /// <summary>It is being loaded.</summary>
+    Preparing,
+    Ready,
+    ShowRequested,
+    Showing,
+}

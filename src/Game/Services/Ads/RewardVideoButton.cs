@@ -1,0 +1,78 @@
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementId;
+
+namespace Quennarvolt.Game.Services.Ads;
+
+/// <summary>On a button that leads to a video: tells what the player did while it was in sight.</summary>
+public sealed class RewardVideoButton : Component
+{
+    private static readonly List<RewardVideoButton> _inSight = [];
+
+    public AdPlacementId Placement;
+
+    private ScreenBase? _screen;
+    private string? _otherAction;
+    private bool _wasPressed;
+
+    static RewardVideoButton() =>
+        StaticState.OnReset(static () =>
+        {
+            _inSight.Clear();
+            Shown = null;
+            Gone = null;
+        });
+
+    public static event Action<AdPlacementId>? Shown;
+
+    public static event Action<AdPlacementId, UserAction, string?>? Gone;
+
+    /// <summary>While the button was in sight.</summary>
+    public enum UserAction
+    {
+        None,
+        Press,
+
+        /// <summary>Another button of the screen, which is named.</summary>
+        Other,
+    }
+
+    /// <returns>Whether this first press is rewarded without a video.</returns>
+    internal static bool CountPress(AdPlacementId placement)
+    {
+        foreach (var button in _inSight.FindAll(button => button.Placement == placement))
+            button._wasPressed = true;
+        var count = Saved.Int($"RVABC_{placement}", ofDevice: true);
+        count.Value++;
+        return count.Value == 1 && AdData.Instance.IsFirstRewardFree;
+    }
+
+    protected override void OnEnabled()
+    {
+        (_screen, _otherAction, _wasPressed) = (ScreenOf(Object), null, false);
+        _inSight.Add(this);
+        ButtonEffects.Pressed += OnPressed;
+        Shown.Raise(Placement);
+    }
+
+    protected override void OnDisabled()
+    {
+        ButtonEffects.Pressed -= OnPressed;
+        _inSight.Remove(this);
+        var action = _wasPressed ? UserAction.Press : _otherAction is null ? UserAction.None : UserAction.Other;
+        Gone.Raise(Placement, action, _wasPressed ? null : _otherAction);
+    }
+
+    private static ScreenBase? ScreenOf(SceneObject part) => part.GetInParents<ScreenBase>(includeInactive: true);
+
+    private void OnPressed(Button button)
+    {
+        if (button.Object != Object && ScreenOf(button.Object) == _screen)
+            _otherAction = button.Object.Name;
+    }
+}

@@ -1,0 +1,119 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Services.Analytics;
+
+/// <summary>
+/// Those who measure what happens in the game, and the data that belongs to all events. Who connects while the game starts, or takes a
+/// while to get ready, misses nothing.
+/// </summary>
+public static class AnalyticsFacade
+{
+    private const string LogTag = "[AnalyticsFacade] ";
+
+    private const double SecondsOfStart = 60;
+
+    private static readonly List<Receiver> _receivers = [];
+    private static readonly Dictionary<string, object> _globalData = [];
+    private static readonly List<RecordedEvent> _start = [];
+
+    static AnalyticsFacade() =>
+        StaticState.OnReset(static () =>
+        {
+            _receivers.Clear();
+            _globalData.Clear();
+            _start.Clear();
+        });
+
+    public static IReadOnlyDictionary<string, object> GlobalData => _globalData;
+
+    public static IEnumerable<IAnalyticsSystem> Systems => _receivers.Select(static receiver => receiver.System);
+
+    /// <summary>Otherwise nobody will ever hear of what happens now.</summary>
+    internal static bool IsHeard => IsStarting || _receivers.Count > 0;
+
+    private static bool IsStarting => Clock.RealTime < SecondsOfStart;
+
+    public static void Connect(IAnalyticsSystem system)
+    {
+        var receiver = new Receiver(system);
+        _receivers.Add(receiver);
+        foreach (var happened in _start)
+            receiver.Tell(happened);
+        system.Initialise(() =>
+        {
+            PassGlobalData(system);
+            receiver.GetReady();
+        });
+    }
+
+    public static void Disconnect(IAnalyticsSystem system) => _receivers.RemoveAll(receiver => receiver.System == system);
+
+    /// <param name="value">None removes it.</param>
+    public static void SetGlobalData(string key, object? value)
+    {
+        if (Equals(_globalData.GetValueOrDefault(key), value))
+            return;
+        if (value is null)
+            _globalData.Remove(key);
+        else
+            _globalData[key] = value;
+        foreach (var system in Systems.Where(static system => system.GlobalDataHandling == GlobalDataHandling.SetOne).ToArray())
+            system.SetGlobalData(key, value);
+    }
+
+    /// <param name="specificSystem">Nobody else hears of it.</param>
+    public static void CustomEvent(RecordedEvent happened, IAnalyticsSystem? specificSystem = null)
+    {
+        if (!IsStarting)
+            _start.Clear();
+        else if (specificSystem is null)
+            _start.Add(happened);
+        int failures = 0;
+        foreach (var receiver in _receivers.FindAll(receiver => specificSystem is null || receiver.System == specificSystem))
+            failures += receiver.Tell(happened) ? 0 : 1;
+        if (failures > 0)
+            Log.Warning($"{LogTag}{failures} analytics systems did not process the event: {happened.Event.Name}");
+    }
+
+    private static void PassGlobalData(IAnalyticsSystem system)
+    {
+        if (system.GlobalDataHandling == GlobalDataHandling.SetAll)
+            system.SetAllGlobalData(_globalData);
+        else if (system.GlobalDataHandling == GlobalDataHandling.SetOne)
+            foreach (var (key, value) in _globalData)
+                system.SetGlobalData(key, value);
+    }
+
+    private sealed class Receiver(IAnalyticsSystem system)
+    {
+        /// <summary>Until the system is ready.</summary>
+        private List<RecordedEvent>? _waiting = [];
+
+        public IAnalyticsSystem System => system;
+
+        /// <returns>False when the system can't make anything of it.</returns>
+        public bool Tell(RecordedEvent happened)
+        {
+            if (system.GlobalDataHandling == GlobalDataHandling.None)
+                happened = happened with { GlobalData = new Dictionary<string, object>(_globalData) };
+            if (_waiting is not null)
+            {
+                _waiting.Add(happened);
+                return true;
+            }
+            if (system.GlobalDataHandling == GlobalDataHandling.SetAll)
+                system.SetAllGlobalData(_globalData);
+            return system.CustomEvent(happened);
+        }
+
+        public void GetReady()
+        {
+            var waiting = _waiting ?? [];
+            _waiting = null;
+            foreach (var happened in waiting)
+                system.CustomEvent(happened);
+        }
+    }
+}

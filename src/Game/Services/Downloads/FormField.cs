@@ -1,0 +1,38 @@
+using Quennarvolt.Game.Data.Saving;
+
+namespace Quennarvolt.Game.Services.Downloads;
+
+/// <summary>What a server gets to read with a request.</summary>
+/// <param name="IsScrambled">Not to be read in passing. It is no secret from anybody who means it.</param>
+public readonly record struct FormField(string Key, string Value, bool IsScrambled = false)
+{
+    /// <param name="scramblingKey">See <see cref="TextScrambler"/>. The server has the same one.</param>
+    /// <param name="onlyKey">With one, all that is scrambled goes together under this name.</param>
+    public static FormField[] Scramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
+    {
+        if (onlyKey.Length == 0)
+            return [.. form.Select(field => field.IsScrambled ? field with { Key = Hide(field.Key), Value = Hide(field.Value) } : field)];
+        string together = string.Concat(form.Where(static field => field.IsScrambled).Select(static field => $"{field.Key}={Uri.EscapeDataString(field.Value)}&"));
+        var open = form.Where(static field => !field.IsScrambled);
+        return together.Length == 0 ? [.. open] : [.. open, new FormField(onlyKey, Hide(together), IsScrambled: true)];
+
+        string Hide(string text) => TextScrambler.Scramble(text, scramblingKey);
+    }
+
+    /// <summary>What <see cref="Scramble"/> has been given. What can't be read stays as it is.</summary>
+    public static FormField[] Unscramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
+    {
+        if (onlyKey.Length == 0)
+            return [.. form.Select(field => field.IsScrambled ? field with { Key = Show(field.Key), Value = Show(field.Value) } : field)];
+        return
+        [
+            .. form.Where(field => field.Key != onlyKey),
+            .. form.Where(field => field.Key == onlyKey)
+                .SelectMany(field => Show(field.Value).Split('&', StringSplitOptions.RemoveEmptyEntries))
+                .Select(static pair => pair.Split('=', 2))
+                .Select(static pair => new FormField(pair[0], Uri.UnescapeDataString(pair[^1]), IsScrambled: true)),
+        ];
+
+        string Show(string text) => TextScrambler.Unscramble(text, scramblingKey) ?? text;
+    }
+}

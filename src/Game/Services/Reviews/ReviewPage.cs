@@ -1,0 +1,30 @@
+using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Services.Reviews;
+
+/// <summary>The publisher's page for reviews. The player is asked once whether to open it.</summary>
+public sealed class ReviewPage : IReviewSystem
+{
+    private static readonly Saved<bool> _hasAsked = Saved.Bool("REVIEW_PAGE_ASKED");
+
+    public void CheckRequestReview(Action<ReviewResult> onResult)
+    {
+        if (_hasAsked.Value)
+        {
+            onResult(ReviewResult.OkReviewDenied);
+            return;
+        }
+        _hasAsked.Value = true;
+        ScreenTrainerPopup.Instance!.ShowYesNo(ScreenBase.Localise("RATETHISAPP_TEXT2"), Open, () => onResult(ReviewResult.OkReviewDenied));
+
+        void Open()
+        {
+            Application.OpenPage(PublisherPages.Instance.ReviewPage);
+            onResult(ReviewResult.OkReviewComplete);
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Services.Testing;
+
+/// <summary>Stands for the window of an outside service. Only developers see it, so it speaks English.</summary>
+public sealed class ScreenTestDialog : ScreenBaseProject<ScreenTestDialog>
+{
+    public Label TxtTitle = null!;
+    public Label TxtMessage = null!;
+
+    /// <summary>One button for each of <see cref="Answers"/>.</summary>
+    public DrawnElement Buttons = null!;
+
+    private Action? _onAnswered;
+
+    public IReadOnlyList<TestAnswer> Answers { get; private set; } = [];
+
+    /// <summary>Such a window wants an answer.</summary>
+    protected override Action BackAction => static () => { };
+
+    public void Ask(string title, string message, params IReadOnlyList<TestAnswer> answers) =>
+        ShowInTurn(() =>
+        {
+            (TxtTitle.Text, TxtMessage.Text, Answers) = (title, message, answers);
+            Buttons.Redraw();
+            Facades<ScreenFacade>.Instance.ShowOverAll(this);
+        });
+
+    public void OnBtnAnswer(TestAnswer answer)
+    {
+        if (!IsShowing || IsLeaving)
+            return;
+        _onAnswered = answer.Do;
+        EndFlow();
+    }
+
+    /// <summary>The game waits for the answer with its hands tied.</summary>
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        UIInputBlocker.RequestInputFree(true, this);
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        UIInputBlocker.RequestInputFree(false, this);
+        var onAnswered = _onAnswered;
+        _onAnswered = null;
+        onAnswered?.Invoke();
+    }
+}
+
+public sealed record TestAnswer(string Name, Action Do);
