@@ -30,7 +30,7 @@ internal sealed record Options(
 )
 {
     /// <summary>Where nobody says how many.</summary>
-    public const double UsualSeconds = 2;
+    public const double UsualSeconds = 3;
 
     /// <summary>The window is where the player left it.</summary>
     public bool IsPlayed => !HasSize && !IsTimed && (Scene, Shot, Sheet) is (null, null, null);

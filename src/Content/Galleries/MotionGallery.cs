@@ -27,7 +27,7 @@ internal static class MotionGallery
         var screen = (InterfaceRect)Building.NewCanvas("Gallery").Transform;
         screen.MenuBackground();
         var page = screen.ScrollList("Page", Place.Fill(), spacing: 14, padding: new Padding(20, 20, 18, 18)).Content!;
-        Animations(page.Element("Animations", Place.Sized(680, 3 * Tile.Y + 20)));
+        Animations(page.Element("Animations", Place.Sized(680, 4 * Tile.Y + 30)));
         Buttons(page.Element("Buttons", Place.Sized(680, 62)));
         var typed = page.Panel("Text", Place.Sized(680, 50), Styles.Panel).Label("Typed", Place.Fill(20, 0, 20, 0), "A text that types itself", TextStyles.Row);
         typed.Rect.Replayed().Object.Add<TextTicker>().AddCursor = true;
@@ -46,7 +46,9 @@ internal static class MotionGallery
         pulse.ScaleEnd = new Vector3(1.5f);
         pulse.AnimCurveAlpha = Curve.Linear(0, 1, 1, 0);
         grid.Sample("Spin").Object.Add<UIAnimSpin>();
-        grid.Sample("Restless").Object.Add<UIAnimRestless>();
+        var turning = grid.Sample("Random turns");
+        turning.Object.Add<UIAnimRandomRotations>().Targets = [turning];
+        grid.Sample("Random sizes").Object.Add<UIAnimRandomScaleAdjustments>();
         grid.Sample("Flickers").Object.Add<UIAnimRandomFlickers>();
         grid.Sample("Shimmer").Object.Add<UIAnimShimmer>();
         grid.Ship("Hue").Object.Add<UISetHue>().Hue0to1 = 0.4f;
@@ -54,10 +56,9 @@ internal static class MotionGallery
         var boost = boosted.IdleBoost(boosted.Label("Bonus", Place.Fill(4, 0, 4, 0), "+50%", TextStyles.Label, align: 0.5f));
         boosted.Object.SetActive(false);
         grid.Object.Add<Repeating>().Action = _ => boost.Show();
-        var bar = grid.Sample("Expand");
-        bar.Object.Add<Repeating>().Action = _ => AnimationHelper.Expand(bar, Axis.Horizontal, 0, 1, Easing.EaseType.EaseOut, to: 100, associatedObject: bar.Object);
-        var light = grid.Sample("Colour").Get<Shape>()!;
-        light.Object.Add<Repeating>().Action = _ => AnimationHelper.TweenColor(light, Color.White, 1, from: Color.Black);
+        grid.Sample("Expand").Replayed().Object.Add<UIAnimExpand>();
+        grid.Sample("Fade").Replayed().Object.Add<UIAnimFade>();
+        grid.Sample("Colour").Replayed().Object.Add<UIAnimImageColorLerp>();
         grid.Sample("Wave").Object.Add<Waving>();
     }
 

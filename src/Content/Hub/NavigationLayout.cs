@@ -53,11 +53,9 @@ internal static class NavigationLayout
         tab.Icon.Rect.CountNews(feature.Feature);
         var padlock = button.Decoration("Padlock", Place.TopCentre(12, 56, 56), Padlock);
         padlock.Icon("Lock", Place.Centre(42, 42, 0, -2), "lock", Color.White);
-        tab.Padlock = padlock.Object;
         // Over the keyhole.
         var plate = padlock.Decoration("Plate", Place.Centre(27, 19, 0, 4), ShapeStyle.Plain(Color.White, 3));
-        plate.Object.SetActive(false);
-        tab.PadlockLevel = plate.Label("Rank", Place.Fill(), "", TextStyles.Badge.Sized(20) with { Paint = new(Pal.Ink) }, align: 0.5f);
+        tab.Padlock = padlock.LocksUntil(plate.Label("Rank", Place.Fill(), "", TextStyles.Badge.Sized(20) with { Paint = new(Pal.Ink) }, align: 0.5f), "{0}");
         // Over the tab, as far as the bar reaches.
         const float reach = TipWidth / 2 + 8;
         float aside = Math.Clamp(centre, reach, bar.Width - reach) - centre;

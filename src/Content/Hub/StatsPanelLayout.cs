@@ -37,6 +37,7 @@ internal static class StatsPanelLayout
         BuildPilot(page, screen);
         screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
         screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
+        screen.TxtGems.Rect.ParentRect!.Object.Add<Button>().WithSound().Clicked += static () => StoreWay.Open(StoreSection.Gems);
         var more = page.Decoration("More gems", Place.At(422, 42, 28, 28), More);
         more.Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemBttn = more.Object;
@@ -66,8 +67,6 @@ internal static class StatsPanelLayout
     {
         var chip = page.Panel(name, place, Styles.Chip);
         Count(chip.Image("Picture", Place.At(-17, -6, 58, 58), PropPictures.Of(currency)), reward, sound);
-        var section = currency == CurrencyUnit.GEM ? StoreSection.Gems : StoreSection.Coins;
-        chip.Object.Add<Button>().WithSound().Clicked += () => StoreWay.Open(section);
         return chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 });
     }
 

@@ -1,21 +1,24 @@
-using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Races;
 
-/// <summary>Lets ships that fit each other race for whoever watches, again and again.</summary>
+/// <summary>Lets pilots of a cup race in ships that fit each other for whoever watches, again and again.</summary>
 internal sealed class Exhibition : Component
 {
     private const float ResultSeconds = 4;
     private const int WidestGap = 3;
     private const int ShipsForWeaponLevel = 12;
+
+    [RuntimeState]
+    public Cup? Cup;
 
     private float _untilNextRace = 0.5f;
 
@@ -40,11 +43,12 @@ internal sealed class Exhibition : Component
             return;
         var ours = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
         var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
-        ControllerRace.Player = CardOf(ours);
-        ControllerRace.Opponent = CardOf(theirs);
+        var pilot = Cup!.Races.GetRandom()!.Opponent;
+        ControllerRace.Player = CardOf(pilot);
+        ControllerRace.Opponent = CardOf(Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent);
         if (race.StartChallenge(RacerWith(ours, GlobalDefines.PilotWeapons.GetRandom()), RacerWith(theirs, GlobalDefines.PilotWeapons.GetRandom())))
             HandOverToComputer(race);
     }
 
-    private static PilotCard CardOf(ItemId ship) => new(ShipModels.DesignOf(ship).Team, null);
+    private static PilotCard CardOf(Opponent pilot) => new(pilot.Name, pilot.Avatar);
 }

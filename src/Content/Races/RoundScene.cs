@@ -6,6 +6,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -42,6 +43,30 @@ public static class RoundScene
     /// <summary>The race against a cup's boss.</summary>
     public static string NameFor(CupId cup) => $"Round {cup}";
 
+    /// <summary>The player's round stands among all of its cup. Without one it is a race of its own.</summary>
+    private static ChallengeBehaviour AddRound()
+    {
+        if (ControllerRace.Cup is not { } cup || ControllerRace.Race is not { } chosen)
+            return new SceneObject("Race").Add<ChallengeBehaviour>();
+        var cupObject = new SceneObject($"{cup.Id}");
+        cupObject.Add<CupBehaviour>().CupId = cup.Id;
+        ChallengeBehaviour? current = null;
+        foreach (var race in cup.Races)
+        {
+            var raceObject = new SceneObject($"Race {race.IndexInCup + 1}", cupObject.Transform);
+            raceObject.Add<RaceBehaviour>();
+            for (int i = 0; i < race.Challenges.Length; i++)
+            {
+                var round = new SceneObject($"Round {i + 1}", raceObject.Transform).Add<ChallengeBehaviour>();
+                bool isCurrent = race.IndexInCup == chosen.IndexInCup && i == ControllerRace.ChallengeIndex;
+                round.Object.SetActive(isCurrent);
+                current = isCurrent ? round : current;
+            }
+            raceObject.SetActive(race.IndexInCup == chosen.IndexInCup);
+        }
+        return current!;
+    }
+
     private static IEnumerable<float> Build(TrackLayout layout, Func<TrackLine, RaceRoute> routeOn)
     {
         if (!ControllerGameMode.GameModeIsRaceType)
@@ -59,7 +84,7 @@ public static class RoundScene
 
         new SceneObject("Rules").Add<RaceRules>();
         new SceneObject("Sight").Add<TrackSight>().Obstacles = track.Obstacles;
-        var race = new SceneObject("Race").Add<ChallengeBehaviour>();
+        var race = AddRound();
         race.StartingGrid = LineAt<StartingGrid>("Starting grid", route.Start);
         float ahead = route.LeftPlaceAhead / 2;
         race.StartingGrid.Places = [GridPlace("Place 1", -HalfGrid, ahead), GridPlace("Place 2", HalfGrid, -ahead)];
@@ -69,7 +94,7 @@ public static class RoundScene
         FinishStage.AddTo(race.FinishLine, line, gate);
 
         if (Screen.IsWatched && ControllerRace.Race is null)
-            race.Object.Add<Exhibition>();
+            race.Object.Add<Exhibition>().Cup = GameData.Instance.ChampionshipData.GetFirstCupOnTrack(Enum.Parse<TrackId>(layout.Id));
 
         T LineAt<T>(string name, float distance)
             where T : RaceLine, new()

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -70,7 +71,7 @@ internal static class StoreLooks
     }
 
     /// <summary>The rank that opens it.</summary>
-    public static string RankOf(Feature feature) => KitTexts.Filled("UI.RANK", GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature));
+    public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
 
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
 

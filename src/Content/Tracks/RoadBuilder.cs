@@ -48,7 +48,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
             yield return new ModelPart(arrows.Build("bend arrows"), textures.Arrows)
             {
                 CastsShadow = false,
-                Enliven = static boards => boards.Add<RunningArrows>(),
+                Enliven = RunningArrows.Light,
             };
     }
 

@@ -1,30 +1,29 @@
 using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>The boards before tight bends: a light runs through their arrows along the road.</summary>
-internal sealed class RunningArrows : Component
+internal static class RunningArrows
 {
     private const int Count = 4;
     private const int Size = 128;
-    private const float StepsPerSecond = 9;
+    private const int PhysicsStepsForArrow = 6;
 
     private static readonly Lazy<Texture> Painted = new(Paint);
-    private static readonly int Step = ShaderProperty.Id("_ShaderStepValue");
-
-    private MeshRenderer _boards = null!;
 
     /// <summary>Four arrows that point to the right; they repeat.</summary>
     public static Texture Texture => Painted.Value;
 
-    protected override void OnCreated() => _boards = Get<MeshRenderer>()!;
-
-    protected override void OnUpdate() => _boards.Overrides.SetFloat(Step, 1 - (int)(Clock.Time * StepsPerSecond % Count) / (float)Count);
+    public static void Light(SceneObject boards)
+    {
+        var light = boards.Add<SteppedPanFX>();
+        (light.StepIncrementValue, light.StepIncrementInterval) = (-1f / Count, PhysicsStepsForArrow);
+    }
 
     /// <summary>The last arrow is lit, and those before it have been.</summary>
     private static Texture Paint()

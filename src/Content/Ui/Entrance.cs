@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -33,6 +34,9 @@ public sealed class Entrance : Component
     protected override void OnCreated()
     {
         _place = Rect.AnchoredPosition;
+        var fade = Object.Add<UIAnimFade>();
+        (fade.Delay, fade.Duration) = (Delay, IsPopup ? SecondsUntilSolid : Motion.Panel / 2);
+        fade.Play();
         if (!IsPopup)
             return;
         foreach (var part in Transform.Children)
@@ -66,17 +70,12 @@ public sealed class Entrance : Component
 
     private void Grow()
     {
-        Object.GetOrAdd<FadeGroup>().Alpha = Scalars.Clamp01(_time / SecondsUntilSolid);
         Rect.LocalScale = new Vector3(1 - (1 - SmallScale) * (1 - Motion.OutBack(_time / Motion.Popup)));
         for (int i = 0; i < _parts.Count; i++)
             _parts[i].Alpha = Scalars.Clamp01((_time - PartStart(i)) / SecondsOfAPart);
     }
 
-    private void Rise(float progress)
-    {
-        Object.GetOrAdd<FadeGroup>().Alpha = Scalars.Clamp01(progress * 2);
-        Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
-    }
+    private void Rise(float progress) => Rect.AnchoredPosition = _place - new Vector2(0, Motion.Rise * (1 - Motion.OutCubic(progress)));
 
     private static float PartStart(int part) => Motion.Stagger * Math.Min(part, MostSteps);
 }

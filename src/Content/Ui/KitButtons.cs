@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
@@ -52,8 +53,10 @@ public static class KitButtons
         button.IsCareful = currency == CurrencyUnit.GEM;
         float size = TextSize(button);
         var content = button.Content(size * 0.25f);
-        content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f), PropPictures.Of(currency));
-        content.ButtonText("", size, look).Text = price;
+        var tag = content.Object.Add<UITextIcon>();
+        tag.Image = content.Image("Currency", Place.Sized(size * 1.5f, size * 1.5f));
+        tag.Text = content.ButtonText("", size, look);
+        tag.SetTextImage(price, PropPictures.Of(currency));
         return button;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -36,10 +37,12 @@ public static class KitMarks
     {
         var plate = parent.Panel(name, place, Styles.Plate);
         float size = plate.Height * 1.06f;
-        plate.Image("Currency", Place.At(2, (plate.Height - size) / 2, size, size), currency);
-        var label = plate.Label("Amount", Place.Fill(currency is null ? 10 : size + 5, 0, 8, 0), amount, TextStyles.Price);
-        label.Color = colour;
-        return label;
+        var tag = plate.Object.Add<UITextIcon>();
+        tag.Image = plate.Image("Currency", Place.At(2, (plate.Height - size) / 2, size, size));
+        tag.Text = plate.Label("Amount", Place.Fill(currency is null ? 10 : size + 5, 0, 8, 0), "", TextStyles.Price);
+        tag.Text.Color = colour;
+        tag.SetTextImage(amount, currency);
+        return tag.Text;
     }
 
     /// <summary>A leaning number in the colour of what it belongs to.</summary>

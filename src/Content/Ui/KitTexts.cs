@@ -30,12 +30,42 @@ public static class KitTexts
     }
 
     /// <summary>For what shall catch the eye: the same text once more lies a little lower in another colour.</summary>
-    public static void TwoColouredText(this InterfaceRect parent, string name, Place place, string key, TextStyle style, Color below)
+    public static UIChromaticText ChromaticText(this InterfaceRect parent, string name, Place place, string text, TextStyle style, Color below)
     {
         const float shift = 3.5f;
-        var layers = parent.Element(name, place);
-        layers.Text("Below", Place.Fill(shift, shift, -shift, -shift), key, style).Color = below;
-        layers.Text("Text", Place.Fill(), key, style);
+        var layers = parent.Element<UIChromaticText>(name, place);
+        var room = (InterfaceRect)layers.Transform;
+        layers.TxtBottomLayer = room.Label("Below", Place.Fill(shift, shift, -shift, -shift), "", style);
+        layers.TxtBottomLayer.Color = below;
+        layers.TxtTopLayer = room.Label("Text", Place.Fill(), "", style);
+        layers.SetText(text);
+        return layers;
+    }
+
+    /// <summary>It scrolls where it is too long for its place, and an arrow tells that it goes on.</summary>
+    public static DescriptionTextHolder Description(this ScrollView view, Label text)
+    {
+        var holder = view.Object.Add<DescriptionTextHolder>();
+        (holder.ScrollRect, holder.TxtContent) = (view, text);
+        holder.ImgArrow = ((InterfaceRect)view.Transform).Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Pal.Hot, shadow: 2);
+        return holder;
+    }
+
+    /// <summary>Tells the pilot rank that something needs.</summary>
+    /// <param name="form">See <see cref="UITextPrRankHelper.Form"/>.</param>
+    public static UITextPrRankHelper TellsRank(this Label label, string form = "UI.RANK")
+    {
+        var helper = label.Object.Add<UITextPrRankHelper>();
+        (helper.PrText, helper.Form) = (label, form);
+        return helper;
+    }
+
+    /// <summary>It covers what isn't the player's yet, with the rank for it on that label.</summary>
+    public static UILockOverlay LocksUntil(this InterfaceRect cover, Label label, string form = "UI.RANK")
+    {
+        var overlay = cover.Object.Add<UILockOverlay>();
+        overlay.Text = label.TellsRank(form);
+        return overlay;
     }
 
     /// <summary>A text of the table with its placeholders filled.</summary>

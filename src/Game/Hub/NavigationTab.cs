@@ -1,7 +1,6 @@
-using System.Globalization;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -19,8 +18,7 @@ public sealed class NavigationTab : Component
     /// <summary>The home tab is only the place of the large buttons: it has neither word nor icon nor padlock.</summary>
     public Label? Text;
     public IconMark? Icon;
-    public SceneObject? Padlock;
-    public Label? PadlockLevel;
+    public UILockOverlay? Padlock;
 
     /// <summary>Tells whoever presses the padlock what it waits for.</summary>
     public BriefSign? Tip;
@@ -41,7 +39,7 @@ public sealed class NavigationTab : Component
         var colour = (isActive ? ActiveColour : InactiveColour).WithAlpha(isUnlocked ? 1 : LockedAlpha);
         Text!.Color = Icon.Color = colour;
         Icon.Object.SetActive(isUnlocked);
-        Padlock!.SetActive(!isUnlocked);
+        Padlock!.Object.SetActive(!isUnlocked);
         Get<Button>()!.IsInteractable = isUnlocked;
     }
 
@@ -53,18 +51,9 @@ public sealed class NavigationTab : Component
 
     private void ShowTip()
     {
-        if (Tip.OrNone() is not { } tip || !Features.Exists(Feature))
-            return;
-        int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature);
-        tip.Say(string.Format(ScreenBase.Localise("UI.RACE.NEED_RANK"), rank));
+        if (Features.Exists(Feature))
+            Tip.OrNone()?.Say(UITextPrRankHelper.Describe("UI.RACE.NEED_RANK", Feature));
     }
 
-    /// <summary>No rank opens what doesn't exist.</summary>
-    public void ShowRank()
-    {
-        if (!PadlockLevel || !Features.Exists(Feature))
-            return;
-        PadlockLevel.Text = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature).ToString(CultureInfo.InvariantCulture);
-        PadlockLevel.Rect.ParentRect!.Object.SetActive(true);
-    }
+    public void ShowRank() => Padlock.OrNone()?.SetFeatureRankText(Feature);
 }

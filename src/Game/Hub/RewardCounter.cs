@@ -5,16 +5,12 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>Where rewards of a kind fly to: the icon beside their number, or the way to what they are for.</summary>
 public sealed class RewardCounter : Component
 {
-    /// <summary>Any shorter, and nobody hears more than the beginning of each.</summary>
-    private const double SecondsBetweenSounds = 0.07;
-
     private static readonly List<RewardCounter> Visible = [];
 
     public RewardKind Kind = null!;
@@ -23,21 +19,17 @@ public sealed class RewardCounter : Component
     public ClipPlayer? Pulse;
     public string Sound = "";
 
-    private double _lastSound;
-
     public Vector2 Place => Elements.MiddleOf((InterfaceRect)Transform);
 
     /// <summary>None while the player sees no counter of that kind.</summary>
     public static RewardCounter? Of(RewardKind kind) => Visible.FindLast(counter => counter.Kind == kind);
 
-    /// <summary>What lands in quick succession climbs instead of rattling.</summary>
+    /// <summary>Each icon is heard; many in quick succession rattle.</summary>
     public void Count(bool isHeard)
     {
         Pulse.OrNone()?.RewindAndPlay();
-        if (!isHeard || Sound.Length == 0 || !SoundFacade.Exists || Clock.UnscaledTime - _lastSound < SecondsBetweenSounds)
-            return;
-        _lastSound = Clock.UnscaledTime;
-        SoundFacade.Instance.PlayOneShotSFX(Sound, new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Higher | SoundRepeat.Louder });
+        if (isHeard && Sound.Length > 0)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Sound);
     }
 
     protected override void OnEnabled()

@@ -174,31 +174,25 @@ public static class SceneLoaderHelper
         SoundFacade.Instance.OrNone()?.FadeMusicOut(0.2f);
         string scene = BoxOpeningScene.NameFor(rarity);
         if (leave is null)
-            CutTo(scene, ScreenPrinterBoxReward.Instance);
+            CutTo(scene);
         else
-            LoadAndShow(scene, ScreenPrinterBoxReward.Instance);
+            LoadWithItsScreen(scene);
     }
 
-    public static void ReturnToPrinterRoom() => CutTo(PrinterRoomScene, ScreenPrinterRoom.Instance!);
+    public static void ReturnToPrinterRoom() => CutTo(PrinterRoomScene);
 
     /// <summary>To a small scene: it is built while the window is black.</summary>
-    private static void CutTo(string scene, ScreenBase screen) =>
+    private static void CutTo(string scene) =>
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.Black,
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () => LoadAndShow(scene, screen)
+            onMidway: () => LoadWithItsScreen(scene)
         );
 
-    /// <summary>What is on the screen now stays until the scene is there.</summary>
-    private static void LoadAndShow(string scene, ScreenBase screen) =>
-        DefaultSceneLoader.LoadLevel(
-            scene,
-            isAsync: false,
-            isReload: true,
-            onComplete: () => Facades<ScreenFacade>.Instance.ShowScreen(screen, doAddCurrentScreenToHistory: false)
-        );
+    /// <summary>What is on the screen now stays until the scene is there and shows its first one.</summary>
+    private static void LoadWithItsScreen(string scene) => DefaultSceneLoader.LoadLevel(scene, isAsync: false, isReload: true);
 
     /// <param name="trackId">The one that is current when the sound has faded, if none is given.</param>
     private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>

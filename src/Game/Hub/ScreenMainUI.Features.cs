@@ -22,6 +22,8 @@ public sealed partial class ScreenMainUI
     /// <summary>Here or on the bar below; none for a feature that has no button.</summary>
     public Transform? GetFeatureButton(Feature feature)
     {
+        if (feature == Feature.ACHIEVEMENTS)
+            return DailyGoalsDrawer.BtnTab;
         var shown = Features.ButtonOf(feature);
         return ScreenLayerNavigationPanel.Instance.OrNone()?.FindTab(shown).OrNone()?.Transform
             ?? Array.Find(FeatureButtons, button => button.Feature == shown).OrNone()?.Transform;

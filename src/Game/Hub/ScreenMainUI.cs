@@ -56,6 +56,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         PrepareEncounters();
         PrepareRewards();
         Features.Introduced += _prompt.Request;
+        LayoutChanged += static _ => AimCameras();
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
         LocalisationFacade.TextsChanged += () => _shipsInPlayShown = -1;
@@ -87,7 +88,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        AimCameras();
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();

@@ -93,23 +93,25 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>False, with an error in the log, when no way leads from the grid to the finish line or a ship can't be made.</summary>
     public bool StartChallenge(Racer player, Racer opponent)
     {
+        if (!StartingGrid || !FinishLine)
+            return CannotStart($"ChallengeBehaviour does not have a child {(StartingGrid ? nameof(FinishLine) : nameof(StartingGrid))}");
         if (!TryGeneratePath())
-            return false;
+            return CannotStart("Failed to generate path");
         ControllerRace.ChallengeBehaviour = this;
         SendFormerRacersHome();
         LeaveBulletTime();
         _intro = Intro.Racers;
         PerfectPlayer = PerfectOpponent = false;
-        FinishLine!.Prepare();
+        FinishLine.Prepare();
         _finishTimes[0] = _finishTimes[1] = null;
         _ships[0] = Spawn(player, 0);
         _ships[1] = Spawn(opponent, 1);
         if (_ships is not [{ } ours, { } theirs])
         {
-            Log.Error($"{DebugLogPrefix}there is no ship {(_ships[0] == null ? player : opponent).Ship}", this);
+            string missing = _ships[0] == null ? "player" : "opponent";
             SendFormerRacersHome();
             SwitchToState(ChallengeState.Inactive);
-            return false;
+            return CannotStart($"couldn't spawn {missing}'s ship");
         }
         SwitchToState(ChallengeState.Intro);
         ours.ApplyShieldMultiplier(player.StatBoost);
@@ -123,7 +125,7 @@ public sealed partial class ChallengeBehaviour : Component
         _racers = [player, opponent];
         _isPlayerToWin = ControllerRace.Challenge is { ForcePlayerWin: true };
         ShowRace(ours, theirs);
-        if (StartingGrid!.RaceIntroAnimationEvents.OrNone() is { } events)
+        if (StartingGrid.RaceIntroAnimationEvents.OrNone() is { } events)
         {
             events.Reset();
             events.Happened -= HandleIntroEvent;
@@ -133,6 +135,12 @@ public sealed partial class ChallengeBehaviour : Component
         StartingGrid.Play(StartingGrid.Intro);
         _music.Begin();
         return true;
+    }
+
+    private bool CannotStart(string reason)
+    {
+        Log.Error($"{DebugLogPrefix}Can't start challenge: {reason}", this);
+        return false;
     }
 
     /// <summary>The rival stays behind the player all the way, however good its ship is.</summary>
@@ -264,17 +272,22 @@ public sealed partial class ChallengeBehaviour : Component
 
     private bool TryGeneratePath()
     {
-        if (!StartingGrid || !FinishLine)
+        if (!StartingGrid!.Path || !FinishLine!.Path)
+        {
+            Log.Error($"{DebugLogPrefix}Can't generate path: {(StartingGrid.Path ? "Finish line" : "Starting grid")} is not on a path", this);
             return false;
+        }
         Get<TrackPath>().OrNone()?.Destroy();
+        Log.Info($"{DebugLogPrefix}Generating path...");
         var closed = GetAllInChildren<PathExcluder>().Select(static excluder => excluder.Path);
         var plotter = new RaceRoutePlotter(Object, StartingGrid.Path, StartingGrid.WaypointIndex, FinishLine.Path, FinishLine.WaypointIndex, closed);
         plotter.RunSync(MostPlotterSteps);
         if (plotter.IsInError)
         {
-            Log.Error(DebugLogPrefix + plotter.ErrorMessage, this);
+            Log.Error($"{DebugLogPrefix}...Path generation failed: {plotter.ErrorMessage}", this);
             return false;
         }
+        Log.Info($"{DebugLogPrefix}...Path generated");
         TrackManager.ChallengePath = plotter.Path;
         return true;
     }
@@ -282,15 +295,24 @@ public sealed partial class ChallengeBehaviour : Component
     private ActorLogicShip? Spawn(Racer racer, int side)
     {
         var place = StartingGrid!.Places[side];
-        var template = GameData.Instance.GetShipData(racer.Ship)?.Prefab;
-        if (ActorDataBase.CreateActor(template, place.Position, place.Rotation) is not ActorLogicShip ship)
+        if (GameData.Instance.GetShipData(racer.Ship) is not { } data)
+        {
+            Log.Error($"{DebugLogPrefix}{nameof(Spawn)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
             return null;
+        }
+        if (ActorDataBase.CreateActor(data.Prefab, place.Position, place.Rotation) is not ActorLogicShip ship)
+        {
+            Log.Error($"{DebugLogPrefix}{nameof(Spawn)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
+            return null;
+        }
         bool isPlayer = side == 0;
         ship.IsPlayer = isPlayer;
         ship.MergeItemId = racer.Ship;
         ship.ShipLevel = racer.ShipLevel;
+        var allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
+        ship.Object.Name = $"{data.Prefab!.Name} {allegiance}";
         if (ship.Brain is { } brain)
-            brain.Allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
+            brain.Allegiance = allegiance;
         if (racer.Weapon != WeaponType.NONE)
             ship.AttachWeapon(racer.Weapon, racer.WeaponLevel);
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);

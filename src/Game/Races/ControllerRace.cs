@@ -13,12 +13,20 @@ using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.Sta
 
 namespace Quennarvolt.Game.Races;
 
+/// <summary>What is set replaces what the table gives a rival for a round.</summary>
+public readonly record struct RivalChange(ItemId? Ship = null, int? ShipLevel = null, WeaponType? Weapon = null, int? WeaponLevel = null);
+
 /// <summary>
 /// The race that the player has chosen, with its rounds: each is flown in a scene of its own, and its result stands on the
 /// scoreboard. Nothing of it is saved before the last round is over.
 /// </summary>
 public static partial class ControllerRace
 {
+    private const string DebugLogPrefix = "ControllerRace - ";
+
+    /// <summary>What the rival brings to a round instead of what the table says.</summary>
+    private static readonly RivalChange[] _rivalChanges = new RivalChange[GlobalDefines.ChallengesPerRace];
+
     private static ChallengeBehaviour? _challengeBehaviour;
     private static Racer[] _playersRacers = [];
 
@@ -136,6 +144,16 @@ public static partial class ControllerRace
 
     public static PilotCard Opponent { get; set; } = new();
 
+    /// <summary>1 for none.</summary>
+    public static float RivalsStatBoost { get; set; } = 1;
+
+    /// <summary>For whoever stages the race that is chosen.</summary>
+    public static void ChangeRival(int challengeIndex, RivalChange change) => _rivalChanges[challengeIndex] = change;
+
+    /// <summary>Counts all races of all cups; -1 without one.</summary>
+    public static int GetRaceIndexInChampionship(Cup? cup, Race? race) =>
+        cup is null || race is null ? -1 : race.IndexInCup + GlobalDefines.RacesPerCup * Array.IndexOf(GameData.Instance.ChampionshipData.Cups, cup);
+
     /// <summary>To the first round. With a ship that the tables don't know the player stays where he is.</summary>
     public static void Begin(Racer[] racers, StatTier? boost = null)
     {
@@ -166,9 +184,8 @@ public static partial class ControllerRace
     /// <summary>In the scene of the round, as soon as it is there. Where nobody can race the player goes back, and has paid nothing.</summary>
     public static void StartChallenge()
     {
-        var challenge = World.FindFirst<ChallengeBehaviour>();
-        if (challenge is null)
-            Log.Error($"Can't start challenge: {SceneOfChallenge} has no {nameof(ChallengeBehaviour)}");
+        Log.Info($"{DebugLogPrefix}Starting challenge: cup = {Cup?.Name}; race: {Race?.Name}; challenge index: {ChallengeIndex}");
+        var challenge = FindChallengeInScene();
         if (challenge?.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)) != true)
         {
             Leave();
@@ -182,6 +199,24 @@ public static partial class ControllerRace
             RaceStarted.Raise();
         }
         ChallengeStarted.Raise();
+    }
+
+    /// <summary>None, with an error in the log, outside a race or where the scene lacks the cup, its race or the round.</summary>
+    private static ChallengeBehaviour? FindChallengeInScene()
+    {
+        if (!ControllerGameMode.GameModeIsRaceType)
+            Log.Error(
+                $"{DebugLogPrefix}Can't start challenge: {nameof(ControllerGameMode)}.{nameof(ControllerGameMode.Current)} is set to invalid value \"{ControllerGameMode.Current}\". Ensure {nameof(GameModeToSetWhenNextChallengeBegins)} is set before loading a race."
+            );
+        else if (CupBehaviour.FindInScene().OrNone() is not { } cup || cup.CupId != Cup?.Id)
+            Log.Error($"{DebugLogPrefix}Can't start challenge: There is no {nameof(CupBehaviour)} in the scene with a cup ID of {Cup?.Id}");
+        else if (cup.RaceBehaviours.ElementAtOrDefault(Race!.IndexInCup).OrNone() is not { } race)
+            Log.Error($"{DebugLogPrefix}Can't start challenge: There is no {nameof(RaceBehaviour)} for race index {Race.IndexInCup}");
+        else if (race.ChallengeBehaviours.ElementAtOrDefault(ChallengeIndex).OrNone() is not { } challenge)
+            Log.Error($"{DebugLogPrefix}Can't start challenge: There is no {nameof(ChallengeBehaviour)} for challenge index {ChallengeIndex}");
+        else
+            return challenge;
+        return null;
     }
 
     /// <summary>A rival whose face the player has taken wears the one that the player began with.</summary>
@@ -211,6 +246,8 @@ public static partial class ControllerRace
         Criterion = RaceCriterion.Open;
         ChallengeIndex = 0;
         (_playersRacers, _boost, _boostInUse) = ([], null, null);
+        Array.Clear(_rivalChanges);
+        RivalsStatBoost = 1;
         Scoreboard.Reset();
     }
 
@@ -232,11 +269,15 @@ public static partial class ControllerRace
     private static Racer Arm(Racer racer) =>
         racer.Weapon == WeaponType.NONE && Race is { LentMissileLevel: > 0 and var level } ? racer with { Weapon = WeaponType.MISSILE, WeaponLevel = level } : racer;
 
-    private static Racer RacerOf(Opponent opponent, int challenge) =>
-        new(
-            opponent.ShipIdsForChallenges[challenge],
-            opponent.ShipLevelsForChallenges[challenge],
-            opponent.WeaponsForChallenges[challenge],
-            Math.Max(1, opponent.WeaponLevelsForChallenges[challenge])
+    private static Racer RacerOf(Opponent opponent, int challenge)
+    {
+        var change = _rivalChanges[challenge];
+        return new(
+            change.Ship ?? opponent.ShipIdsForChallenges[challenge],
+            change.ShipLevel ?? opponent.ShipLevelsForChallenges[challenge],
+            change.Weapon ?? opponent.WeaponsForChallenges[challenge],
+            change.WeaponLevel ?? Math.Max(1, opponent.WeaponLevelsForChallenges[challenge]),
+            RivalsStatBoost
         );
+    }
 }

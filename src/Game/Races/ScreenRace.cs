@@ -16,8 +16,9 @@ namespace Quennarvolt.Game.Races;
 /// <summary>Over the race. From round to round it leads on, and at last to the results.</summary>
 public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 {
-    /// <summary>The winner is seen for so long.</summary>
+    /// <summary>The winner is seen for so long, unless a story comes next.</summary>
     private const double SecondsAtFinish = 3;
+    private const double SecondsBeforeStory = 2;
 
     public HudRacerInfo RacerInfoPlayer = null!;
     public HudRacerInfo RacerInfoOpponent = null!;
@@ -47,7 +48,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         base.OnShowScreen();
         ChallengeResultPanel.Hide();
         Display.IsShown = !ControllerRace.IsRaceInProgress;
-        Display.ForceEndTween();
+        Display.JumpToEnd();
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
         ControllerRace.ChallengeFinished += OnChallengeFinished;
@@ -90,7 +91,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         var story = ControllerRace.StoryAfter;
         ScreenComicPopup.Prepare(story);
-        yield return Wait.RealSeconds(SecondsAtFinish);
+        yield return Wait.RealSeconds(story == ComicStrip.NONE ? SecondsAtFinish : SecondsBeforeStory);
         yield return ScreenComicPopup.Tell(story);
         if (story != ComicStrip.NONE)
             StartRoutine(RaceMusic.PlayResults());

@@ -79,7 +79,7 @@ internal static class RaceStatistics
     {
         if (!result.IsWon)
             return;
-        Record(new ChallengeComplete((int)result.Cup.Id * GlobalDefines.RacesPerCup + result.Race.IndexInCup));
+        Record(new ChallengeComplete(ControllerRace.GetRaceIndexInChampionship(result.Cup, result.Race)));
         if (result.Race.IsBoss)
             Record(new ChampionshipComplete(Wording.NumberAndName(result.Cup.Id), result.IsNewlyWon));
     }

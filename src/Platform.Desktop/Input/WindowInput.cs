@@ -12,7 +12,6 @@ namespace Quennarvolt.Platform.Desktop.Input;
 internal sealed class WindowInput
 {
     private const int Gamepad = 0;
-    private const float StickThreshold = 0.6f;
 
     private static readonly (KeyboardKey Keyboard, Key Key)[] KeyboardKeys =
     [
@@ -40,12 +39,6 @@ internal sealed class WindowInput
         (GamepadButton.LeftFaceRight, Key.Right),
     ];
 
-    private static readonly (GamepadAxis Axis, Key Negative, Key Positive)[] GamepadSticks =
-    [
-        (GamepadAxis.LeftX, Key.Left, Key.Right),
-        (GamepadAxis.LeftY, Key.Up, Key.Down),
-    ];
-
     /// <summary>Alone, and with shift.</summary>
     private static readonly (KeyboardKey Keyboard, TextCommand Alone, TextCommand WithShift)[] CaretKeys =
     [
@@ -69,6 +62,7 @@ internal sealed class WindowInput
     private int _pressesSeen;
     private readonly HashSet<KeyboardKey> _tapped = [];
     private readonly List<Key> _down = [];
+    private readonly AnalogDpad _stick = new();
     private readonly StringBuilder _typed = new();
     private readonly List<TextCommand> _textCommands = [];
     private bool? _hasGamepad;
@@ -169,10 +163,24 @@ internal sealed class WindowInput
         foreach (var (button, key) in GamepadKeys)
             if (Raylib.IsGamepadButtonDown(Gamepad, button))
                 _down.Add(key);
-        foreach (var (axis, negative, positive) in GamepadSticks)
-            if (MathF.Abs(Raylib.GetGamepadAxisMovement(Gamepad, axis)) > StickThreshold)
-                _down.Add(Raylib.GetGamepadAxisMovement(Gamepad, axis) < 0 ? negative : positive);
+        WatchStick();
         _isGamepadUsed |= _down.Count > ofKeyboard;
+    }
+
+    /// <summary>Pushed to a side it is the key of that direction.</summary>
+    private void WatchStick()
+    {
+        Axes.Report(Axes.Horizontal, Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftX));
+        Axes.Report(Axes.Vertical, -Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftY));
+        _stick.OnUpdate();
+        if (_stick.IsPressedUp)
+            _down.Add(Key.Up);
+        if (_stick.IsPressedDown)
+            _down.Add(Key.Down);
+        if (_stick.IsPressedLeft)
+            _down.Add(Key.Left);
+        if (_stick.IsPressedRight)
+            _down.Add(Key.Right);
     }
 
     private void WatchTyping()

@@ -38,6 +38,9 @@ public sealed class Canvas : Component
     [Designer]
     private bool _fillsWideWindow;
 
+    [Designer]
+    private bool _fillsWindow;
+
     /// <summary>Number of a layer of <see cref="SortingLayers"/>.</summary>
     public int SortingLayer
     {
@@ -71,6 +74,13 @@ public sealed class Canvas : Component
     {
         get => _fillsWideWindow;
         set => Set(ref _fillsWideWindow, value);
+    }
+
+    /// <summary>Whatever its shape is.</summary>
+    public bool FillsWindow
+    {
+        get => _fillsWindow;
+        set => Set(ref _fillsWindow, value);
     }
 
     public static bool IsWindowWide => IsWide(Screen.Width, Screen.Height);
@@ -143,7 +153,7 @@ public sealed class Canvas : Component
             return;
         float scale = WindowScale;
         rect.SetAnchors(Vector2.Zero, Vector2.Zero);
-        rect.SizeDelta = new Vector2(_fillsWideWindow && IsWindowWide ? Screen.Width / scale : DesignSize.X, Screen.Height / scale);
+        rect.SizeDelta = new Vector2(_fillsWindow || (_fillsWideWindow && IsWindowWide) ? Screen.Width / scale : DesignSize.X, Screen.Height / scale);
         rect.LocalScale = new Vector3(scale, scale, scale);
         var middle = new Vector2(Screen.Width, Screen.Height) / 2;
         rect.Position = new Vector3(middle + (rect.Pivot - new Vector2(0.5f)) * rect.Size * scale, 0);

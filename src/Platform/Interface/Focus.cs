@@ -29,6 +29,7 @@ public static class Focus
             _current = null;
             _isOffered = false;
             IsShown = false;
+            Guide = null;
         });
 
     public static Control? Current
@@ -45,6 +46,9 @@ public static class Focus
 
     /// <summary>The player uses keys, so the current control is marked.</summary>
     public static bool IsShown { get; private set; }
+
+    /// <summary>Somebody leads from the current control to the next by rules of their own.</summary>
+    public static Action<Edge>? Guide { get; set; }
 
     /// <summary>The confirm key uses this one until the player chooses another. Nothing is marked for somebody with a mouse.</summary>
     public static void Offer(Control control)
@@ -155,6 +159,11 @@ public static class Focus
         Show(true);
         if (hasStart && Current!.OnArrow(edge))
             return;
+        if (Guide is { } guide)
+        {
+            guide(edge);
+            return;
+        }
         if (((hasPlace ? FindNext(Current!, edge) : null) ?? (hasStart ? null : FindFirst())) is not { } next)
             return;
         Current = next;

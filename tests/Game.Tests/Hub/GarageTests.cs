@@ -77,8 +77,8 @@ public sealed class GarageTests : IDisposable
 
         var row = Row(last);
 
-        Assert.True(row.BtnBuyButton.Object.IsActive && row.GemIcon.IsActive);
-        Assert.Equal($"{Ship(last).BaseGemCost}", row.TxtCost.Text);
+        Assert.True(row.BtnBuyButton.Object.IsActive && row.TxtCost.Image.Sprite == row.GemPicture);
+        Assert.Equal($"{Ship(last).BaseGemCost}", row.TxtCost.Text.Text);
     }
 
     [Fact]

@@ -68,24 +68,6 @@ public sealed class PrinterRoomTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    [Fact]
-    public void A_tapped_key_goes_into_the_next_printer_that_waits_for_one()
-    {
-        ControllerCurrency.GemsAdd(1000, ControllerCurrency.CurrencySource.DEBUG);
-        ControllerPrinterData.Printers[2].Unlock();
-        EnterWithKey();
-        ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 2);
-        foreach (var (printer, keysLeft) in new[] { (0, 2), (2, 1), (2, 1) })
-        {
-            // Whoever double-clicks means one key.
-            _host.Tap("Thing 1");
-            _host.Tap("Thing 1");
-            _host.Advance(2);
-            Assert.Equal((printer, PrinterPhase.Printing), (PrinterRoom.Focused, PrinterRoom.FocusedPrinter.Phase));
-            Assert.Equal(keysLeft, ControllerCurrency.GetNumPrinterKeys());
-        }
-    }
-
     [Theory]
     [InlineData("Speed up", 2)]
     [InlineData("Finish", 4)]
@@ -111,13 +93,15 @@ public sealed class PrinterRoomTests : IDisposable
     }
 
     [Fact]
-    public void A_pull_aside_leads_to_the_next_printer_and_back()
+    public void A_quick_pull_aside_leads_to_the_next_printer_and_back()
     {
         EnterWithKey();
-        _host.Drag("Drop place", onto: "Left");
+        _host.Drag("Drop place", onto: "Left", seconds: 1);
+        Assert.Equal(0, PrinterRoom.Focused);
+        _host.Drag("Drop place", onto: "Left", seconds: 0.05);
         Assert.Equal(1, PrinterRoom.Focused);
         _host.Advance(1);
-        _host.Drag("Room", onto: "Right");
+        _host.Drag("Room", onto: "Right", seconds: 0.05);
         Assert.Equal(0, PrinterRoom.Focused);
 
         _host.Advance(1);

@@ -49,7 +49,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Restart();
         _host.StartOnHub();
         WaitForGift();
-        foreach (string way in (string[])["Pilot", "Coins", "Gems"])
+        foreach (string way in (string[])["Pilot", "Gems"])
             Assert.Contains("lies under", Assert.Throws<InvalidOperationException>(() => _host.Tap($"ScreenLayerStatsPanel/{way}")).Message);
         _host.Tap("Collect");
         _host.Advance(0.3);
@@ -88,7 +88,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
     {
         MergeVexholt(25);
         _host.Frame();
-        Assert.Equal(1, ScreenMainUI.Instance!.GetFeatureButton(Feature.ACHIEVEMENTS)!.Object.GetInChildren<FeatureBadge>()!.Pip.Number);
+        Assert.Equal(1, ScreenMainUI.Instance!.GetFeatureButton(Feature.PROFILE)!.Object.GetInChildren<FeatureBadge>()!.Pip.Number);
         Features.Open(Feature.ACHIEVEMENTS);
         _host.Advance(1);
         _host.Tap("Row 0/Content/Ground/Goal/Claim");

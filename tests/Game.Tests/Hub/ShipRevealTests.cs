@@ -58,14 +58,14 @@ public sealed class ShipRevealTests : IDisposable
     }
 
     [Fact]
-    public void Two_taps_lead_to_the_end_of_the_show()
+    public void Taps_do_not_cut_the_show_short()
     {
         _host.Drag("Slot 2", onto: "Slot 1");
         _host.AdvanceUntil(() => Reveal.IsShowing);
         _host.TapAt(new(360, 640));
-        Assert.False(Reveal.CanLaunch);
         _host.TapAt(new(360, 640));
-        Assert.True(Reveal.CanLaunch);
+        Assert.False(Reveal.CanLaunch);
+        Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch, 2));
     }
 
     [Fact]

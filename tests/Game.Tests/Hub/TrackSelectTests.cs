@@ -108,7 +108,7 @@ public sealed class TrackSelectTests : IDisposable
     [Theory]
     [InlineData(720, 1280)]
     [InlineData(1920, 1080)]
-    public void A_card_is_in_the_middle_soon_after_each_swipe_turn_of_the_wheel_and_key(int width, int height)
+    public void Cards_glide_on_after_a_swipe_and_one_comes_to_the_middle_as_after_each_turn_of_the_wheel_and_key(int width, int height)
     {
         _host.Resize(width, height);
         _host.StartOnHub();
@@ -118,15 +118,17 @@ public sealed class TrackSelectTests : IDisposable
         var middle = cards.Spots[0].Rect.GetScreenArea().Centre;
         var swipe = new Vector2(cards.Spots[0].Rect.GetScreenArea().Width * 0.45f, 0);
 
+        Swipe(-swipe, seconds: 0.5);
+        var near = ChosenInTheMiddle();
+        Swipe(swipe * 2, seconds: 0.1);
+        Assert.Equal(TrackId.VEXHOLT, ChosenInTheMiddle());
         Swipe(-swipe, seconds: 0.1);
-        Assert.Equal(TrackId.QUORMANT, ChosenInTheMiddle());
-        for (int i = 0; i < 6; i++)
+        Assert.InRange(ChosenInTheMiddle(), near + 1, TrackId.NUM_TRACKS - 1);
+        for (int i = 0; i < 3; i++)
             Swipe(-swipe, seconds: 0.1);
         Assert.Equal(TrackId.NUM_TRACKS - 1, ChosenInTheMiddle());
-        for (int i = 0; i < 6; i++)
+        for (int i = 0; i < 5; i++)
             Swipe(swipe, seconds: 0.1);
-        Assert.Equal(TrackId.VEXHOLT, ChosenInTheMiddle());
-        Swipe(-swipe / 4, seconds: 1);
         Assert.Equal(TrackId.VEXHOLT, ChosenInTheMiddle());
 
         _host.Scroll(-1);
@@ -146,7 +148,7 @@ public sealed class TrackSelectTests : IDisposable
         void Swipe(Vector2 way, double seconds)
         {
             _host.DragFromTo(middle, middle + way, seconds);
-            _host.Advance(0.6);
+            _host.Advance(3);
         }
 
         TrackId ChosenInTheMiddle()

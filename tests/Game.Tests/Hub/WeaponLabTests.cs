@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.App.Audio;
@@ -25,8 +26,8 @@ public sealed class WeaponLabTests : IDisposable
         _host.Drag("Thing 4", onto: "Slot 1");
         _host.Drag("Thing 1", onto: "Slot 2");
         Assert.Equal(new OwnedWeapon(WeaponType.MISSILE, 1), ScreenWeaponLab.Instance!.Bench.Kind);
-        _host.Drag("Thing 2", onto: "Slot 2");
-        _host.DragFromTo(Elements.MiddleOf(Elements.Find("Thing 3")!), Elements.MiddleOf(Elements.Find("Bench/Core")!));
+        _host.Drag("Thing 2", onto: "Slot 1");
+        _host.DragFromTo(Elements.MiddleOf(Elements.Find("Thing 3")!), Elements.MiddleOf(Elements.Find("Slot 3")!) - new Vector2(100, 0));
         _host.Tap("Prices/Gems");
         _host.Advance(1);
         Assert.All(
@@ -42,17 +43,14 @@ public sealed class WeaponLabTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_a_free_slot_adds_one_more_of_the_kind_that_lies_there()
+    public void A_slot_that_has_a_weapon_keeps_it_unless_another_kind_comes()
     {
         OpenLab();
         var bench = ScreenWeaponLab.Instance!.Bench;
-        for (int slot = 3; slot >= 1; slot--)
-            _host.Tap($"Slot {slot}");
-        Assert.Equal((new OwnedWeapon(WeaponType.MISSILE, 1), true), (bench.Kind, bench.IsFull));
-
-        _host.Tap("Remove all");
+        _host.Drag("Thing 1", onto: "Slot 1");
+        _host.Drag("Thing 2", onto: "Slot 1");
+        Assert.Equal((new OwnedWeapon(WeaponType.MISSILE, 1), 1), (bench.Kind, bench.Filled));
         _host.Drag("Thing 4", onto: "Slot 1");
-        _host.Tap("Slot 2");
         Assert.Equal((new OwnedWeapon(WeaponType.BOMB, 5), 1), (bench.Kind, bench.Filled));
     }
 

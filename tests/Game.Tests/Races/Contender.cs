@@ -1,4 +1,5 @@
 using Quennarvolt.Content.App;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -31,7 +32,8 @@ internal sealed class Contender(HeadlessHost host)
         host.Advance(2);
     }
 
-    public void WaitFor(Func<bool> condition) => Assert.True(host.AdvanceUntil(condition, maxSeconds: 120));
+    public void WaitFor(Func<bool> condition) =>
+        Assert.True(host.AdvanceUntil(condition, maxSeconds: 120), $"Waited in vain on {Facades<ScreenFacade>.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}");
 
     /// <summary>The best of all for the first round, the next best for the second. Leads to the boosts.</summary>
     public void Equip()
@@ -45,7 +47,7 @@ internal sealed class Contender(HeadlessHost host)
             while (Loadout.NextRound is { } round)
             {
                 int best = Enumerable.Range(0, Loadout.Choice!.Count).First(static option => !Loadout.Choice.IsTaken(option));
-                host.Drag($"Token {Loadout.Choice.PileOf(best) + 1}", onto: $"Round {round + 1}");
+                host.Drag($"Token {best + 1}", onto: $"Round {round + 1}");
                 host.Advance(1);
             }
             Tap("Confirm");
@@ -97,9 +99,8 @@ internal sealed class Contender(HeadlessHost host)
     private static bool IsBackInMenu =>
         !UIInputBlocker.IsInputBlocked
         && ScreenAchievementEarned.Instance is { IsShowing: false }
-        && (
-            ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false }
-            || ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }
-            || ScreenChampionshipCupSelect.Instance is { IsShowing: true, IsTweening: false }
-        );
+        && Facades<ScreenFacade>.Instance.CurrentScreen
+            is ScreenRaceMenu { IsTweening: false }
+                or ScreenChampionshipRaceSelect { IsTweening: false }
+                or ScreenChampionshipCupSelect { IsTweening: false };
 }

@@ -16,7 +16,7 @@ public sealed class LoadoutTests
     [Fact]
     public void What_flies_in_one_round_is_missing_in_the_others()
     {
-        var choice = new RoundChoice([0, 1, 2, 3], Rounds);
+        var choice = new RoundChoice(count: 4, Rounds);
         choice.Put(option: 0, round: 0);
         choice.Put(option: 1, round: 1);
         choice.Put(option: 0, round: 1);
@@ -57,14 +57,13 @@ public sealed class LoadoutTests
     }
 
     [Fact]
-    public void Each_weapon_is_there_and_equal_ones_lie_on_one_pile()
+    public void Each_weapon_that_the_player_owns_can_be_chosen_the_best_first()
     {
         using var host = new HeadlessHost(GameContent.Register);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 1);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, 2, 4);
-        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, 1, 1);
         var weapons = Loadout.For(GameData.Instance.GetCup(CupId.VEXHOLT_1)!.Races[0], RaceCriterion.Open).Weapons;
-        Assert.Equal((5, 2), (weapons.Count, weapons.Piles));
-        Assert.Equal([0, 1, 2, 3], weapons.OptionsOn(0));
+        Assert.Equal([.. Enumerable.Repeat(new OwnedWeapon(WeaponType.MINES, 2), 4), new(WeaponType.MISSILE, 1)], weapons.Options);
     }
 
     [Fact]

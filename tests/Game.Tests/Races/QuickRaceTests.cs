@@ -25,8 +25,9 @@ public sealed class QuickRaceTests : IDisposable
         {
             var race = QuickRaces.Draw(cup);
             var original = cup.Races[race.IndexInCup];
-            Assert.Equal((original.NameNode, original.Opponent), (race.NameNode, race.Opponent));
+            Assert.Equal((original.NameNode, original.Opponent.NameNode), (race.NameNode, race.Opponent.NameNode));
             Assert.Equal(original.Challenges[0].NameNode, Assert.Single(race.Challenges).NameNode);
+            Assert.Equal(original.Opponent.ShipIdsForChallenges[0], Assert.Single(race.Opponent.ShipIdsForChallenges));
             met.Add(race.IndexInCup);
         }
         Assert.Equal(Enumerable.Range(0, hardest + 1), met.Order());

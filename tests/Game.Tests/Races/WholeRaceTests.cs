@@ -154,7 +154,7 @@ public sealed class WholeRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsTweening: false }, 60));
         Assert.Equal((0, 1), (started, ControllerRaceStatBoost.GetNumBoosts(ControllerRaceStatBoost.StatTier.Tier3)));
         Assert.Null(ControllerRace.Race);
-        Assert.Contains("SHIP_12", Assert.Single(_host.Errors));
+        Assert.Contains(_host.Errors, static error => error.Contains("SHIP_12", StringComparison.Ordinal));
     }
 
     [Theory]

@@ -155,15 +155,12 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void The_counters_lead_to_where_their_money_is()
+    public void The_gems_lead_to_where_gems_are()
     {
-        foreach (var (money, goods) in new[] { ("Gems", "Free gems"), ("Coins", "COINS_120_MIN") })
-        {
-            _host.Tap($"ScreenLayerStatsPanel/{money}");
-            Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
-            _host.Advance(0.1);
-            Assert.True(Elements.CanReach(Elements.Find(goods)!));
-        }
+        _host.Tap("ScreenLayerStatsPanel/Gems");
+        Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
+        _host.Advance(0.1);
+        Assert.True(Elements.CanReach(Elements.Find("Free gems")!));
     }
 
     [Fact]

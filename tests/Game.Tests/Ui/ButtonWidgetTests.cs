@@ -92,20 +92,13 @@ public sealed class ButtonWidgetTests : IDisposable
     }
 
     [Fact]
-    public void A_button_that_cannot_be_used_shakes_its_head_when_it_is_pressed()
+    public void Somebody_may_tell_why_a_button_cannot_be_used()
     {
-        var effects = _button.Object.Add<ButtonEffects>();
-        effects.Refused += () => _actions++;
+        _button.Object.Add<ButtonEffects>().Refused += () => _actions++;
         _button.Clicked += () => Assert.Fail("It can't be used");
         _button.IsInteractable = false;
-        bool hasTurned = false;
-        _button.Object.Add<Watcher>().Update = () => hasTurned |= _button.Transform.LocalRotation != Quaternion.Identity;
         _host.TapAt(new Vector2(150, 1230));
-        _host.Advance(0.05);
-        Assert.True(hasTurned);
         Assert.Equal(1, _actions);
-        _host.Advance(0.5);
-        Assert.Equal(Quaternion.Identity, _button.Transform.LocalRotation);
     }
 
     [Fact]
@@ -113,10 +106,7 @@ public sealed class ButtonWidgetTests : IDisposable
     {
         _button.Object.Add<ButtonEffects>().Refused += () => _actions++;
         _button.IsInteractable = false;
-        bool hasTurned = false;
-        _button.Object.Add<Watcher>().Update = () => hasTurned |= _button.Transform.LocalRotation != Quaternion.Identity;
         _host.DragFromTo(new Vector2(150, 1230), new Vector2(150, 300));
-        Assert.False(hasTurned);
         Assert.Equal(0, _actions);
     }
 

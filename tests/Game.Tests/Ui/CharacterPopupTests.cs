@@ -27,7 +27,7 @@ public sealed class CharacterPopupTests : IDisposable
     public void Whoever_speaks_at_the_same_time_waits_for_the_other_to_finish()
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         Speak("one", "two");
         Speak("three");
         var popup = ScreenCharacterPopup.Instance!;
@@ -47,7 +47,7 @@ public sealed class CharacterPopupTests : IDisposable
     public void Who_merges_or_clicks_on_when_somebody_speaks_misses_no_word()
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         Speak("one", "two");
         var popup = ScreenCharacterPopup.Instance!;
         var middle = Screen.SafeArea.Centre;
@@ -65,7 +65,7 @@ public sealed class CharacterPopupTests : IDisposable
     public void It_does_not_get_light_between_two_who_speak_at_once()
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         Speak("one");
         _host.Advance(1);
         var popup = ScreenCharacterPopup.Instance!;
@@ -86,7 +86,7 @@ public sealed class CharacterPopupTests : IDisposable
     public void The_back_button_only_sends_away_what_a_tap_does(bool tapToContinue)
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "one"));
         _host.Advance(2);
         bool isHandled = false;
@@ -105,7 +105,7 @@ public sealed class CharacterPopupTests : IDisposable
     {
         _host.Resize(width, height);
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         Speak("one");
         _host.Advance(1);
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel;
@@ -123,7 +123,7 @@ public sealed class CharacterPopupTests : IDisposable
     public void Who_has_made_room_for_a_spotlight_does_not_come_back_when_it_goes_out()
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         Speak("one");
         _host.Advance(1);
         var speaker = ScreenCharacterPopup.Instance!.CurrentPanel.Transform;
@@ -141,7 +141,7 @@ public sealed class CharacterPopupTests : IDisposable
     public void The_white_name_of_every_speaker_can_be_read()
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         Assert.All(ScreenCharacterPopup.Instance!.StyleBackground, static tag => Assert.InRange(tag.Box.Top.Brightness, 0, 0.8f));
     }
 

@@ -24,7 +24,7 @@ public sealed class ComicPopupTests : IDisposable
     {
         Scenes.Load("ScreenSettings");
         new SceneObject("Services").Add<BackButtonHandler>();
-        _host.Advance(1);
+        _host.Advance(2);
     }
 
     public void Dispose()

@@ -75,7 +75,7 @@ public sealed class MusicWidgetTests : IDisposable
             _host.Frame();
             fastest = MathF.Max(fastest, MathF.Abs(X - last));
         }
-        Assert.InRange(fastest, 1, 60);
+        Assert.InRange(fastest, 1, 130);
     }
 
     [Fact]

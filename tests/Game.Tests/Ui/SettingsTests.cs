@@ -1,7 +1,9 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -15,18 +17,20 @@ public sealed class SettingsTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void Whoever_has_read_a_text_is_back_in_the_settings()
+    public void A_text_closes_the_settings()
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
         foreach (string text in (string[])["Credits", "Version"])
         {
+            Facades<ScreenFacade>.Instance.ShowPopupOverlay(ScreenSettings.Instance);
+            _host.Advance(1);
             _host.Tap(text);
             _host.Advance(1);
             Assert.False(ScreenSettings.Instance!.IsShowing);
             _host.Tap("Close");
             _host.Advance(1);
-            Assert.True(ScreenSettings.Instance.IsShowing);
+            Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
         }
     }
 
@@ -35,7 +39,7 @@ public sealed class SettingsTests : IDisposable
     {
         ProjectGDPRFacade.GiveConsent();
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
 
         _host.Tap("Levels/Tabs/UI.SETTINGS.MEDIUM");
         Assert.Same(Fidelity.Medium, Fidelity.Current);

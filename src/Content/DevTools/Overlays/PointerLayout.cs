@@ -1,5 +1,5 @@
 using Quennarvolt.Content.Ui.Guide;
-using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.DevTools.Overlays;
@@ -10,9 +10,9 @@ internal static class PointerLayout
 
     public static void Build(InterfaceRect page)
     {
-        var pointer = page.Object.Add<PointerHand>();
-        pointer.Hand = page.Element("Hand", Place.Centre(Size, Size));
-        pointer.FingerRaised = pointer.Hand.Finger(HandPictures.Raised);
-        pointer.FingerPressed = pointer.Hand.Finger(HandPictures.Pressed);
+        var hand = page.Element("Hand", Place.Centre(Size, Size));
+        hand.Image("Finger", Place.Fill(), HandPictures.Find(HandPictures.Raised));
+        var finger = hand.Object.Add<UAFingerBehaviour>();
+        (finger.UpImage, finger.DownImage) = (HandPictures.Find(HandPictures.Raised), HandPictures.Find(HandPictures.Pressed));
     }
 }

@@ -3,6 +3,8 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -17,12 +19,32 @@ internal static class InputPages
             static () =>
                 [
                     new("Taken away by", [.. UIInputBlocker.Blockers.Select(BlockerRow)]),
+                    new("Press as a finger would", [.. FindButtons().Select(PressRow)]),
                     new("Screens that take none", [.. FindClosedScreens().Select(static screen => new ActionRow(screen.ScreenName, screen.UnblockInput) { State = () => StateOf(screen) })]),
                 ]
         )
         {
             State = static () => $"{UIInputBlocker.Blockers.Length + FindClosedScreens().Count} in the way",
         };
+
+    /// <summary>Of the screen below this menu.</summary>
+    private static IEnumerable<Button> FindButtons() =>
+        Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { } screen
+            ? screen.Layers.Prepend(screen).SelectMany(static layer => layer.GetAllInChildren<Button>())
+            : [];
+
+    /// <summary>The log names what gets the tap in the button's place.</summary>
+    private static ActionRow PressRow(Button button) =>
+        new(button.Name, () => Press(button)) { LeavesMenu = true, State = () => button && button.CanBeUsed ? "" : "off" };
+
+    private static void Press(Button button)
+    {
+        if (!button)
+            return;
+        if (!Elements.CanReach(button.Rect))
+            Log.Info($"{button.Object.Path} lies under {HitTest.Foremost(Elements.MiddleOf(button.Rect))?.Path ?? "the window's edge"}");
+        SimulateButtonPress.SimulateButtonPressAttempt(button);
+    }
 
     /// <summary>What is switched on or held back, and by whom.</summary>
     public static DeveloperPage Requests() =>
@@ -48,7 +70,7 @@ internal static class InputPages
         )
         {
             State = () => $"{(state.IsOn ? "on" : "off")}{(state.Requests.Count > 0 ? $", requests: {state.Requests.Count}" : "")}",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     /// <summary>A press withdraws it.</summary>

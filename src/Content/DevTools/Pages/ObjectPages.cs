@@ -1,10 +1,13 @@
 using System.Collections;
 using System.Reflection;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -15,7 +18,7 @@ internal static class ObjectPages
     private const int MostElements = 100;
 
     public static DeveloperPage Make() =>
-        new("cube-outline", "Objects", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.Select(static root => RowOf(root.Transform))])))
+        new("cube-outline", "SCENE HIERARCHY", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.Select(static root => RowOf(root.Transform))])))
         {
             State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => Count(root.Transform)):N0}",
         };
@@ -35,12 +38,22 @@ internal static class ObjectPages
             yield return new(
                 "Object",
                 new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive),
-                new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null)
+                new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
+                new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
             );
             yield return new("Components", [.. shown.Components.Select(RowOf)]);
             if (transform.ChildCount > 0)
                 yield return new("Inside", [.. transform.Children.Select(RowOf)]);
         }
+    }
+
+    /// <summary>So that it is found in the world.</summary>
+    private static void Paint(SceneObject shown)
+    {
+        if (!shown)
+            return;
+        var paint = shown.GetOrAdd<MeshMaterialSetter>();
+        (paint.MaterialToSet, paint.Set) = (new Material("found") { Tint = Pal.Hot }, true);
     }
 
     private static PageRow RowOf(Component component) => FieldsRow(component.GetType().Name, component);

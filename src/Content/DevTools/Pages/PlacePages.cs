@@ -45,17 +45,27 @@ internal static class PlacePages
         new(
             "layers",
             "Screens",
-            static () => [ScreensFrom("Menus", ScreenDepth.Hub + 1, ScreenDepth.Bars), ScreensFrom("Popups", ScreenDepth.Popup, ScreenDepth.Loading)]
+            static () =>
+                [
+                    new(
+                        "Open",
+                        new FactRow("Now", static () => Facades<ScreenFacade>.Instance.CurrentLocation),
+                        new FactRow("Before", static () => Facades<ScreenFacade>.Instance.PreviousLocation),
+                        BarsRow(Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen)
+                    ),
+                    ScreensFrom("Menus", ScreenDepth.Hub + 1, ScreenDepth.Bars),
+                    ScreensFrom("Popups", ScreenDepth.Popup, ScreenDepth.Loading),
+                ]
         )
         {
-            State = static () => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone()?.ScreenName ?? "",
+            State = static () => (Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen as ScreenBaseProject).OrNone()?.NameForAnalytics ?? "",
         };
 
     /// <summary>Galleries, stages and tracks; the scenes of single screens are on the page Screens.</summary>
     public static DeveloperPage AllScenes() =>
         new(
             "play-circle",
-            "Scenes",
+            "SCENE LOADER",
             static () =>
                 [
                     new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),
@@ -90,6 +100,17 @@ internal static class PlacePages
 
     private static ActionRow TrackRow(string name, Func<TrackId> track) => new(name, () => SceneLoaderHelper.LoadTrackSceneMergeMode(track())) { LeavesMenu = true };
 
+    /// <summary>A screen without its bars, for pictures.</summary>
+    private static FlagRow BarsRow(ScreenBase? screen)
+    {
+        ScreenBase[] bars = [.. screen.OrNone()?.Layers ?? []];
+        return new(
+            "Bars of the screen below",
+            () => screen.OrNone() is { Layers.Count: > 0 },
+            isOn => screen.OrNone()?.SetLayers(isOn ? bars : [])
+        );
+    }
+
     /// <summary>Between two depths, in all states that the screen sheet has.</summary>
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)
     {
@@ -99,7 +120,7 @@ internal static class PlacePages
             let screen = screens.FindScreen(sample.Screen)
             where !IsComic(sample) && screen is { IsLayer: false } && screen.Depth >= depth && screen.Depth < end
             orderby sample.Name
-            select RowOf(sample, sample.Name["Screen".Length..]);
+            select RowOf(sample, $"{ScreenBase.FormatCamelCaseForDebug(sample.Screen["Screen".Length..])} {sample.State}".TrimEnd());
         return new(title, [.. rows]);
     }
 

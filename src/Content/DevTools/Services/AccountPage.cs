@@ -23,7 +23,7 @@ internal static class AccountPage
         )
         {
             State = static () => $"{Account.Connected.Count} connected",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     private static DeveloperGroup GroupOf(Account account) =>

@@ -19,7 +19,7 @@ internal static class ShootingControls
 {
     private const float SliderY = 116;
 
-    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera)
+    public static void Build(InterfaceRect page, ShootingRange range, RangeCamera camera, SceneObject slowStretch)
     {
         var panel = page.Panel("Weapon", Place.Bottom(358, 12, 12, 12), DeveloperOverlays.Glass);
         var name = panel.Label("Name", Place.TopCentre(16, 400, 40), "", TextStyles.Title.Sized(28), align: 0.5f);
@@ -39,6 +39,7 @@ internal static class ShootingControls
         Sign("Camera", 1, "camera", camera.ChangeSide);
         Sign("New weapon", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.ChangeTargetCount);
+        Sign("Slow stretch", 4, "clock", () => slowStretch.SetActive(!slowStretch.IsActive));
         var about = AddFireControl(page);
         var values = about.Label("Values", Place.Bottom(50, 8, 16, 16), "", TextStyles.Body.Sized(16));
 

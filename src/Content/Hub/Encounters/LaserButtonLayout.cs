@@ -75,7 +75,8 @@ internal static class LaserButtonLayout
         {
             var ring = sight.Element<Ring>($"Ring of {pieces}", Place.Fill(margin));
             (ring.Thickness, ring.Segments, ring.Color) = (thickness, pieces, Color.White.WithAlpha(0.75f));
-            ring.Object.Add<UIAnimRestless>();
+            ring.Object.Add<UIAnimRandomRotations>().Targets = [ring.Rect];
+            ring.Object.Add<UIAnimRandomScaleAdjustments>();
         }
     }
 }

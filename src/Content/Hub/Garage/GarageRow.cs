@@ -2,6 +2,7 @@ using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -80,9 +81,8 @@ internal static class GarageRow
         slot.Offers = offers.Object;
         var upper = Place.Top(74, 14);
         slot.BtnBuyButton = offers.PriceButton("Buy", upper, CurrencyUnit.CREDIT, "", slot.OnBtnPurchase).Captioned("BTN_BUY");
-        (slot.TxtCost, slot.CoinIcon) = PartsOf(slot.BtnBuyButton);
-        slot.GemIcon = slot.TxtCost.Rect.ParentRect!.Image("Gem", Place.Sized(51, 51), PropPictures.Of(CurrencyUnit.GEM)).Object;
-        slot.GemIcon.Transform.SetAsFirstSibling();
+        slot.TxtCost = slot.BtnBuyButton.GetInChildren<UITextIcon>()!;
+        (slot.CoinPicture, slot.GemPicture) = (PropPictures.Of(CurrencyUnit.CREDIT), PropPictures.Of(CurrencyUnit.GEM));
         slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
         slot.Unknown = offers.Icon("Unknown", Place.Centre(64, 64), "lock", Pal.PanelLine).Object;
 
@@ -90,18 +90,13 @@ internal static class GarageRow
         slot.BtnShipUpgrade = offers
             .PriceButton("Upgrade", lower, CurrencyUnit.SHARD, "", slot.OnBtnUpgrade, Upgrade)
             .Captioned("UI.GARAGE.UPGRADE");
-        (slot.TxtUpgradeCost, slot.ShardIcon) = PartsOf(slot.BtnShipUpgrade);
-        slot.UpgradeLocked = offers.TextButton("Upgrades locked", lower, ButtonLook.Secondary, "", icon: "lock").Object;
-        slot.UpgradeLocked.Get<Button>()!.IsInteractable = false;
-        slot.TxtUpgradeRank = slot.UpgradeLocked.GetInChildren<Label>()!;
+        slot.TxtUpgradeCost = slot.BtnShipUpgrade.GetInChildren<UITextIcon>()!;
+        slot.ShardPicture = PropPictures.Of(CurrencyUnit.SHARD);
+        var locked = offers.TextButton("Upgrades locked", lower, ButtonLook.Secondary, "", icon: "lock");
+        locked.IsInteractable = false;
+        slot.UpgradeLocked = locked.Rect.LocksUntil(locked.GetInChildren<Label>()!);
 
         slot.TxtTechLimit = row.Label("Limit", Place.Right(ButtonWidth, 14, 12, 12), "", TextStyles.Body.Sized(18), align: 0.5f);
         slot.TransTechLimitReached = slot.TxtTechLimit.Object;
-    }
-
-    private static (Label Price, SceneObject Currency) PartsOf(Button priceButton)
-    {
-        var price = priceButton.GetInChildren<Label>()!;
-        return (price, price.Rect.ParentRect!.Object.GetInChildren<Image>()!.Object);
     }
 }

@@ -55,7 +55,7 @@ internal static class FuseBenchLayout
         room.Icon("Ring", Place.Fill(), "hexagon-outline", light);
     }
 
-    /// <summary>Beside the weapons that lie there already the others of their kind are missed. A tap on a plus adds one.</summary>
+    /// <summary>Beside the weapons that lie there already the others of their kind are missed.</summary>
     private static void DrawSlot(InterfaceRect room, FuseBench bench, int index)
     {
         if (bench.Kind is { } kind && bench.IsFilled(index))
@@ -70,8 +70,6 @@ internal static class FuseBenchLayout
             ghost.IsSilhouette = true;
             ghost.Color = Color.White.WithAlpha(0.2f);
         }
-        if (bench.Next is not null)
-            slot.Icon("Plus", Place.Centre(54, 54), "plus", Pal.Cyan);
     }
 
     /// <summary>Points from a slot to the middle.</summary>

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -23,6 +24,7 @@ internal static class PrinterRoomScene
 
     private static void BuildRoom()
     {
+        BeginsWith(nameof(ScreenPrinterRoom));
         Workshop.AddTo(null);
         var row = new SceneObject("Printers").Transform;
         var printers = ControllerPrinterData.Printers;
@@ -39,6 +41,7 @@ internal static class PrinterRoomScene
 
     private static void BuildOpening(Rarity rarity)
     {
+        BeginsWith(nameof(ScreenPrinterBoxReward));
         var room = Workshop.AddTo(null, hasTable: true);
         var box = LootBoxOpening.Create(LootBoxDesign.Of(rarity));
         var player = box.Get<ClipPlayer>()!;
@@ -47,6 +50,12 @@ internal static class PrinterRoomScene
         (view.Box, view.Room) = (box, room);
         var scene = box.Object.Add<BoxOpeningScene>();
         (scene.Opening, scene.Card) = (player, box.Card);
+    }
+
+    private static void BeginsWith(string screen)
+    {
+        var start = new SceneObject("First screen").Add<ScreenFlowInit>();
+        (start.ScreenName, start.DoClearHistory) = (screen, true);
     }
 
     private static Camera AddCamera()

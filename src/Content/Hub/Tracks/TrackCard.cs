@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -22,6 +23,10 @@ internal static class TrackCard
     public const float Height = 470;
 
     private const float FactsHeight = 172;
+
+    /// <summary>Until the card appears, and from then on until its words and numbers do.</summary>
+    private const float Delay = 0.25f;
+    private const float DelayOfTexts = 0.35f;
 
     private static readonly ShapeStyle Frame = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Pal.Ink, 22, 4, Color.White).WithShadow(20, 0.55f, 10);
     private static readonly ShapeStyle PictureShade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.9f), 0);
@@ -39,19 +44,29 @@ internal static class TrackCard
         (card.Row, card.Track) = (cards, track);
         card.Draw = room => Draw(room, GameData.Instance.TrackData.GetTrack(track)!);
         button.Clicked += card.OnClicked;
+        button.Object.Add<UIAnimFade>().Delay = Delay;
         return card;
     }
 
     private static void Draw(InterfaceRect room, Track track)
     {
-        var view = room.Photo("View", Place.Fill(5, 5, 5, FactsHeight + 8), track.MergeTrackSelectSprite, 0.58f).Rect.ParentRect!;
+        var photo = room.Photo("View", Place.Fill(5, 5, 5, FactsHeight + 8), track.MergeTrackSelectSprite, 0.58f);
+        var zoom = photo.Object.Add<UIAnimScale>();
+        (zoom.Curve, zoom.Delay) = (Motion.PhotoZoom, Delay);
+        var view = photo.Rect.ParentRect!;
         view.Decoration("Shade", Place.Bottom(150), PictureShade);
         view.Location(20, view.Height - 46, track);
         if (ControllerProgression.IsTrackOpen(track.Id))
-            DrawFacts(room.Element("Facts", Place.Bottom(FactsHeight, 4, 20, 20)), track);
+        {
+            var facts = room.Element("Facts", Place.Bottom(FactsHeight, 4, 20, 20));
+            DrawFacts(facts, track);
+            facts.Object.Add<UIAnimFlickerIn>().PlayOnEnableDelay = Delay + DelayOfTexts;
+        }
         else
+        {
             DrawLock(room, track);
-        room.Label("Name", Place.BottomLeft(24, FactsHeight + 56, 480, 62), track.Name, TextStyles.Title.Sized(58).InCapitals().Shadowed(5)).TickerText(delay: 0.2f, fixedDuration: 0.3f);
+        }
+        room.Label("Name", Place.BottomLeft(24, FactsHeight + 56, 480, 62), track.Name, TextStyles.Title.Sized(58).InCapitals().Shadowed(5)).TickerText(Delay + DelayOfTexts, fixedDuration: 0.3f);
     }
 
     private static void DrawLock(InterfaceRect room, Track track)
@@ -104,6 +119,7 @@ internal static class TrackCard
     private static void DrawWaitingCoins(InterfaceRect facts, double coins)
     {
         var waiting = facts.Decoration("Waiting", Place.At(0, 88, 330, 62), Waiting);
+        waiting.Object.Add<UIAnimExpand>().Delay = Delay + DelayOfTexts;
         waiting.Image("Coins", Place.At(4, -6, 72, 72), AssetLibrary.Find<Sprite>("COINS_MEDIUM"));
         string text = KitTexts.Filled("TEXT_EARNINGS_TO_CLAIM", GlobalDefines.DoubleToFormattedString(coins, ""));
         waiting.Label("Text", Place.Fill(82, 0, 10, 0), text, TextStyles.Button.Sized(27).Shadowed());

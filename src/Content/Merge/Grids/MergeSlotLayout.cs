@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Merge.Grids;
@@ -45,6 +46,7 @@ internal static class MergeSlotLayout
         look.InPlay = card.Panel("In play", Place.Fill(), Styles.InPlayFrame).Get<Shape>()!;
         look.Ghost = card.Image("Ghost", Picture);
         look.Partner = card.Image("Partner", Picture);
+        look.Flashes = [.. new[] { look.Card.ImgShip!, look.Partner, look.Ghost }.Select(static ship => ship.Object.Add<UISetFlash>())];
         look.Ship = look.Card.ImgShip!.Rect.ParentRect!;
         look.ShipOrder = look.Ship.Object.Add<Canvas>();
         look.Ship.SetAsLastSibling();

@@ -39,6 +39,9 @@ internal sealed class MergeSlotLook : Component
     /// <summary>The second ship of a merge.</summary>
     public Image Partner = null!;
 
+    /// <summary>Of the ship, its partner and the one that comes of both.</summary>
+    public UISetFlash[] Flashes = [];
+
     public InterfaceRect Ship = null!;
     public Canvas ShipOrder = null!;
     public SceneObject InPlayTag = null!;
@@ -139,10 +142,10 @@ internal sealed class MergeSlotLook : Component
     {
         float scale = Scalars.Lerp(NewShipScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
         PlaceShip(Slot.DragPosition, scale);
-        Card.ImgShip.Flash = 1 - _news;
+        Flashes[0].Flash = 1 - _news;
         ShowBadge(_news * NewShipSeconds - BadgeDelay);
         Card.ImgShipShadow.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
-        Ghost.Flash = 0;
+        Flashes[1].Flash = Flashes[2].Flash = 0;
         Ghost.Alpha = _lift > 0 ? 0.3f : 0.5f;
     }
 
@@ -157,7 +160,7 @@ internal sealed class MergeSlotLook : Component
         float apart = MergeDistance * MathF.Sin(MathF.Sqrt(Slot.MergeProgress) * MathF.PI);
         PlaceShip(new Vector2(apart, 0), 1.1f);
         Partner.Rect.AnchoredPosition = Rest - new Vector2(apart, 0);
-        Card.ImgShip.Flash = Partner.Flash = Ghost.Flash = progress;
+        Array.ForEach(Flashes, flash => flash.Flash = progress);
         Ghost.Alpha = progress;
     }
 

@@ -61,7 +61,7 @@ internal static class CareerNotchLayout
             return;
         // Both sides take turns.
         var pulse = claim.Object.Add<UIAnimScale>();
-        (pulse.Curve, pulse.Ahead) = (Motion.Pulse, side == TrophyRoadSide.Vip ? Motion.Pulse.EndTime / 2 : 0);
+        (pulse.Curve, pulse.Delay) = (Motion.Pulse, side == TrophyRoadSide.Vip ? Motion.Pulse.EndTime / 2 : 0);
     }
 
     private static void Tile(InterfaceRect tiles, int index, RewardAmount reward, PrizeState state, bool isJumping)

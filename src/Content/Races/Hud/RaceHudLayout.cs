@@ -44,10 +44,18 @@ internal static class RaceHudLayout
         var moves = display.Object.Add<StateAnimator>();
         (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);
         screen.Display = display.Object.Add<ScreenAnimator>();
+        EndsMove(ScreenAnimator.Away, ScreenAnimatorStateBehaviour.TweenKind.TweenIn);
+        EndsMove(ScreenAnimator.There, ScreenAnimatorStateBehaviour.TweenKind.TweenOut);
         screen.MusicWidget = page.MusicWidget(262);
         page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
         screen.ChallengeResultPanel = page.AddRoundResult(screen);
+
+        void EndsMove(string left, ScreenAnimatorStateBehaviour.TweenKind move)
+        {
+            var end = display.Object.Add<ScreenAnimatorStateBehaviour>();
+            (end.State, end.AnimationType) = (left, move);
+        }
     }
 
     /// <param name="way">For something that is so far away while it isn't shown.</param>

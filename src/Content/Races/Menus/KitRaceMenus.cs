@@ -2,12 +2,15 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Races.Menus;
 
 /// <summary>What the menus around races share.</summary>
 internal static class KitRaceMenus
 {
+    private const float LightSeconds = 0.8f;
+
     /// <summary>Looks like a button that leads to the race. The card that it stands on is the button.</summary>
     public static void GoSign(this InterfaceRect card, Place place)
     {
@@ -17,6 +20,7 @@ internal static class KitRaceMenus
         line.GivesWidth = line.FillsHeight = true;
         float size = sign.Height * 0.46f;
         sign.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2);
+        sign.Object.Add<UIAnimExpand>().From = sign.SizeDelta.X - sign.Width;
         sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
     }
 
@@ -27,7 +31,10 @@ internal static class KitRaceMenus
         var entrance = content.Object.Add<Entrance>();
         (entrance.IsPopup, entrance.Delay) = (true, Math.Max(0, order) * Motion.Stagger);
         photo.Object.Add<UIAnimScale>().Curve = Motion.PhotoZoom;
-        photo.Object.Add<UIAnimLightUp>().Delay = entrance.Delay;
+        var light = photo.Object.Add<UIAnimImageColorLerp>();
+        (light.StartColor, light.EndColor) = (Color.Black.WithAlpha(photo.Color.A), photo.Color);
+        (light.AnimTime, light.PlayOnEnableDelay) = (LightSeconds, entrance.Delay);
+        photo.Color = light.StartColor;
     }
 
     /// <summary>Above everything else on the page.</summary>

@@ -18,13 +18,14 @@ internal static class ComicPopupLayout
     public static void Build(InterfaceRect page, ScreenComicPopup screen)
     {
         screen.BtnTap = page.TapAnywhere("Tap", screen.OnBtnTap, comesUnasked: true);
-        var paper = page.Decoration("Paper", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.White));
+        var paper = page.Decoration("Paper", Place.Fill(), ShapeStyle.Plain(Color.White));
         screen.GameObjectBackground = paper.Object;
         AddNight(paper);
-        screen.ComicParent = page.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
+        var safe = screen.ScreenSafeRect = page.Element("Safe area", Place.Fill());
+        screen.ComicParent = safe.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
         (screen.Draw, screen.CastOfStrips) = (ComicStrips.Draw, static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip));
-        screen.GameObjectLoading = page.Spinner("Loading", Place.Centre(64, 64)).Object;
-        var next = page.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
+        screen.GameObjectLoading = safe.Spinner("Loading", Place.Centre(64, 64)).Object;
+        var next = safe.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
         // The panel below may have any colour.
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
         screen.GameObjectTap = next.Object;

@@ -14,12 +14,12 @@ internal static class WallOfTextLayout
         var popup = page.FittedPopup("", 640, screen.OnBtnBack);
         screen.TxtTitle = popup.Ribbon("");
         screen.ScrollRect = popup.ScrollList("Text", Place.Sized(0, 0));
-        screen.MoreBelow = ((InterfaceRect)screen.ScrollRect.Transform).Icon("More", Place.BottomCentre(-6, 52, 52), "chevron-down", Pal.Hot, shadow: 2);
         var content = screen.ScrollRect.Content!;
         var fitter = screen.ScrollRect.Object.Add<ContentFitter>();
         fitter.Content = content;
         fitter.MaxSize = LargestView;
         screen.TxtBody = content.Label("Body", Place.Sized(0, 0), "", KitPopups.Reading);
         screen.TxtBody.Object.Add<ContentFitter>();
+        screen.ScrollRect.Description(screen.TxtBody);
     }
 }

@@ -3,8 +3,8 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
-/// What a screen is drawn on. It fills an upright window. A wide one is left to what belongs to the track, and to comics; menus
-/// and bars share the column at its side, popups stand over the track, and all else in the middle.
+/// What a screen is drawn on. It fills an upright window. A wide one is left to what belongs to the track; menus and bars share the
+/// column at its side, popups stand over the track, and all else in the middle. Comics and fades fill any window.
 /// </summary>
 internal static class ScreenPage
 {
@@ -13,15 +13,17 @@ internal static class ScreenPage
         var page = Building.NewElement(name, PlaceOf(depth));
         if (ScreenDepth.IsMenu(depth))
             page.EndsWithPage();
-        else if (ScreenDepth.IsPopup(depth) && depth != ScreenDepth.Comic)
+        else if (ScreenDepth.IsPopup(depth) && !FillsWindow(depth))
             page.Object.Add<CentredInView>();
         return page;
     }
 
+    public static bool FillsWindow(int depth) => depth is ScreenDepth.Comic or ScreenDepth.Fade;
+
     private static Place PlaceOf(int depth) =>
         depth switch
         {
-            < ScreenDepth.Menu or ScreenDepth.Comic => Place.Fill(),
+            < ScreenDepth.Menu or ScreenDepth.Comic or ScreenDepth.Fade => Place.Fill(),
             < ScreenDepth.Popup => Place.Right(Canvas.DesignSize.X),
             _ => Place.Column(Canvas.DesignSize.X),
         };

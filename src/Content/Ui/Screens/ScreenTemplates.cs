@@ -41,6 +41,9 @@ public static class ScreenTemplates
         root.Camera = new SceneObject("Interface camera", root.Transform).Add<InterfaceCamera>();
         var facade = root.Object.Add<ScreenFacade>();
         facade.MainCanvas = root;
+        facade.SecondaryCanvas = Building.NewCanvas("Screens over all");
+        facade.SecondaryCanvas.FillsWindow = true;
+        facade.SecondaryCanvas.Object.KeepAcrossScenes();
         var loader = new SceneObject(jobName, queue).Add<ScreenLoader>();
         loader.ScreensToLoad.AddRange(SamplesByScreen.Keys.Select(static name => new ScreenLoaderInfo(name)));
         return loader;
@@ -56,7 +59,11 @@ public static class ScreenTemplates
         var screen = page.Object.Add<T>();
         screen.Depth = depth;
         if (screen is ScreenBaseProject own)
+        {
             (own.GameCameraRenderingPreference, own.StandsAside) = (ScreenDepth.TrackBehind(depth), ScreenDepth.IsMenu(depth));
+            own.NameForAnalytics = ScreenBase.FormatCamelCaseForDebug(name.Replace("Screen", "", StringComparison.Ordinal));
+        }
+        screen.IsUseSecondaryRootCanvas = ScreenPage.FillsWindow(depth);
         build(page, screen);
         if (isMoving)
             ScreenMotion.AddTo(screen);

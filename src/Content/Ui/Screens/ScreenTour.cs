@@ -33,9 +33,7 @@ public sealed class ScreenTour(GameHost host)
         {
             if (Facades<ScreenFacade>.Instance.OrNone() is not { } screens)
                 return true;
-            bool isMoving = screens.IsAnyScreenTweening;
-            screens.ForEachActiveScreen(screen => isMoving |= screen is ScreenBaseProject { IsIntroSequenceRunning: true });
-            return !isMoving;
+            return !screens.IsAnyScreenTweening && !screens.FindActiveScreen(static screen => screen is ScreenBaseProject { IsIntroSequenceRunning: true });
         }
     }
 
@@ -90,7 +88,8 @@ public sealed class ScreenTour(GameHost host)
         GoToHub();
         ScreenStage.Show(sample);
         WaitFor(static () => IsSettled);
-        Wait(seconds: 1);
+        // What plays is told after a second.
+        Wait(seconds: 1.5);
     }
 
     public void Wait(double seconds)

@@ -35,6 +35,7 @@ public static class DefaultSceneLoader
     /// to be loaded anew, never if another request came in between. If the scene can't be built the other callback runs.
     /// </summary>
     /// <param name="isWaitForSceneInit">The scene counts as loaded when its start-up objects are done, too.</param>
+    /// <param name="onEnd">However the load ends, also when another request takes its place.</param>
     public static bool LoadLevel(
         string sceneName,
         bool isAsync = true,
@@ -42,7 +43,8 @@ public static class DefaultSceneLoader
         bool isReload = false,
         Action? onComplete = null,
         bool isWaitForSceneInit = false,
-        Action? onFailed = null
+        Action? onFailed = null,
+        Action? onEnd = null
     )
     {
         if (!Scenes.CanLoad(sceneName))
@@ -57,28 +59,35 @@ public static class DefaultSceneLoader
 
         IEnumerator Steps()
         {
-            if (isNeeded)
+            try
             {
-                if (isAsync)
+                if (isNeeded)
+                {
+                    if (isAsync)
+                        yield return null;
+                    var load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
+                    try
+                    {
+                        yield return load;
+                    }
+                    finally
+                    {
+                        load.Cancel();
+                    }
+                    if (load.HasFailed)
+                    {
+                        onFailed?.Invoke();
+                        yield break;
+                    }
+                }
+                while (isWaitForSceneInit && InitialisationFacade.Exists && !InitialisationFacade.Instance.HasFinished)
                     yield return null;
-                var load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
-                try
-                {
-                    yield return load;
-                }
-                finally
-                {
-                    load.Cancel();
-                }
-                if (load.HasFailed)
-                {
-                    onFailed?.Invoke();
-                    yield break;
-                }
+                onComplete?.Invoke();
             }
-            while (isWaitForSceneInit && InitialisationFacade.Exists && !InitialisationFacade.Instance.HasFinished)
-                yield return null;
-            onComplete?.Invoke();
+            finally
+            {
+                onEnd?.Invoke();
+            }
         }
     }
 }

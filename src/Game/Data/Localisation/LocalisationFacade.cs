@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
-using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Data.Localisation;
 /// All texts that the player reads, by keys such as "Ships.SHIP_07.Name". The player's system decides the language unless
 /// one is forced; what a text lacks in it, the default language gives.
 /// </summary>
-public sealed class LocalisationFacade
+public sealed class LocalisationFacade : LocalisationNode
 {
     public const string InvalidString = "INVALID";
 
@@ -24,7 +24,8 @@ public sealed class LocalisationFacade
     private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
 
     private readonly Dictionary<string, string> _foundTexts = [];
-    private JsonObject _texts;
+    private readonly JobCounter _patchJobs;
+    private JsonObject? _newTexts;
     private string _language = "";
 
     static LocalisationFacade() =>
@@ -36,7 +37,8 @@ public sealed class LocalisationFacade
 
     private LocalisationFacade()
     {
-        _texts = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
+        _patchJobs = new JobCounter(ApplyNewTexts);
+        Localisation = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
         ChooseLanguage();
         WriteNumbersLikeTexts();
     }
@@ -55,7 +57,7 @@ public sealed class LocalisationFacade
     }
 
     public string[] AvailableLanguages =>
-        _texts.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
+        Localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
 
     public string DefaultLanguage => _defaultLanguages.FirstOrDefault(AvailableLanguages.Contains) ?? _defaultLanguages[0];
 
@@ -86,6 +88,17 @@ public sealed class LocalisationFacade
         }
     }
 
+    /// <summary>For developers: each text twice, so that one sees which have no room for a longer language.</summary>
+    public bool AreTextsDoubled
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
     /// <summary>For developers: in place of the texts.</summary>
     public bool AreKeysShown
     {
@@ -97,11 +110,10 @@ public sealed class LocalisationFacade
         }
     }
 
-    /// <summary>In the player's language. Empty for a key that doesn't exist. Full stops and slashes divide a key alike.</summary>
-    public string GetString(string path)
+    public override string GetString(string path)
     {
         if (!_foundTexts.TryGetValue(path, out string? text))
-            _foundTexts[path] = text = Mark(path, FindString(path));
+            _foundTexts[path] = text = Mark(path, base.GetString(path));
         return text;
     }
 
@@ -114,7 +126,7 @@ public sealed class LocalisationFacade
 
     /// <summary>Whether the player's language speaks of so many things as of one. French does so of none.</summary>
     public bool IsSingular(int count) =>
-        _texts.TryGet("NumberSigns").TryGet("Singular").TryGetString(Language, "1").Split('|').Contains(count.ToString(CultureInfo.InvariantCulture));
+        GetData("NumberSigns.Singular").TryGetString(Language, "1").Split('|').Contains(count.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>From now on and in later runs; an empty text gives the choice back to the system.</summary>
     public void ForceLanguage(string code)
@@ -133,28 +145,32 @@ public sealed class LocalisationFacade
     {
         if (patchData is not JsonObject)
             return;
-        var newTexts = JsonEditing.MergeJsonObjects(null, patchData.TryGet("localisation"));
-        PatchCheck.RemoveUnusable(newTexts, _texts);
-        _texts = JsonEditing.MergeJsonObjects(_texts, newTexts);
+        BeginPatches();
+        _newTexts = JsonEditing.MergeJsonObjects(_newTexts, patchData.TryGet("localisation"));
+        EndPatches();
+    }
+
+    /// <summary>All patches up to <see cref="EndPatches"/> refresh the texts once.</summary>
+    public void BeginPatches() => _patchJobs.BeginJob();
+
+    public void EndPatches() => _patchJobs.EndJob();
+
+    private void ApplyNewTexts()
+    {
+        if (_newTexts is null)
+            return;
+        PatchCheck.RemoveUnusable(_newTexts, Localisation);
+        Localisation = JsonEditing.MergeJsonObjects(Localisation, _newTexts);
+        _newTexts = null;
         Refresh();
     }
 
     private string Mark(string path, string text)
     {
         string shown = AreKeysShown && text.Length > 0 ? path : text;
+        if (AreTextsDoubled && shown.Length > 0)
+            shown = $"{shown} {shown}";
         return AreTextsColoured && shown.Length > 0 ? $"<color=#FF3050>{shown}</color>" : shown;
-    }
-
-    private string FindString(string path)
-    {
-        if (path.Length == 0)
-            return "";
-        if (new DataPath(path).Get(_texts) is not JsonNode texts)
-        {
-            Log.Warning($"There is no text \"{path}\"");
-            return "";
-        }
-        return texts.TryGetString(Language, texts.TryGetString(DefaultLanguage, InvalidString));
     }
 
     /// <summary>It may lack texts, or all of them: patches can bring them later.</summary>
@@ -165,9 +181,8 @@ public sealed class LocalisationFacade
     private void WriteNumbersLikeTexts()
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
-        var signs = _texts.TryGet("NumberSigns");
-        culture.NumberFormat.NumberDecimalSeparator = signs.TryGet("Decimal").TryGetString(Language, ".");
-        culture.NumberFormat.NumberGroupSeparator = signs.TryGet("Thousands").TryGetString(Language, ",");
+        culture.NumberFormat.NumberDecimalSeparator = GetData("NumberSigns.Decimal").TryGetString(Language, ".");
+        culture.NumberFormat.NumberGroupSeparator = GetData("NumberSigns.Thousands").TryGetString(Language, ",");
         CultureInfo.CurrentCulture = culture;
     }
 

@@ -1,9 +1,10 @@
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Authoring;
 
 /// <summary>A part of each place that opens, which can be hidden by those who work on another one.</summary>
-/// <param name="name">Of its object.</param>
+/// <param name="name">Of its object, which has a <see cref="ShowOrHideMeshRenderers"/>.</param>
 public sealed class EnvironmentVisibility(string name)
 {
     public const string Track = "Track";
@@ -19,7 +20,8 @@ public sealed class EnvironmentVisibility(string name)
     {
         if (Show && _shown)
             return;
-        World.FindObject(name).OrNone()?.SetActive(Show);
+        if (World.FindObject(name).OrNone()?.Get<ShowOrHideMeshRenderers>() is { } meshes)
+            meshes.AreShown = Show;
         _shown = Show;
     }
 }

@@ -6,7 +6,25 @@ namespace Quennarvolt.Game.DevTools.Menu;
 /// <summary>Nothing is seen but the world, until the developers' menu opens.</summary>
 public sealed class HiddenInterface : Component
 {
-    protected override void OnUpdate() => InterfaceSystem.IsHidden = ScreenDeveloper.Instance is not { IsShowing: true };
+    protected override void OnEnabled()
+    {
+        var menu = ScreenDeveloper.Instance!;
+        menu.Showing += Show;
+        menu.Exited += Hide;
+        InterfaceSystem.IsHidden = !menu.IsShowing;
+    }
 
-    protected override void OnDisabled() => InterfaceSystem.IsHidden = false;
+    protected override void OnDisabled()
+    {
+        if (ScreenDeveloper.Instance.OrNone() is { } menu)
+        {
+            menu.Showing -= Show;
+            menu.Exited -= Hide;
+        }
+        Show();
+    }
+
+    private static void Show() => InterfaceSystem.IsHidden = false;
+
+    private static void Hide() => InterfaceSystem.IsHidden = true;
 }

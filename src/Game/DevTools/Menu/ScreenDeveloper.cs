@@ -52,12 +52,8 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
             EndFlow(row.Do);
         else
             row.Do();
-    }
-
-    public void Press(DeveloperTile tile)
-    {
-        tile.Press();
-        Redraw();
+        if (row.ChangesPage)
+            Redraw();
     }
 
     /// <summary>For what may change while the page is open.</summary>
@@ -72,6 +68,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
+        _ = new MenuFocus(this);
         new SceneObject("Developer key", Facades<ScreenFacade>.Instance.Transform).Add<DeveloperKey>();
     }
 
@@ -94,9 +91,10 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
         _refreshes.ForEach(static refresh => refresh());
     }
 
-    private void Redraw()
+    public void Redraw()
     {
         _refreshes.Clear();
         Content.Redraw();
+        NotifyLayoutChanged(hasContentChanged: true);
     }
 }

@@ -1,13 +1,15 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
 
-/// <summary>A ship to shoot at.</summary>
+/// <summary>A ship to shoot at. A press marks it among the 3D lines.</summary>
 internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
 {
     /// <summary>Not much is left to do once the shield is gone.</summary>
@@ -28,6 +30,7 @@ internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
         ship.Health = Health;
         ship.ActorVisual!.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
         ship.Damaged += Range.CountHit;
+        Object.GetOrAdd<ReportMouseDown>().MouseDown += () => WorldLines.Marked = Object;
     }
 
     protected override void OnUpdate()

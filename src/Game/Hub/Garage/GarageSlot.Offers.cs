@@ -10,9 +10,11 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Hub.Garage;
@@ -21,9 +23,9 @@ namespace Quennarvolt.Game.Hub.Garage;
 public sealed partial class GarageSlot
 {
     public Button BtnBuyButton = null!;
-    public Label TxtCost = null!;
-    public SceneObject CoinIcon = null!;
-    public SceneObject GemIcon = null!;
+    public UITextIcon TxtCost = null!;
+    public Sprite? CoinPicture;
+    public Sprite? GemPicture;
 
     /// <summary>In place of a price.</summary>
     public SceneObject Locked = null!;
@@ -32,12 +34,11 @@ public sealed partial class GarageSlot
     public SceneObject Unknown = null!;
 
     public Button BtnShipUpgrade = null!;
-    public Label TxtUpgradeCost = null!;
-    public SceneObject ShardIcon = null!;
+    public UITextIcon TxtUpgradeCost = null!;
+    public Sprite? ShardPicture;
 
     /// <summary>While the pilot hasn't got the rank for upgrades.</summary>
-    public SceneObject UpgradeLocked = null!;
-    public Label TxtUpgradeRank = null!;
+    public UILockOverlay UpgradeLocked = null!;
 
     private double _shownCost = -1;
 
@@ -100,19 +101,20 @@ public sealed partial class GarageSlot
     {
         BtnBuyButton.IsInteractable = price.IsAffordable;
         BtnBuyButton.IsCareful = price.Currency == CurrencyUnit.GEM;
-        CoinIcon.SetActive(!IsPresent && price.Currency == CurrencyUnit.CREDIT);
-        GemIcon.SetActive(!IsPresent && price.Currency == CurrencyUnit.GEM);
         double cost = IsPresent ? 0 : Math.Ceiling(price.Amount);
         if (_shownCost == cost)
             return;
         _shownCost = cost;
-        TxtCost.Text = IsPresent ? ScreenBase.Localise("PREMIUM_STORE.FREE") : GlobalDefines.DoubleToFormattedString(cost, "");
+        if (IsPresent)
+            TxtCost.SetTextImage(ScreenBase.Localise("PREMIUM_STORE.FREE"), null);
+        else
+            TxtCost.SetTextImage(GlobalDefines.DoubleToFormattedString(cost, ""), price.Currency == CurrencyUnit.GEM ? GemPicture : CoinPicture);
     }
 
     private void ShowUpgrade()
     {
         bool hasUpgrades = ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES);
-        UpgradeLocked.SetActive(IsKnown && !hasUpgrades);
+        UpgradeLocked.Object.SetActive(IsKnown && !hasUpgrades);
         BtnShipUpgrade.Object.SetActive(IsKnown && hasUpgrades);
         var price = ControllerShipUpgrades.GetUpgradePrice(Ship);
         int cost = CanBeUpgraded ? (int)price.Amount : 0;
@@ -120,7 +122,9 @@ public sealed partial class GarageSlot
         if (_shownUpgradeCost == cost)
             return;
         _shownUpgradeCost = cost;
-        ShardIcon.SetActive(CanBeUpgraded);
-        TxtUpgradeCost.Text = CanBeUpgraded ? cost.ToString("N0", CultureInfo.CurrentCulture) : ScreenBase.Localise("UI.GARAGE.MAXED");
+        if (CanBeUpgraded)
+            TxtUpgradeCost.SetTextImage(cost.ToString("N0", CultureInfo.CurrentCulture), ShardPicture);
+        else
+            TxtUpgradeCost.SetTextImage(ScreenBase.Localise("UI.GARAGE.MAXED"), null);
     }
 }

@@ -84,14 +84,14 @@ public sealed partial class GarageSlot : Component
     public void Refresh()
     {
         _state = FindState(Ship);
-        _shownUpgradeCost = -1;
+        _shownCost = _shownUpgradeCost = -1;
         TxtName.Text = IsKnown ? Ship.TeamAndModel : LockedName;
         TxtLevel.Text = Ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
         TxtClass.Text = ShipInfoHeader.ClassOf(Ship, ShipLevel);
         TxtEarnings.Text = $"{GlobalDefines.DoubleToFormattedString(Ship.GetGoldPerSecond(), "")}<size=70%> {ScreenBase.Localise("TEXT_SEC")}";
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
             TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).ToString(CultureInfo.InvariantCulture);
-        TxtUpgradeRank.Text = string.Format(ScreenBase.Localise("UI.RANK"), GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.UPGRADES));
+        UpgradeLocked.SetFeatureRankText(Feature.UPGRADES);
         foreach (var secret in Secrets)
             secret.SetActive(IsKnown);
         TxtWayToFind.Text = IsKnown ? "" : DescribeWayToFind(Ship);

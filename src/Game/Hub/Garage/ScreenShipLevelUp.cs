@@ -9,7 +9,6 @@ using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -18,8 +17,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub.Garage;
 
 /// <summary>
-/// Celebrates an upgrade that the player has just paid: the shards rush into the ship, then its gains count up. Each tap
-/// leads on to the next part of it.
+/// Celebrates an upgrade that the player has just paid: the shards rush into the ship, then its gains count up. Only the tap
+/// after that closes it.
 /// </summary>
 public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 {
@@ -29,17 +28,18 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private const float BobHeight = 0.075f;
     private const float BobSeconds = 2;
     private const float ShardSeconds = 0.5f;
-    private const float ShardDistance = 900;
+    private const float ShardDistance = 2000;
     private const float BurstSeconds = 1;
     private const int CoinsInBurst = 20;
     private const float MinTimeBetweenShardSounds = 0.1f;
     private const float TurnSeconds = 0.6f;
     private const float BoomSeconds = 0.5f;
-    private const float BoomScale = 1.1f;
+    private const float BoomScale = 1.25f;
     private const float BoomFlashSeconds = 0.3f;
+    private const float InfoSeconds = 0.5f;
 
     /// <summary>Until the last gain has been counted.</summary>
-    private const float CountSeconds = 1.2f;
+    private const float CountSeconds = 2;
 
     private static readonly Color HalfLight = new(0.35f, 0.35f, 0.45f, 1);
 
@@ -84,13 +84,14 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     {
         base.OnRegisterScreen();
         Flights.Initialize();
+        Shown += () => StartRoutine(Animate());
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         Reset();
-        StartRoutine(Animate());
+        IsIntroSequenceRunning = true;
     }
 
     protected override void OnUpdate()
@@ -105,13 +106,6 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private static void Play(string soundGroup) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(soundGroup);
 
-    /// <summary>Or until the next tap.</summary>
-    private static IEnumerator Pause(float seconds)
-    {
-        for (float time = 0; time < seconds && !(time > 0 && Pointer.IsPressed); time += Clock.Delta)
-            yield return null;
-    }
-
     private void Reset()
     {
         foreach (var part in (SceneObject[])[GoTitle, GoHexPulses, GoTapToContinue, GoFlash.Object, ShipInfo.Object])
@@ -123,14 +117,12 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private IEnumerator Animate()
     {
-        IsIntroSequenceRunning = true;
-        yield return Wait.While(() => IsTweening);
         SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
         Boom();
-        yield return StartRoutine(Pause(BoomSeconds));
-        AnimationHelper.Fade(ShipInfo, InOrOut.In, 0.3f, onComplete: ShipInfo.AnimateValueAdditions);
-        yield return StartRoutine(Pause(CountSeconds));
+        yield return Wait.Seconds(BoomSeconds);
+        AnimationHelper.Fade(ShipInfo, InOrOut.In, InfoSeconds, onComplete: ShipInfo.AnimateValueAdditions);
+        yield return Wait.Seconds(CountSeconds);
         GoTapToContinue.FlickerIn();
         IsIntroSequenceRunning = false;
     }
@@ -139,12 +131,12 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private IEnumerator RushIn()
     {
         double start = Clock.Time;
-        for (float time = 0; time < BurstSeconds && !(time > 0 && Pointer.IsPressed); time = (float)(Clock.Time - start))
+        for (float time = 0; time < BurstSeconds; time = (float)(Clock.Time - start))
         {
             SendShard();
             yield return Wait.Seconds(Scalars.Lerp(0.2f, 0.01f, 2 * time));
         }
-        yield return StartRoutine(Pause(ShardSeconds));
+        yield return Wait.Seconds(ShardSeconds);
     }
 
     private void SendShard()
@@ -196,6 +188,6 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.DefaultIdleRotationSpeed;
         float yaw = ShipModelViewer.DefaultAngles.Y;
         ShipModelViewer.TweenAngleY(TurnSeconds, yaw, yaw + 360, Easing.EaseType.EaseOut);
-        AnimationHelper.Tween(1, BoomScale, BoomSeconds, scale => _shipScale = scale, Easing.EaseType.EaseOutBack, associatedObject: Object);
+        AnimationHelper.Tween(1, BoomScale, BoomSeconds, scale => _shipScale = scale, Easing.EaseType.EaseInBack, associatedObject: Object);
     }
 }

@@ -21,9 +21,6 @@ public sealed class FuseBench(int slots)
 
     public bool IsInSlot(int weapon) => _slots.Contains(weapon);
 
-    /// <summary>The weapon for the next slot: one more of the kind that lies there, or else the first that can be fused.</summary>
-    public int? Next => (Kind ?? Array.Find(Weapons, CanFuse)) is { } kind ? FindFree(kind) : null;
-
     /// <summary>The player has enough of its kind.</summary>
     public static bool CanFuse(OwnedWeapon weapon) => ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level);
 
@@ -41,14 +38,15 @@ public sealed class FuseBench(int slots)
         Weapons = [.. OwnedWeapon.All().OrderByDescending(CanFuse)];
     }
 
-    /// <summary>Another kind takes the place of all that lay there. Beside a filled slot there may be a free one.</summary>
-    public void Put(int weapon, int slot)
+    /// <summary>Another kind takes the place of all that lay there. A slot that has one of the kind keeps it.</summary>
+    /// <returns>False when nothing has changed.</returns>
+    public bool Put(int weapon, int slot)
     {
         if (Weapons[weapon] != Kind)
             Array.Clear(_slots);
         if (_slots[slot] is not null)
-            slot = Array.IndexOf(_slots, null);
-        if (slot >= 0)
-            _slots[slot] = weapon;
+            return false;
+        _slots[slot] = weapon;
+        return true;
     }
 }

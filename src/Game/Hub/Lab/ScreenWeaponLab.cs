@@ -2,11 +2,13 @@ using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -19,6 +21,8 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 {
     private const float StepSeconds = 0.2f;
     private const float SilenceSeconds = 2;
+    private const float SecondsBeforeBanner = 1;
+    private const float SecondsToType = 0.2f;
 
     /// <summary>Before the weapons run together they step back, by a part of their way.</summary>
     private const float StepBack = 0.4f;
@@ -46,6 +50,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     public DrawnElement FusedWeapon = null!;
 
     private Vector3[] _slotPlaces = [];
+    private Routine? _bannerToCome;
 
     public FuseBench Bench { get; private set; } = new(0);
 
@@ -88,18 +93,13 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         WeaponTokens.CanTake = weapon => !IsInputBlocked && !Bench.IsInSlot(weapon);
         WeaponTokens.Dropped += (weapon, place) => Put(weapon, Array.FindIndex(FuseSlots, slot => slot.Object == place.Object));
         WeaponTokens.Tapped += ShowWeapon;
-        for (int slot = 0; slot < FuseSlots.Length; slot++)
-        {
-            int index = slot;
-            FuseSlots[slot].Get<DropPlace>()!.Tapped += () => FillSlot(index);
-        }
     }
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         FusedPopup.SetActive(false);
-        Clear();
+        Clear(SecondsBeforeBanner);
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
     }
 
@@ -110,26 +110,22 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
             ShowWhatIsAffordable();
     }
 
-    private void Clear()
+    private void Clear(float secondsBeforeBanner = 0)
     {
+        HideBanner();
         Bench.Clear();
         for (int slot = 0; slot < FuseSlots.Length; slot++)
             FuseSlots[slot].Rect.LocalPosition = _slotPlaces[slot];
         TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
         TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
-        Refresh();
-    }
-
-    private void FillSlot(int slot)
-    {
-        if (!IsInputBlocked && !Bench.IsFilled(slot) && Bench.Next is { } weapon)
-            Put(weapon, slot);
+        Refresh(secondsBeforeBanner);
     }
 
     private void Put(int weapon, int slot)
     {
+        if (!Bench.Put(weapon, slot))
+            return;
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
-        Bench.Put(weapon, slot);
         Refresh();
     }
 
@@ -139,7 +135,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
             ScreenWeaponPopup.Show(Bench.Weapons[weapon]);
     }
 
-    private void Refresh()
+    private void Refresh(float secondsBeforeBanner = 0)
     {
         WeaponTokens.Show(Bench.Weapons.Length);
         foreach (var slot in FuseSlots)
@@ -147,11 +143,36 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Core.Redraw();
         BtnRemoveAll.SetActive(Bench.Filled > 0);
         FuseButtons.SetActive(CanFuse);
-        Banner.SetActive(!CanFuse);
         if (CanFuse)
+        {
+            HideBanner();
             ShowPrices();
+        }
         else
-            TxtBanner.Text = Localise($"SCREEN_WEAPON_LAB.{Instruction}");
+        {
+            ShowBanner(Localise($"SCREEN_WEAPON_LAB.{Instruction}"), secondsBeforeBanner);
+        }
+    }
+
+    private void HideBanner()
+    {
+        this.StopCoroutine(ref _bannerToCome);
+        Banner.SetActive(false);
+    }
+
+    /// <summary>Where other words stand, the new ones are typed over them.</summary>
+    private void ShowBanner(string text, float delay)
+    {
+        if (Banner.IsActive && TxtBanner.Text == text)
+            return;
+        this.StopCoroutine(ref _bannerToCome);
+        TxtBanner.Text = text;
+        if (Banner.IsActive)
+            TxtBanner.TickerText(0, SecondsToType);
+        else if (delay > 0)
+            _bannerToCome = this.DoWithDelay(() => Banner.SetActive(true), delay);
+        else
+            Banner.SetActive(true);
     }
 
     private void ShowPrices()

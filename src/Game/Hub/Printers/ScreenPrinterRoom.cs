@@ -45,7 +45,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     /// <summary>Instead of the keys.</summary>
     public SceneObject NoKeys = null!;
-    public Button BtnRaces = null!;
 
     private Rarity[] _keys = [];
 
@@ -105,8 +104,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public void OnBtnWeaponResearch() => Features.Open(Feature.WEAPON_RESEARCH_LAB);
 
-    public void OnBtnRaces() => Features.Open(Feature.RACE_AREA);
-
     protected override void GoBack()
     {
         if (IsInputBlocked)
@@ -121,7 +118,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         Features.RegisterNews(Feature.PRINTER_ROOM, ControllerPrinterData.CountNews);
         KeyCarousel.CanTake = static _ => !PrinterRoom.IsGliding && Printer.Phase == PrinterPhase.AwaitingKey;
         KeyCarousel.Dropped += (key, _) => Insert(_keys[key]);
-        KeyCarousel.Tapped += OnKeyTapped;
     }
 
     protected override void OnShowScreen()
@@ -138,21 +134,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     {
         base.OnUpdate();
         ShowPrinter();
-    }
-
-    /// <summary>It goes into the printer before the player, or on to the next one that waits for a key.</summary>
-    private void OnKeyTapped(int key)
-    {
-        if (IsInputBlocked || _isOpening || PrinterRoom.IsGliding)
-            return;
-        if (Printer.Phase != PrinterPhase.AwaitingKey)
-        {
-            int free = ControllerPrinterData.Printers.ToList().FindIndex(static printer => printer.Phase == PrinterPhase.AwaitingKey);
-            if (free < 0)
-                return;
-            PrinterRoom.Focused = free;
-        }
-        Insert(_keys[key]);
     }
 
     private void Insert(Rarity key)
@@ -179,7 +160,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         DragInvitation.SetActive(hasKeys);
         MissingKey.SetActive(!hasKeys);
         NoKeys.SetActive(!hasKeys);
-        BtnRaces.Object.SetActive(Features.IsOpen(Feature.RACE_AREA));
     }
 
     /// <summary>While the camera is on its way there is nothing to do but to go on.</summary>

@@ -8,7 +8,6 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -113,8 +112,6 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
             return;
         float before = Seconds;
         Seconds += Clock.UnscaledDelta;
-        if (Pointer.IsPressed)
-            Seconds = MathF.Max(Seconds, NextStep());
         if (IsLaunched)
             Leave(before);
         else
@@ -133,12 +130,6 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         ?? GameData.Instance.GetShipData(Math.Max(1, ControllerProgression.GetHighestUnlockedShipLevel()))!;
 
     private static void Play(string soundGroup) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(soundGroup);
-
-    /// <summary>Where a tap leads that is to shorten it.</summary>
-    private float NextStep() =>
-        IsLaunched ? Gone
-        : Seconds < Finished ? Finished
-        : Ready;
 
     private void Present(float before)
     {

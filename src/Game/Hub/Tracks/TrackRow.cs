@@ -17,16 +17,14 @@ public sealed class TrackRow : Component
     /// <summary>Slower than this, in units per second, it doesn't glide on but goes to the nearest track.</summary>
     private const float SlowestGlide = 100;
 
-    /// <summary>How far it would glide on when it is let go, in seconds of its speed.</summary>
-    private const float GlideReach = 0.5f;
-
     /// <summary>Beyond an end it gives way more and more slowly, up to there.</summary>
     private const float LongestPull = 200;
 
     /// <summary>So long a turn of the wheel is the same one, and brings no further track.</summary>
     private const float SecondsOfTurn = 0.15f;
 
-    private const float EnterSeconds = 0.35f;
+    private const float SecondsBeforeEntrance = 0.25f;
+    private const float EnterSeconds = 0.25f;
     private const float FirstScale = 0.25f;
 
     /// <summary>Its content and the spots in it are placed by their middles.</summary>
@@ -38,7 +36,7 @@ public sealed class TrackRow : Component
     /// <summary>After that width a row without ends repeats itself; 0 for one with ends.</summary>
     public float Period;
 
-    /// <summary>How long it stays where the player has left it, in seconds. Without any it goes on to a track as soon as it is let go.</summary>
+    /// <summary>How long it stays where the player has left it, in seconds.</summary>
     public float Patience;
 
     /// <summary>Of those that are a spot's width or more away from the middle.</summary>
@@ -47,7 +45,6 @@ public sealed class TrackRow : Component
     private float _from;
     private float _to;
     private float _moveTime = MoveSeconds;
-    private Easing.EaseType _moveEase;
     private bool _isHeld;
     private float _lastPosition;
     private float _restingSeconds;
@@ -69,8 +66,12 @@ public sealed class TrackRow : Component
 
     private bool IsMoving => _moveTime < MoveSeconds;
 
+    /// <summary>How far it is beyond its first or last track.</summary>
+    private float Overshoot =>
+        Period > 0 ? 0 : Position - Scalars.Clamp(Position, -Spots[^1].Rect.AnchoredPosition.X, -Spots[0].Rect.AnchoredPosition.X);
+
     /// <summary>The spots grow to their size.</summary>
-    public void Enter() => _enterTime = 0;
+    public void Enter() => _enterTime = -SecondsBeforeEntrance;
 
     public void MoveTo(TrackId track, bool atOnce = false)
     {
@@ -79,7 +80,6 @@ public sealed class TrackRow : Component
         _from = Position;
         _to = -NearestSpot(Position, spot => spot.Track == track)!.Rect.AnchoredPosition.X;
         _moveTime = atOnce ? MoveSeconds : 0;
-        _moveEase = Easing.EaseType.EaseInOut;
         if (atOnce)
             Position = _to;
         _lastPosition = Position;
@@ -100,8 +100,6 @@ public sealed class TrackRow : Component
         _isHeld = ScrollView.IsDragging;
         if (_isHeld)
             Pull();
-        else if (isLetGo && Patience == 0)
-            GlideToTrack();
         else if (!isLetGo && Position != _lastPosition && ScrollView.Velocity.X == 0)
             Turn();
         if (IsMoving)
@@ -124,20 +122,9 @@ public sealed class TrackRow : Component
     private void Pull()
     {
         _moveTime = MoveSeconds;
-        if (Period > 0)
-            return;
-        float over = Position - Scalars.Clamp(Position, -Spots[^1].Rect.AnchoredPosition.X, -Spots[0].Rect.AnchoredPosition.X);
         float step = Position - _lastPosition;
-        if (MathHelper.SameSideOfZero(over, step))
-            Position -= step * MathF.Min(1, MathF.Abs(over) / LongestPull);
-    }
-
-    /// <summary>A swipe, however quick, brings the next track and not the one after it.</summary>
-    private void GlideToTrack()
-    {
-        float farthest = Spots[0].Rect.Width / 2;
-        Choose(NearestSpot(Position + Scalars.Clamp(ScrollView.Velocity.X * GlideReach, -farthest, farthest)).Track);
-        _moveEase = Easing.EaseType.EaseOut;
+        if (MathHelper.SameSideOfZero(Overshoot, step))
+            Position -= step * MathF.Min(1, MathF.Abs(Overshoot) / LongestPull);
     }
 
     /// <summary>The wheel or a key has moved it, however little: it goes on to the next track that way.</summary>
@@ -161,13 +148,13 @@ public sealed class TrackRow : Component
     private void Move()
     {
         _moveTime = MathF.Min(MoveSeconds, _moveTime + Clock.UnscaledDelta);
-        Position = Easing.Ease(_moveEase, _moveTime, MoveSeconds, _from, _to);
+        Position = Easing.Ease(Easing.EaseType.EaseInOut, _moveTime, MoveSeconds, _from, _to);
     }
 
     /// <summary>It is pulled, or glides on.</summary>
     private void FollowPlayer()
     {
-        bool isAtRest = !_isHeld && MathF.Abs(ScrollView.Velocity.X) < SlowestGlide;
+        bool isAtRest = !_isHeld && (MathF.Abs(ScrollView.Velocity.X) < SlowestGlide || Overshoot != 0);
         _restingSeconds = isAtRest ? _restingSeconds + Clock.UnscaledDelta : 0;
         if (Period > 0)
             Position -= Period * MathF.Round(Position / Period);
@@ -183,7 +170,7 @@ public sealed class TrackRow : Component
 
     private void Scale()
     {
-        float entrance = Easing.Ease(Easing.EaseType.EaseOutBack, MathF.Min(_enterTime, EnterSeconds), EnterSeconds, FirstScale, 1);
+        float entrance = Easing.Ease(Easing.EaseType.EaseOutCircle, Scalars.Clamp(_enterTime, 0, EnterSeconds), EnterSeconds, FirstScale, 1);
         foreach (var spot in Spots)
         {
             float away = Scalars.Clamp01(MathF.Abs(DistanceOf(spot)) / spot.Rect.Width);

@@ -1,17 +1,14 @@
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>Hands things out to the rounds of a race: one to each round, and nothing twice. The things go by their numbers.</summary>
-/// <param name="piles">For each thing the number of its pile, from 0 on: what is alike lies together.</param>
-public class RoundChoice(int[] piles, int rounds)
+public class RoundChoice(int count, int rounds)
 {
     private const int Nothing = -1;
 
     /// <summary>The option by round.</summary>
     private readonly int[] _chosen = [.. Enumerable.Repeat(Nothing, rounds)];
 
-    public int Count => piles.Length;
-
-    public int Piles => piles.Length == 0 ? 0 : piles[^1] + 1;
+    public int Count => count;
 
     public bool IsEmpty => Array.TrueForAll(_chosen, static option => option == Nothing);
 
@@ -23,10 +20,6 @@ public class RoundChoice(int[] piles, int rounds)
 
     /// <summary>The first one that has nothing yet.</summary>
     public int? NextRound => Array.IndexOf(_chosen, Nothing) is >= 0 and var round ? round : null;
-
-    public int PileOf(int option) => piles[option];
-
-    public IEnumerable<int> OptionsOn(int pile) => Enumerable.Range(0, Count).Where(option => piles[option] == pile);
 
     /// <summary>None for a round that has nothing.</summary>
     public int? OptionOf(int round) => _chosen[round] is var option and not Nothing ? option : null;
@@ -54,8 +47,7 @@ public class RoundChoice(int[] piles, int rounds)
     }
 }
 
-/// <param name="options">Those that are alike one after the other.</param>
-public sealed class RoundChoice<T>(IReadOnlyList<T> options, int rounds) : RoundChoice(PileUp(options), rounds)
+public sealed class RoundChoice<T>(IReadOnlyList<T> options, int rounds) : RoundChoice(options.Count, rounds)
     where T : class
 {
     public IReadOnlyList<T> Options => options;
@@ -67,12 +59,4 @@ public sealed class RoundChoice<T>(IReadOnlyList<T> options, int rounds) : Round
 
     /// <summary>It has to be free.</summary>
     public void Choose(T thing, int round) => Put(Enumerable.Range(0, Count).First(option => !IsTaken(option) && thing.Equals(options[option])), round);
-
-    private static int[] PileUp(IReadOnlyList<T> options)
-    {
-        int[] piles = new int[options.Count];
-        for (int i = 1; i < piles.Length; i++)
-            piles[i] = piles[i - 1] + (options[i].Equals(options[i - 1]) ? 0 : 1);
-        return piles;
-    }
 }

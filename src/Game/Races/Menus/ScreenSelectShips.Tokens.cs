@@ -34,10 +34,10 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
     private bool IsHolding => _held is not null;
 
-    public int ElementCount => PilesBefore + (Loadout.Choice?.Piles ?? 0);
+    public int ElementCount => TokensBefore + (Loadout.Choice?.Count ?? 0);
 
     /// <summary>What the race doesn't admit has a place of its own.</summary>
-    private int PilesBefore => BarredShip is null ? 0 : 1;
+    private int TokensBefore => BarredShip is null ? 0 : 1;
 
     /// <summary>Before all that the player can choose. For three rounds only events tell it: a cup has its class for weeks.</summary>
     internal Ship? BarredShip =>
@@ -45,12 +45,12 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             ? Loadout.BarredShip
             : null;
 
-    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - PilesBefore);
+    public void InitialiseElementUI(SceneObject elementUI, int elementIdx) => elementUI.Get<ScreenSelectShipsToken>()!.Show(elementIdx - TokensBefore);
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 
     /// <summary>The place of something in the row.</summary>
-    internal int ElementOf(int option) => PilesBefore + Loadout.Choice!.PileOf(option);
+    internal int ElementOf(int option) => TokensBefore + option;
 
     internal bool IsTaken(int option) => option == _held || Loadout.Choice?.IsTaken(option) == true;
 
@@ -140,7 +140,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
                     free.Add(token);
             }
         );
-        return free.MinBy(static token => token.Pile);
+        return free.MinBy(static token => token.Option);
     }
 
     /// <summary>After a drop on a round there is nothing left to end.</summary>

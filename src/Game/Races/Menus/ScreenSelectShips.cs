@@ -221,7 +221,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         if (Loadout.Rounds == 1 || BarredShip is null || Tokens.Lanes > 1)
             return;
         var row = Tokens.ScrollRect.Content!;
-        float away = Tokens.GetElementPosition(PilesBefore) - Tokens.GetElementPosition(0) - WidthOfPeep;
+        float away = Tokens.GetElementPosition(TokensBefore) - Tokens.GetElementPosition(0) - WidthOfPeep;
         row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 

@@ -33,7 +33,9 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
 
     public OwnedWeapon? Weapon => Screen.Loadout.Weapons[Round];
 
-    public OwnedWeapon OpponentsWeapon => new(Race.Opponent.WeaponsForChallenges[Round], Race.Opponent.WeaponLevelsForChallenges[Round]);
+    public Racer Rival => ControllerRace.GetRacer(isPlayer: false, Round);
+
+    public OwnedWeapon OpponentsWeapon => new(Rival.Weapon, Rival.WeaponLevel);
 
     /// <summary>What the chosen boost makes of the player's values.</summary>
     public float Boost => Screen.Loadout.BoostMultiplier;

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>
-/// A ship in the row to choose from, or a pile of equal weapons. A tap tells more about it; pulled up it follows the finger, and pulled
+/// A ship or a weapon in the row to choose from. A tap tells more about it; pulled up it follows the finger, and pulled
 /// sideways the row moves.
 /// </summary>
 public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBeginDrag, IDrag, IEndDrag
@@ -15,30 +15,22 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
     public ScreenSelectShips Screen = null!;
 
     private readonly RowPull _pull = new();
-    private int? _pulled;
 
-    public int Pile { get; private set; }
+    /// <summary>Its number among all that can be chosen; negative for what can't.</summary>
+    public int Option { get; private set; }
 
     /// <summary>The race doesn't admit it.</summary>
-    public bool IsBarred => Pile < 0;
+    public bool IsBarred => Option < 0;
 
-    /// <summary>How many lie there.</summary>
-    public int Left => Free.Count();
-
-    public bool IsTaken => !IsBarred && !Free.Any();
-
-    /// <summary>By their places among all that can be chosen.</summary>
-    private IEnumerable<int> Free => All.Where(option => !Screen.IsTaken(option));
-
-    private IEnumerable<int> All => Screen.Loadout.Choice!.OptionsOn(Pile);
+    public bool IsTaken => !IsBarred && Screen.IsTaken(Option);
 
     /// <summary>None in the row of weapons.</summary>
     public Ship? Ship =>
         IsBarred ? Screen.BarredShip
-        : Screen.Loadout.Phase == SelectionPhase.Ship ? Screen.Loadout.Ships.Options[All.First()]
+        : Screen.Loadout.Phase == SelectionPhase.Ship ? Screen.Loadout.Ships.Options[Option]
         : null;
 
-    public OwnedWeapon Weapon => Screen.Loadout.Weapons.Options[All.First()];
+    public OwnedWeapon Weapon => Screen.Loadout.Weapons.Options[Option];
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -50,7 +42,6 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        _pulled = IsBarred || IsTaken ? null : Free.First();
         if (!_pull.Begin(Screen.Tokens.ScrollRect, pointer) && !Take(pointer))
             pointer.Dragged = null;
     }
@@ -71,12 +62,12 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
             Screen.EndDrag();
     }
 
-    private bool Take(PointerEvent pointer) => _pulled is { } option && Screen.Take(option, pointer);
+    private bool Take(PointerEvent pointer) => !IsBarred && !IsTaken && Screen.Take(Option, pointer);
 
-    internal void Show(int pile)
+    internal void Show(int option)
     {
-        Pile = pile;
-        Object.Name = $"Token {pile + 1}";
+        Option = option;
+        Object.Name = $"Token {option + 1}";
         Redraw();
     }
 }

@@ -10,12 +10,17 @@ public sealed class ChampionshipData : DataAsset
 
     public int TotalRaces => Cups.Length * GlobalDefines.RacesPerCup;
 
+    public Cup? GetFirstCupOnTrack(TrackId track) => Array.Find(Cups, cup => cup.TrackId == track);
+
     public Cup? GetCup(CupId id) => Array.Find(Cups, cup => cup.Id == id);
 
     protected override void OnEnabled()
     {
         foreach (var cup in Cups)
-            for (int race = 0; race < cup.Races.Length; race++)
-                cup.Races[race].IndexInCup = race;
+            for (int i = 0; i < cup.Races.Length; i++)
+            {
+                cup.Races[i].IndexInCup = i;
+                cup.Races[i] = cup.Races[i].EnsureNumChallenges(cup.Races[i].IsBoss ? 1 : GlobalDefines.ChallengesPerRace);
+            }
     }
 }

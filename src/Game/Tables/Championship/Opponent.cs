@@ -30,4 +30,23 @@ public sealed record Opponent
     public WeaponType[] WeaponsForChallenges { get; init; } = [];
 
     public int[] WeaponLevelsForChallenges { get; init; } = [];
+
+    /// <summary>For further rounds it has the first ship and weapon.</summary>
+    public Opponent EnsureNumChallenges(int numChallenges)
+    {
+        return this with
+        {
+            ShipIdsForChallenges = Resize(ShipIdsForChallenges),
+            ShipLevelsForChallenges = Resize(ShipLevelsForChallenges),
+            WeaponsForChallenges = Resize(WeaponsForChallenges),
+            WeaponLevelsForChallenges = Resize(WeaponLevelsForChallenges),
+        };
+
+        T[] Resize<T>(T[] values)
+        {
+            var resized = values;
+            Array.Resize(ref resized, numChallenges);
+            return resized;
+        }
+    }
 }

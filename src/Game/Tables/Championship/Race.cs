@@ -36,6 +36,14 @@ public sealed record Race
 
     public Sprite? ChampionshipRaceSelectSprite => AssetLibrary.Find<Sprite>(NameNode);
 
+    /// <summary>With so many rounds, and what the opponent needs for them. New ones are empty.</summary>
+    public Race EnsureNumChallenges(int numChallenges) =>
+        this with
+        {
+            Challenges = [.. Challenges.Take(numChallenges), .. Enumerable.Range(0, Math.Max(0, numChallenges - Challenges.Length)).Select(static _ => new Challenge())],
+            Opponent = Opponent.EnsureNumChallenges(numChallenges),
+        };
+
     /// <summary>To be changed for one run: without comics and popups, and without challenges that the player is made to win.</summary>
     public Race GetClone() =>
         this with

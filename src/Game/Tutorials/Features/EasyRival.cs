@@ -28,18 +28,14 @@ internal sealed class EasyRival : IDisposable
             return;
         Dispose();
         var first = ControllerRace.Cup!.Races[0].GetClone();
-        ControllerRace.Race = first with
+        ControllerRace.Race = first.EnsureNumChallenges(1) with
         {
-            Challenges = first.Challenges[..1],
             LentMissileLevel = GlobalDefines.WeaponLevels,
             Opponent = ControllerRace.Cup.Races.First(static race => !QuickRaces.HasPlayersFace(race.Opponent)).Opponent with
             {
                 Level = Math.Max(1, ControllerProgression.PlayerLevel - 1),
-                ShipIdsForChallenges = [ItemId.SHIP_01],
-                ShipLevelsForChallenges = [1],
-                WeaponsForChallenges = [WeaponType.MISSILE],
-                WeaponLevelsForChallenges = [_missileLevel],
             },
         };
+        ControllerRace.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }
 }

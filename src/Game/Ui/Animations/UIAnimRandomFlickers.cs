@@ -1,33 +1,50 @@
+using System.Collections;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Animations;
 
-/// <summary>Now and then it loses some of its light for a moment, like a hologram.</summary>
+/// <summary>Now and then flickers to half of its light for a moment, like a hologram.</summary>
 public sealed class UIAnimRandomFlickers : UIAnim
 {
-    private const float WeakAlpha = 0.5f;
-    private const float FlickersPerSecond = 15;
+    private const float FlickerAlpha = 0.5f;
 
-    /// <summary>In seconds, as the next.</summary>
-    public Range Pause = new(3, 8);
+    /// <summary>In seconds. Two flickers may overlap.</summary>
+    public Range Interval = new(3, 8);
 
+    public Range FlickersPerSecond = new(10, 20);
     public Range Length = new(0.1f, 0.3f);
 
     private FadeGroup _group = null!;
+    private float _initAlpha;
     private float _untilNext;
-    private float _left;
 
-    protected override void OnCreated() => _group = Object.Add<FadeGroup>();
+    protected override void OnCreated()
+    {
+        _group = Object.GetOrAdd<FadeGroup>();
+        _initAlpha = _group.Alpha;
+    }
 
-    protected override void OnEnabled() => (_untilNext, _left) = (Pause.GetRandom(), 0);
+    protected override void OnEnabled() => _untilNext = Interval.GetRandom();
+
+    protected override void OnDisabled() => _group.Alpha = _initAlpha;
 
     protected override void OnUpdate()
     {
         _untilNext -= Clock.UnscaledDelta;
-        _left -= Clock.UnscaledDelta;
-        if (_untilNext <= 0)
-            (_untilNext, _left) = (Pause.GetRandom(), Length.GetRandom());
-        _group.Alpha = _left > 0 && _left * FlickersPerSecond % 1 < 0.5f ? WeakAlpha : 1;
+        if (_untilNext > 0)
+            return;
+        StartRoutine(Flicker(Length.GetRandom(), FlickersPerSecond.GetRandom()));
+        _untilNext = Interval.GetRandom();
+    }
+
+    private IEnumerator Flicker(float length, float frequency)
+    {
+        for (float time = 0; time < length; time += Clock.UnscaledDelta)
+        {
+            _group.Alpha = _initAlpha * (time * frequency % 1 < 0.5f ? FlickerAlpha : 1);
+            yield return null;
+        }
+        _group.Alpha = _initAlpha;
     }
 }

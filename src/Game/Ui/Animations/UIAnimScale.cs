@@ -12,8 +12,8 @@ public sealed class UIAnimScale : UIAnim
 
     public Curve? Curve;
 
-    /// <summary>Seconds that it is ahead on its curve. Neighbours that differ in it are out of step.</summary>
-    public float Ahead;
+    /// <summary>In seconds. Neighbours that differ in it are out of step.</summary>
+    public float Delay;
 
     private Vector3 _initScale;
     private float _time;
@@ -30,7 +30,7 @@ public sealed class UIAnimScale : UIAnim
 
     protected override void OnEnabled()
     {
-        _time = 0;
+        _time = -Delay;
         Step();
     }
 
@@ -43,6 +43,6 @@ public sealed class UIAnimScale : UIAnim
         if (Curve is null || (Curve.Ends == CurveEnd.Clamp && _time >= Curve.EndTime))
             return;
         _time += Clock.UnscaledDelta;
-        Transform.LocalScale = _initScale * Curve.At(_time + Ahead);
+        Transform.LocalScale = _initScale * Curve.At(MathF.Max(0, _time));
     }
 }

@@ -6,12 +6,12 @@ namespace Quennarvolt.Game.Ui.Animations;
 /// <summary>Its light trembles a little all the time, like that of a lamp under high tension.</summary>
 public sealed class UIAnimShimmer : UIAnim
 {
-    private const float WeakAlpha = 0.7f;
+    private const float WeakAlpha = 0.8f;
     private const float FlickersPerSecond = 8;
 
     private FadeGroup _group = null!;
 
     protected override void OnCreated() => _group = Object.GetOrAdd<FadeGroup>();
 
-    protected override void OnUpdate() => _group.Alpha = Clock.RealTime * FlickersPerSecond % 1 < 0.5 ? 1 : WeakAlpha;
+    protected override void OnUpdate() => _group.Alpha = Clock.RealTime * FlickersPerSecond % 1 > 0.5 ? WeakAlpha : 1;
 }

@@ -1,43 +1,31 @@
-using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>An overlay shows while anybody asks for it, and then what the last of them wants.</summary>
+/// <summary>An overlay shows what the last of those wants who ask for it.</summary>
 internal sealed class OverlayRequests(ScreenBase overlay)
 {
-    private readonly List<(object Source, Action Fill)> _requests = [];
-
-    private bool IsThere => overlay is { IsShowing: true, IsLeaving: false };
+    private readonly ScreenOverlayRequests _requests = new(overlay);
+    private readonly List<(object Source, Action Fill)> _fills = [];
 
     /// <param name="fill">Tells the overlay what to show, whenever it is this one's turn.</param>
     public void Add(object source, Action fill)
     {
-        Remove(source);
-        _requests.Add((source, fill));
-        ShowLast();
+        _fills.RemoveAll(wish => wish.Source == source);
+        _fills.Add((source, fill));
+        _requests.RequestState(true, source);
+        // It may have been closed meanwhile.
+        ScreenOverlayRequests.SetOverlayState(overlay, true);
+        fill();
     }
 
     public void Withdraw(object source)
     {
-        bool wasSeen = _requests is [.., var last] && last.Source == source;
-        Remove(source);
-        if (wasSeen || !IsThere)
-            ShowLast();
-    }
-
-    private void Remove(object source) => _requests.RemoveAll(request => request.Source == source);
-
-    private void ShowLast()
-    {
-        if (_requests is [.., var last])
-        {
-            // One that is still leaving ends its way first.
-            if (!IsThere)
-                Facades<ScreenFacade>.Instance.ShowPopupOverlay(overlay);
-            last.Fill();
-        }
-        else if (IsThere)
-            overlay.EndFlow();
+        bool wasSeen = _fills is [.., var last] && last.Source == source;
+        _fills.RemoveAll(wish => wish.Source == source);
+        _requests.RequestState(false, source);
+        if (wasSeen && _fills is [.., var next])
+            next.Fill();
     }
 }

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Device;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>Where things from a <see cref="Lists.Shelf"/> can be dropped.</summary>
-public sealed class DropPlace : Component, IDrop, IPointerClick
+public sealed class DropPlace : Component, IDrop
 {
     public Shelf Shelf = null!;
 
@@ -15,8 +14,6 @@ public sealed class DropPlace : Component, IDrop, IPointerClick
     public SceneObject HoverMark = null!;
 
     private bool _isHovered;
-
-    public event Action? Tapped;
 
     public bool IsHovered
     {
@@ -33,8 +30,6 @@ public sealed class DropPlace : Component, IDrop, IPointerClick
     }
 
     public void OnDrop(PointerEvent pointer) => Shelf.DropOn(this);
-
-    public void OnPointerClick(PointerEvent pointer) => Tapped.Raise();
 
     /// <summary>From its edge to a window pixel, in its own units; endless while it isn't there.</summary>
     internal float DistanceTo(Vector2 screen)

@@ -126,10 +126,13 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
         SetState(SplashState.LoadingMain);
     }
 
-    /// <summary>The ambience fades out meanwhile.</summary>
-    private void LoadMain()
-    {
-        AnimationHelper.Tween(1, 0, AmbienceFadeSeconds, factor => AudioSourceAmbience.Volume = _sfxVol * factor);
-        Scenes.LoadAsync(GlobalDefines.NameSceneMain);
-    }
+    /// <summary>When the ambience has faded out.</summary>
+    private void LoadMain() =>
+        AnimationHelper.Tween(
+            1,
+            0,
+            AmbienceFadeSeconds,
+            factor => AudioSourceAmbience.Volume = _sfxVol * factor,
+            onComplete: static () => Scenes.LoadAsync(GlobalDefines.NameSceneMain)
+        );
 }

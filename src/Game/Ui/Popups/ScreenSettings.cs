@@ -102,7 +102,11 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnCredits() => Read("CREDITS", "CREDITS_TEXT");
 
-    public void OnBtnVersion() => Navigate(ScreenUpdateLog.Instance);
+    public void OnBtnVersion()
+    {
+        EndFlow();
+        ShowPopupOverlay(ScreenUpdateLog.Instance);
+    }
 
     protected override void OnShowScreen()
     {
@@ -144,12 +148,13 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
             SoundFacade.Instance.SetVolumeLevel(group, volume);
     }
 
-    /// <summary>The text takes the place of the settings until it is closed.</summary>
+    /// <summary>The settings close.</summary>
     private void Read(string titleKey, string textKey)
     {
         if (ScreenWallOfTextPopup.Instance.OrNone() is not { IsShowing: false } reader)
             return;
         reader.SetLocalisedText(titleKey, textKey);
-        Navigate(reader);
+        EndFlow();
+        ShowPopupOverlay(reader);
     }
 }

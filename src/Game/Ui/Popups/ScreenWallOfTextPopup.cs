@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Popups;
@@ -11,14 +10,10 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
 {
     private const float InitialDelayBeforeScrollSec = 1.375f;
     private const float AutoScrollSpeed = 180;
-    private const float FadeSeconds = 0.3f;
 
     public Label TxtTitle = null!;
     public Label TxtBody = null!;
     public ScrollView ScrollRect = null!;
-
-    /// <summary>Points down as long as the text goes on there.</summary>
-    public Graphic MoreBelow = null!;
 
     private float _delayCountdown;
 
@@ -37,13 +32,11 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
         _delayCountdown = InitialDelayBeforeScrollSec;
         ScrollRect.StopMovement();
         ScrollRect.VerticalPosition = 1;
-        MoreBelow.Alpha = 0;
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        MoreBelow.Alpha = Scalars.MoveTowards(MoreBelow.Alpha, ScrollRect.HasMoreBelow ? 1 : 0, Clock.UnscaledDelta / FadeSeconds);
         if (IsLeaving)
             return;
         if (_delayCountdown > 0)

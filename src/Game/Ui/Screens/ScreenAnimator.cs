@@ -3,14 +3,26 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Moves a part of a screen in and out with a state machine. It does so with the screen, or whenever the screen says so.</summary>
-public sealed class ScreenAnimator : Component, IScreenTweener
+/// <summary>
+/// Moves a screen, or a part of one, in and out with the state machine on its object. "SHOW" says which; the move lasts as long as
+/// the machine is on its way from one state to another, unless a clip or a <see cref="ScreenAnimatorStateBehaviour"/> ends it earlier.
+/// </summary>
+public sealed class ScreenAnimator : Component, IScreenTweener, IClipEventListener
 {
+    public const string There = "There";
+    public const string Away = "Away";
+
     private const string Show = "SHOW";
-    private const string There = "There";
-    private const string Away = "Away";
 
     private StateAnimator _animator = null!;
+    private AnimState _animState;
+
+    private enum AnimState
+    {
+        Null,
+        Show,
+        Exit,
+    }
 
     public bool IsAutoTweenIn { get; set; }
 
@@ -18,33 +30,65 @@ public sealed class ScreenAnimator : Component, IScreenTweener
 
     public bool IsAutoTweenOutBlocking { get; set; }
 
+    /// <summary>For a part that comes and goes while its screen stays.</summary>
     public bool IsShown
     {
         get => _animator.GetInt(Show) == 1;
-        set => _animator.SetInt(Show, value ? 1 : 0);
+        set
+        {
+            if (IsShown != value)
+                Begin(value ? AnimState.Show : AnimState.Exit);
+        }
     }
 
-    public bool IsTweeningIn => IsShown && IsMoving;
+    public bool IsTweeningIn => _animState == AnimState.Show && _animator.IsInTransition;
 
-    public bool IsTweeningOut => !IsShown && IsMoving;
+    public bool IsTweeningOut => _animState == AnimState.Exit && _animator.IsInTransition;
 
-    private bool IsMoving => _animator.IsInTransition || _animator.Progress < 1;
-
-    /// <summary>For the animator on the same object.</summary>
+    /// <summary>For the animator on the same object: one clip for the way in and one for the way out.</summary>
     public static StateMachine Machine(AnimationClip comes, AnimationClip goes) =>
         new StateMachine(comes.Name)
             .State(Away, goes)
             .State(There, comes)
-            .Transition(Away, There, 0, new AnimationCondition(Show, 1))
-            .Transition(There, Away, 0, new AnimationCondition(Show, 0));
+            .Transition(Away, There, comes.Length, new AnimationCondition(Show, 1))
+            .Transition(There, Away, goes.Length, new AnimationCondition(Show, 0));
 
-    public void BeginAutoTweenIn() => IsShown = true;
+    public void BeginAutoTweenIn() => Begin(AnimState.Show);
 
-    public void BeginAutoTweenOut() => IsShown = false;
+    public void BeginAutoTweenOut() => Begin(AnimState.Exit);
 
-    public void ForceEndTween() => _animator.Play(IsShown ? There : Away, progress: 1);
+    public void ForceEndTween() => _animState = AnimState.Null;
+
+    /// <summary>Without the way there; only with a machine like that above.</summary>
+    public void JumpToEnd()
+    {
+        ForceEndTween();
+        _animator.Play(IsShown ? There : Away, progress: 1);
+    }
+
+    public void AnimEventEndTweenIn() => End(AnimState.Show);
+
+    public void AnimEventEndTweenOut() => End(AnimState.Exit);
+
+    public void OnClipEvent(string name)
+    {
+        if (name == nameof(AnimEventEndTweenIn))
+            AnimEventEndTweenIn();
+        else if (name == nameof(AnimEventEndTweenOut))
+            AnimEventEndTweenOut();
+    }
 
     protected override void OnCreated() => _animator = Get<StateAnimator>()!;
 
-    protected override void OnEnabled() => ForceEndTween();
+    private void Begin(AnimState state)
+    {
+        _animState = state;
+        _animator.SetInt(Show, state == AnimState.Show ? 1 : 0);
+    }
+
+    private void End(AnimState state)
+    {
+        if (_animState == state)
+            _animState = AnimState.Null;
+    }
 }

@@ -1,4 +1,7 @@
+using System.Text;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -10,5 +13,34 @@ public abstract partial class ScreenBase
     {
         string text = LocalisationFacade.Instance.GetString(key);
         return text.Length > 0 ? text : key;
+    }
+
+    /// <summary>"trackId2" becomes "Track Id 2".</summary>
+    public static string FormatCamelCaseForDebug(string camelCase)
+    {
+        var words = new StringBuilder();
+        foreach (char letter in camelCase)
+        {
+            char capital = char.ToUpperInvariant(letter);
+            if (words.Length > 0 && letter == capital)
+                words.Append(' ');
+            words.Append(words.Length == 0 ? capital : letter);
+        }
+        return words.ToString();
+    }
+
+    /// <summary>Blends from one colour to the next, and at last towards the first again, while the progress goes from 0 to 1.</summary>
+    public static Color GetColourFromArray(ReadOnlySpan<Color> colours, float decimalProgress)
+    {
+        if (colours.Length < 2)
+        {
+            Log.Info("ScreenBase: Must have at least 2 colours in order to use 'getColourFromArray'!");
+            return Color.White;
+        }
+        if (decimalProgress >= 1)
+            return Color.White;
+        float place = Math.Max(0, decimalProgress) * colours.Length;
+        int index = Math.Min((int)place, colours.Length - 1);
+        return Color.Lerp(colours[index], colours[(index + 1) % colours.Length], place - index);
     }
 }

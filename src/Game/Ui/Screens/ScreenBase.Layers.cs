@@ -32,6 +32,29 @@ public abstract partial class ScreenBase
         layer.ExitScreen(isScreenTransition: false);
     }
 
+    public void RemoveAllLayers()
+    {
+        foreach (var layer in _layers.ToArray())
+            RemoveLayer(layer);
+        _layers.Clear();
+    }
+
+    /// <summary>These and no others.</summary>
+    public void SetLayers(params ScreenBase?[] layers)
+    {
+        RemoveAllLayers();
+        foreach (var layer in layers)
+            AddLayer(layer);
+    }
+
+    /// <summary>This screen or the first layer that matches.</summary>
+    public ScreenBase? FindLayer(bool includeSelf, Func<ScreenBase, bool>? predicate = null)
+    {
+        if (includeSelf && predicate?.Invoke(this) != false)
+            return this;
+        return _layers.Find(layer => layer && predicate?.Invoke(layer) != false);
+    }
+
     /// <param name="layerMatch">Chooses among the layers.</param>
     public void ForEachLayer(bool includeSelf, Action<ScreenBase> action, Func<ScreenBase, bool>? layerMatch = null)
     {

@@ -1,10 +1,13 @@
+using System.Numerics;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -17,6 +20,12 @@ public abstract partial class ScreenBase : Component
     /// <summary>A layer is never the current screen.</summary>
     public bool IsLayer;
 
+    /// <summary>It stands on the facade's second canvas, which fills every window.</summary>
+    public bool IsUseSecondaryRootCanvas;
+
+    /// <summary>On a page as large as the window: kept inside the part of it that nothing covers.</summary>
+    public InterfaceRect? ScreenSafeRect;
+
     [Designer]
     private int _screenDepth;
 
@@ -27,6 +36,7 @@ public abstract partial class ScreenBase : Component
     private ScreenFlow? _screenFlow;
     private bool _isVisible;
     private bool _initialised;
+    private Rect _lastSafeArea;
 
     static ScreenBase() => StaticState.OnReset(() => ScreenDepthChanged = null);
 
@@ -34,7 +44,16 @@ public abstract partial class ScreenBase : Component
 
     public event Action? Showing;
 
+    /// <summary>All that moves in has arrived.</summary>
+    public event Action? Shown;
+
     public event Action? Exiting;
+
+    /// <summary>Nothing of it is to be seen any more.</summary>
+    public event Action? Exited;
+
+    /// <summary>The window has got another shape, or, with true, the screen another content.</summary>
+    public event Action<bool>? LayoutChanged;
 
     public bool IsShowing { get; private set; }
 
@@ -194,6 +213,8 @@ public abstract partial class ScreenBase : Component
                 _layers[i].OnDeviceBackButtonPressed(ref isHandled);
     }
 
+    public void NotifyLayoutChanged(bool hasContentChanged) => LayoutChanged.Raise(hasContentChanged);
+
     /// <summary>On every screen after each batch of new ones: the time to take layers, again and again.</summary>
     protected virtual void OnNewScreensRegistered() { }
 
@@ -203,7 +224,11 @@ public abstract partial class ScreenBase : Component
     /// <summary>Before the first show.</summary>
     protected virtual void OnInitialise() { }
 
-    protected virtual void OnShowScreen() => Showing.Raise();
+    protected virtual void OnShowScreen()
+    {
+        Showing.Raise();
+        FitIntoSafeArea();
+    }
 
     protected virtual void OnExitScreen() => Exiting.Raise();
 
@@ -211,6 +236,7 @@ public abstract partial class ScreenBase : Component
     {
         ForceEndTransitionWidgetsAutoTweenIn();
         _shown.Raise();
+        Shown.Raise();
     }
 
     protected virtual void OnScreenExitComplete()
@@ -220,6 +246,7 @@ public abstract partial class ScreenBase : Component
         _screenFlow = null;
         CurrentTweenType = ScreenTweenType.Idle;
         Object.SetActive(false);
+        Exited.Raise();
         CheckScreenSoftExitComplete();
         if (_nextShows.TryDequeue(out var show))
             show();
@@ -231,7 +258,12 @@ public abstract partial class ScreenBase : Component
     /// <summary>A screen that uses the back button sets the flag.</summary>
     protected virtual void OnDeviceBackButtonPressed(ref bool isHandled) { }
 
-    protected override void OnUpdate() => CheckTweens();
+    protected override void OnUpdate()
+    {
+        CheckTweens();
+        if (FitIntoSafeArea())
+            NotifyLayoutChanged(hasContentChanged: false);
+    }
 
     /// <summary>A scene may take its screens along: nobody waits for them then, and a popup gives its flow back.</summary>
     protected override void OnDestroyed()
@@ -244,6 +276,18 @@ public abstract partial class ScreenBase : Component
         _screenFlow = null;
         if (flow is not null && flow.CurrentScreen == this)
             flow.End();
+    }
+
+    /// <summary>True when that has changed.</summary>
+    private bool FitIntoSafeArea()
+    {
+        var area = Screen.SafeArea;
+        if (area == _lastSafeArea)
+            return false;
+        _lastSafeArea = area;
+        var window = new Vector2(Screen.Width, Screen.Height);
+        ScreenSafeRect.OrNone()?.SetAnchors(area.Min / window, area.Max / window);
+        return true;
     }
 }
 

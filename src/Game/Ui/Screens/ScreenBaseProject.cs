@@ -4,6 +4,7 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -43,6 +44,9 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
 
     public GameCameraRenderingPreference GameCameraRenderingPreference;
 
+    /// <summary>What statistics and developers call it.</summary>
+    public string NameForAnalytics = "";
+
     /// <summary>In a wide window it stands in the column at the right, and the track beside it.</summary>
     public bool StandsAside;
 
@@ -63,6 +67,8 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
 
     /// <summary>It shows something first. What it is there for comes after that.</summary>
     public bool IsIntroSequenceRunning { get; protected set; }
+
+    protected string LogTag => $"[Screen:{Name}] ";
 
     /// <summary>The clock of its parts goes on.</summary>
     protected virtual bool IsComicRunning => true;
@@ -121,7 +127,10 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
             return;
         isHandled = true;
         if (IsInputBlocked)
+        {
+            Log.Info(LogTag + "Back does nothing now, as the input is blocked");
             return;
+        }
         PlayGuiSound(GuiSounds.GUI_BACK);
         goBack();
     }

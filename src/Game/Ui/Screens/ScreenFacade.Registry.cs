@@ -38,7 +38,7 @@ public sealed partial class ScreenFacade
     /// <summary>A copy of the template, registered and waiting under its name.</summary>
     public ScreenBase LoadScreenPrefab(ScreenBase template)
     {
-        var copy = template.Object.Copy(MainCanvas.OrNone()?.Transform ?? Transform, isActive: false);
+        var copy = template.Object.Copy(ParentFor(template), isActive: false);
         copy.Name = template.Object.Name;
         copy.Transform.LocalScale = Vector3.One;
         var screen = copy.Get<ScreenBase>()!;
@@ -80,6 +80,17 @@ public sealed partial class ScreenFacade
 
     [Conditional("DEBUG")]
     private static void Tell(string message) => Log.Info(message);
+
+    private Transform ParentFor(ScreenBase template)
+    {
+        if (template.IsUseSecondaryRootCanvas)
+        {
+            if (SecondaryCanvas.OrNone() is { } second)
+                return second.Transform;
+            Log.Error("[ScreenFacade] No secondary canvas");
+        }
+        return MainCanvas.OrNone()?.Transform ?? Transform;
+    }
 
     /// <summary>The first one of a class, as long as it exists.</summary>
     private void RegisterSingleton(ScreenBase screen)

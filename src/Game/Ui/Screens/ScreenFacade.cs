@@ -24,6 +24,9 @@ public sealed partial class ScreenFacade : Component
     /// <summary>The parent of all loaded screens; the facade itself without one.</summary>
     public Canvas? MainCanvas;
 
+    /// <summary>The parent of those that ask for it.</summary>
+    public Canvas? SecondaryCanvas;
+
     private static readonly Comparison<ScreenFlow> _compareScreenFlowDepth = CompareScreenFlowDepth;
 
     private readonly List<ScreenFlow> _activeScreenFlows = [];
@@ -52,10 +55,25 @@ public sealed partial class ScreenFacade : Component
     /// <summary>The names of the screens of all flows, from below, with full stops between them.</summary>
     public string CurrentLocation { get; private set; } = "";
 
+    /// <summary>The location before this one.</summary>
+    public string PreviousLocation { get; private set; } = "";
+
     /// <summary>A popup is open.</summary>
     public bool MoreThanOneFlowActive => _activeScreenFlows.Count > 1;
 
     public bool IsAnyScreenTweening => _activeScreenFlows.Exists(static flow => flow.IsTransitioning);
+
+    /// <summary>Among all that the flows show, from below; a screen comes before its layers.</summary>
+    public ScreenBase? FindActiveScreen(Func<ScreenBase, bool> predicate)
+    {
+        foreach (var flow in _activeScreenFlows)
+            if (flow.CurrentScreen.OrNone()?.FindLayer(includeSelf: true, predicate).OrNone() is { } found)
+                return found;
+        return null;
+    }
+
+    public T? FindActiveScreenOfType<T>()
+        where T : ScreenBase => (T?)FindActiveScreen(static screen => screen is T);
 
     public void ForEachActiveScreen(Action<ScreenBase> action)
     {
@@ -236,6 +254,7 @@ public sealed partial class ScreenFacade : Component
                 _currentLocationBuilder.Append(_currentLocationBuilder.Length > 0 ? "." : "").Append(screen.ScreenName);
         if (_currentLocationBuilder.Equals(CurrentLocation))
             return;
+        PreviousLocation = CurrentLocation;
         CurrentLocation = _currentLocationBuilder.ToString();
         Log.Info($"{LogTag}{CurrentLocation}");
         CurrentLocationChanged.Raise();

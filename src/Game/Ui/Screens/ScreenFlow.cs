@@ -18,7 +18,6 @@ public sealed class ScreenFlow
     private readonly List<ScreenBase> _screenHistory = [];
     private readonly ScreenTransition _screenTransition;
     private ScreenBase? _currentScreen;
-    private bool _isGoingBack;
 
     public ScreenFlow() => _screenTransition = new ScreenTransition(this);
 
@@ -70,14 +69,10 @@ public sealed class ScreenFlow
         return true;
     }
 
-    /// <summary>
-    /// Without a screen to go back to only the callback runs. Who asks again on the way back has tapped twice and means one step.
-    /// </summary>
+    /// <summary>Without a screen to go back to, and while screens change, only the callback runs.</summary>
     public void ShowPreviousScreen(Action? onComplete = null)
     {
-        if (_isGoingBack && IsTransitioning)
-            return;
-        if (!CurrentScreen || !TryGoBack(onComplete))
+        if (!_currentScreen || !TryGoBack(onComplete))
             onComplete.Raise();
     }
 
@@ -142,7 +137,7 @@ public sealed class ScreenFlow
         var previous = _screenHistory[index];
         _screenHistory.RemoveRange(index, _screenHistory.Count - index);
         if (previous)
-            DoScreenTransition(false, false, previous, onComplete, isGoingBack: true);
+            DoScreenTransition(false, false, previous, onComplete);
         else
             Log.Error(LogTag + "Null prevScreen");
         return true;
@@ -160,15 +155,8 @@ public sealed class ScreenFlow
     /// A request during the exit of a screen only changes what follows it; one while a screen comes in takes that screen
     /// away at once.
     /// </summary>
-    private void DoScreenTransition(
-        bool doClearHistory,
-        bool doAddCurrentScreenToHistory,
-        ScreenBase? nextScreen,
-        Action? onComplete,
-        bool isGoingBack = false
-    )
+    private void DoScreenTransition(bool doClearHistory, bool doAddCurrentScreenToHistory, ScreenBase? nextScreen, Action? onComplete)
     {
-        _isGoingBack = isGoingBack;
         if (doClearHistory)
             _screenHistory.Clear();
         if (IsTransitioningOut)

@@ -1,5 +1,7 @@
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -21,7 +23,7 @@ public static class ScreenHelper
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
     {
         LogRequest(sceneToLoad, "No screen on load defined.");
-        return IsPossible(sceneToLoad) && Load(sceneToLoad, LoadingScreen, onComplete ?? LeaveAllScreens);
+        return IsPossible(sceneToLoad) && Load(sceneToLoad, LoadingScreen, onComplete ?? LeaveLoadingScreen);
     }
 
     /// <summary>False when the request is refused; the player stays where they are then.</summary>
@@ -34,7 +36,11 @@ public static class ScreenHelper
     )
     {
         LogRequest(sceneToLoad, $"Screen on finish: {screenOnComplete}");
-        return IsPossible(sceneToLoad, screenOnComplete) && Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete);
+        if (!IsPossible(sceneToLoad, screenOnComplete))
+            return false;
+        var load = new BooleanStateRequests.Context(sceneToLoad);
+        ScreenFlowInit.DisableAll(load);
+        return Load(sceneToLoad, loadingScreenName, OnSceneLoadComplete, onEnd: () => ScreenFlowInit.ReenableAll(load));
 
         void OnSceneLoadComplete()
         {
@@ -52,8 +58,12 @@ public static class ScreenHelper
             || Refuse("screen on complete not known by screen facade, Scene load request ignored")
         );
 
-    /// <summary>The scene brings along all that it shows.</summary>
-    private static void LeaveAllScreens() => Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
+    /// <summary>A scene that names no first screen brings along all that it shows.</summary>
+    private static void LeaveLoadingScreen()
+    {
+        if (Facades<ScreenFacade>.Instance.FindActiveScreenOfType<ScreenLoadingGeneric>() is { IsLeaving: false })
+            Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
+    }
 
     private static void LogRequest(string scene, string aim) =>
         Log.Info($"{DebugLogPrefix}Loading scene: {scene}, {aim}");
@@ -71,10 +81,10 @@ public static class ScreenHelper
         return false;
     }
 
-    private static bool Load(string scene, string loadingScreen, Action? onComplete)
+    private static bool Load(string scene, string loadingScreen, Action? onComplete, Action? onEnd = null)
     {
         Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen);
-        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack);
+        return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack, onEnd: onEnd);
     }
 
     /// <summary>The scene before is still there, and so is the screen that the player came from.</summary>

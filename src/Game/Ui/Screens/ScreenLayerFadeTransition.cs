@@ -7,14 +7,11 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Covers the window with one colour while something changes behind it. White is only a flash: it darkens while it holds.</summary>
+/// <summary>Covers the window with one colour while something changes behind it.</summary>
 public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFadeTransition>
 {
     public SceneObject? White;
     public SceneObject? Black;
-
-    /// <summary>Comes over the white one. It looks like a loading screen.</summary>
-    public SceneObject? Dusk;
 
     public enum Type
     {
@@ -41,20 +38,16 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         Facades<ScreenFacade>.Instance.ShowOverAll(this);
         White.OrNone()?.SetActive(type == Type.White);
         Black.OrNone()?.SetActive(type == Type.Black);
-        Dusk.OrNone()?.SetActive(false);
-        StartRoutine(Fade(type, fadeInDuration, holdDuration, fadeOutDuration, onMidway, onComplete));
+        StartRoutine(Fade(fadeInDuration, holdDuration, fadeOutDuration, onMidway, onComplete));
     }
 
-    private IEnumerator Fade(Type type, float fadeIn, float hold, float fadeOut, Action? onMidway, Action? onComplete)
+    private IEnumerator Fade(float fadeIn, float hold, float fadeOut, Action? onMidway, Action? onComplete)
     {
         yield return AnimationHelper.Fade(Object, InOrOut.In, fadeIn);
-        // What comes next may take a while, which nobody should spend before a white window.
-        if (type == Type.White && Dusk.OrNone() is { } dusk)
-            yield return AnimationHelper.Fade(dusk, InOrOut.In, hold);
-        else
-            yield return Wait.Seconds(hold);
+        yield return Wait.Seconds(hold);
         onMidway.Raise();
-        // The screen that leaves now isn't seen again.
+        // A scene that has just opened shows its first screen now. The one that leaves isn't seen again.
+        yield return null;
         yield return Wait.While(static () => Facades<ScreenFacade>.Instance.MainScreenFlow.IsTransitioningOut);
         yield return AnimationHelper.Fade(Object, InOrOut.Out, fadeOut);
         EndFlow();

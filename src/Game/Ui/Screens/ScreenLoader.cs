@@ -8,11 +8,9 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>A screen for the main scene, by the name of its template; one of them may be shown as soon as all are there.</summary>
 public sealed record ScreenLoaderInfo(string Name, bool ImmediatelyShowOnLoad = false);
 
-/// <summary>The start-up job that makes the screens, a few in a frame.</summary>
+/// <summary>The start-up job that makes the screens, one in a frame.</summary>
 public sealed class ScreenLoader : InitialisationObject
 {
-    private const int ScreensInFrame = 6;
-
     public List<ScreenLoaderInfo> ScreensToLoad = [];
 
     private int _currentScreenLoad;
@@ -33,10 +31,9 @@ public sealed class ScreenLoader : InitialisationObject
     protected override InitialisationState UpdateInitialisation()
     {
         var facade = Facades<ScreenFacade>.Instance;
-        int end = Math.Min(_currentScreenLoad + ScreensInFrame, ScreensToLoad.Count);
-        while (_currentScreenLoad < end)
+        if (_currentScreenLoad < ScreensToLoad.Count)
             Load(ScreensToLoad[_currentScreenLoad++].Name, facade);
-        if (end < ScreensToLoad.Count)
+        if (_currentScreenLoad < ScreensToLoad.Count)
             return InitialisationState.Initialising;
         facade.EndRegisteringScreens();
         if (ScreensToLoad.Find(static info => info.ImmediatelyShowOnLoad) is { } first)

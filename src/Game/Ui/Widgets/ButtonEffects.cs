@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>What every button does when it is pressed: it gives way and sounds. While it can't be used, it fades, and shakes its head.</summary>
+/// <summary>What every button does when it is pressed: it gives way and sounds. While it can't be used, it is dim and does neither.</summary>
 public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IYieldsToFades
 {
     public const float DisabledAlpha = 0.5f;
@@ -22,12 +22,6 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     public const float AnimDurationBounce = 0.25f;
     public const float AnimDurationBounceLight = 0.2f;
 
-    private const float RefusalSeconds = 0.3f;
-    private const int RefusalSwings = 2;
-
-    /// <summary>How far the ends of a button swing that can't be used.</summary>
-    private const float RefusalPixels = 5;
-
     public PressEffectKind PressEffect = PressEffectKind.SHRINK;
 
     /// <summary>Runs only while the button waits to be pressed.</summary>
@@ -38,11 +32,9 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
 
     private readonly AnimationHelper.CancellationToken _shrink = new();
     private readonly AnimationHelper.CancellationToken _unshrink = new();
-    private readonly AnimationHelper.CancellationToken _refusal = new();
     private Button? _btnParent;
     private FadeGroup _canvasGroup = null!;
     private Vector3 _initScale;
-    private Quaternion _initRotation;
     private bool _isPressed;
 
     /// <summary>When it was pressed. What the press brings about may switch the button off.</summary>
@@ -118,20 +110,14 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         if (!_btnParent)
             return;
         if (!_wasUsable && !_btnParent.IsInteractable)
-        {
-            ShakeHead();
             Refused.Raise();
-        }
         else if (_soundGroup is not null)
-        {
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(_soundGroup);
-        }
     }
 
     protected override void OnCreated()
     {
         _initScale = Transform.LocalScale;
-        _initRotation = Transform.LocalRotation;
         _btnParent = Get<Button>();
         _canvasGroup = Object.GetOrAdd<FadeGroup>();
         _soundGroup = Sound switch
@@ -146,9 +132,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     {
         _shrink.Cancel();
         _unshrink.Cancel();
-        _refusal.Cancel();
         Transform.LocalScale = _initScale;
-        Transform.LocalRotation = _initRotation;
         _isPressed = false;
         OnUpdate();
     }
@@ -161,23 +145,6 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             _canvasGroup.Alpha = _btnParent.IsInteractable ? 1 : DisabledAlpha;
         if (UiAnim)
             UiAnim.IsEnabled = _btnParent.IsInteractable && !_isPressed;
-    }
-
-    private void ShakeHead()
-    {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX("GUI_DECLINE", new SoundOrder { Repeat = SoundRepeat.Restart });
-        float angle = RefusalPixels / Math.Max(RefusalPixels, ((InterfaceRect)Transform).Width / 2);
-        AnimationHelper.Tween(
-            0,
-            1,
-            RefusalSeconds,
-            share =>
-                Transform.LocalRotation =
-                    _initRotation
-                    * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle * (1 - share) * MathF.Sin(share * RefusalSwings * MathF.Tau)),
-            associatedObject: Object,
-            cancellationToken: _refusal
-        );
     }
 
     /// <summary>Back to the first scale, with a bounce if the effect has one.</summary>

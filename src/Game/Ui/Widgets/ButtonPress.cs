@@ -1,38 +1,64 @@
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Lets a button play its animation before it does what it is for. Further presses meanwhile change nothing.</summary>
 public sealed class ButtonPress : Component
 {
-    public ClipPlayer Animation = null!;
+    public ClipPlayer? Animation;
 
+    /// <summary>Is heard with the animation.</summary>
+    public string SoundGroup = "";
+
+    private Button _button = null!;
+    private float _timer;
     private bool _isPressed;
+
+    /// <summary>At once.</summary>
+    [field: Designer]
+    public event Action? Pressed;
 
     [field: Designer]
     public event Action? Played;
 
-    protected override void OnCreated() => Get<Button>()!.Clicked += Press;
+    public void OnPress()
+    {
+        if (!_button.IsInteractable || _isPressed)
+            return;
+        Pressed.Raise();
+        if (Animation.OrNone() is not { } animation)
+        {
+            Played.Raise();
+            return;
+        }
+        if (SoundGroup.Length > 0)
+            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroup);
+        animation.Rewind();
+        animation.Play();
+        (_isPressed, _timer) = (true, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        _button = Get<Button>()!;
+        _button.Clicked += OnPress;
+    }
 
     protected override void OnEnabled() => _isPressed = false;
 
     protected override void OnUpdate()
     {
-        if (!_isPressed || Animation.IsPlaying)
+        if (!_isPressed)
+            return;
+        _timer += Clock.Delta;
+        if (_timer < Animation!.LengthOf())
             return;
         _isPressed = false;
         Played.Raise();
-    }
-
-    private void Press()
-    {
-        if (_isPressed)
-            return;
-        _isPressed = true;
-        Animation.Rewind();
-        Animation.Play();
     }
 }

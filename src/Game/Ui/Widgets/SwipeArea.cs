@@ -1,29 +1,31 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Pulled aside it leads to what lies there, once in each pull.</summary>
-public sealed class SwipeArea : Component, IBeginDrag, IDrag
+/// <summary>A quick pull aside leads to what lies there. A slow one means nothing.</summary>
+public sealed class SwipeArea : Component, IDrag
 {
-    /// <summary>In design units: more than a hand that trembles.</summary>
-    private const float Reach = 90;
+    /// <summary>In widths of the window per second.</summary>
+    private const float SlowestSwipe = 5;
 
-    private bool _isOver;
+    private const float SecondsBetweenSwipes = 1;
+
+    private double _lastSwipe = double.NegativeInfinity;
 
     /// <summary>1 to the right, where the finger comes from, -1 to the left.</summary>
     [field: Designer]
     public event Action<int>? Swiped;
 
-    public void OnBeginDrag(PointerEvent pointer) => _isOver = false;
-
     public void OnDrag(PointerEvent pointer)
     {
-        float way = pointer.Position.X - pointer.PressPosition.X;
-        if (_isOver || MathF.Abs(way) < Reach * Canvas.WindowScale)
+        float speed = pointer.Delta.X / Clock.UnscaledDelta / Screen.Width;
+        if (MathF.Abs(speed) <= SlowestSwipe || Clock.RealTime < _lastSwipe + SecondsBetweenSwipes)
             return;
-        _isOver = true;
-        Swiped.Raise(-MathF.Sign(way));
+        _lastSwipe = Clock.RealTime;
+        Swiped.Raise(-MathF.Sign(speed));
     }
 }

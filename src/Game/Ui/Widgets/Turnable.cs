@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -19,7 +20,9 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
 
     public FadeGroup? DragHint;
 
-    private readonly PedalKeys _keys = new(Key.Left, Key.Right);
+    /// <summary>The left and the right key work like pedals: they go down by and by, and come up again when they are let go.</summary>
+    private AnalogButton _less = null!;
+    private AnalogButton _more = null!;
     private Vector2 _lastDrag;
     private float _untilDragHint;
 
@@ -27,12 +30,21 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
     public Vector2 AngularVelocity { get; set; }
 
     /// <summary>The player is at it.</summary>
-    protected bool IsTurned => IsPressed || _keys.Value != 0;
+    protected bool IsTurned => IsPressed || KeyValue != 0;
+
+    /// <summary>From -1 to 1.</summary>
+    private float KeyValue => _more.Value - _less.Value;
 
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
         _lastDrag = pointer.Position;
+    }
+
+    protected override void OnCreated()
+    {
+        (_less, _more) = (AddPedal(), AddPedal());
+        (_less.OppositeButton, _more.OppositeButton) = (_more, _less);
     }
 
     protected override void OnEnabled()
@@ -49,7 +61,8 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
     /// <param name="idleVelocity">What it comes to when it is left alone.</param>
     protected void FollowPlayer(Vector2 idleVelocity)
     {
-        _keys.Step(Focus.IsShown && Focus.Current == this);
+        FollowKey(_less, Key.Left);
+        FollowKey(_more, Key.Right);
         if (IsPressed)
             FollowFinger();
         else
@@ -57,6 +70,25 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
         _untilDragHint = IsTurned ? float.PositiveInfinity : _untilDragHint - Clock.UnscaledDelta;
         if (DragHint)
             DragHint.Alpha = Scalars.MoveTowards(DragHint.Alpha, _untilDragHint <= 0 ? 1 : 0, Clock.UnscaledDelta);
+    }
+
+    private AnalogButton AddPedal()
+    {
+        // The first bit of the way does little.
+        var way = new Curve(new(0, 0), new(1, 1, SlopeIn: 2));
+        var pedal = Object.Add<AnalogButton>();
+        pedal.Params = new AnalogButtonParams { DownTime = 0.4f, UpTime = 0.25f, DownCurve = way, UpCurve = way };
+        return pedal;
+    }
+
+    /// <summary>While it has the focus.</summary>
+    private void FollowKey(AnalogButton pedal, Key key)
+    {
+        bool isHeld = Focus.IsShown && Focus.Current == this && Keys.IsHeld(key);
+        if (isHeld && !pedal.IsDown)
+            pedal.OnPressed();
+        else if (!isHeld && pedal.IsDown)
+            pedal.OnReleased();
     }
 
     private void FollowFinger()
@@ -67,5 +99,5 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
     }
 
     /// <summary>To the side to which a finger would drag it.</summary>
-    private Vector2 VelocityByKeys() => new(0, _keys.Value * FastestByKeys * MathF.Sign(dragSensitivity.Y));
+    private Vector2 VelocityByKeys() => new(0, KeyValue * FastestByKeys * MathF.Sign(dragSensitivity.Y));
 }

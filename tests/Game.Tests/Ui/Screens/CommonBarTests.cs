@@ -29,7 +29,7 @@ public sealed class CommonBarTests : IDisposable
     {
         Scenes.Load("Menus");
         new SceneObject("Services").Add<BackButtonHandler>();
-        _host.Advance(1);
+        _host.Advance(2);
         Facades<ScreenFacade>.Instance.ShowScreen("Menu", doClearHistory: true);
         _host.Advance(1);
     }

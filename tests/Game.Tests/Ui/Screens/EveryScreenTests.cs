@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Hub.Goals;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Hosting;
@@ -82,10 +83,14 @@ public sealed class EveryScreenTests
                 : !isInWindow ? $"{label.Object.Path}: \"{label.Text}\" lies outside the window"
                 : label.Get<ContinueHint>() && !LeadsOnFromAnywhere() ? $"{label.Object.Path}: a tap near the edge of the window doesn't count"
                 : null;
-        return element.Get<Button>() is { IsInteractable: true } && !(isInWindow && IsWhole(element.Rect) && Elements.CanReach(element.Rect))
+        return element.Get<Button>() is { IsInteractable: true } && !(isInWindow && IsWhole(element.Rect) && (Elements.CanReach(element.Rect) || IsUnderDrawer(element.Rect)))
             ? $"{element.Object.Path} can't be tapped"
             : null;
     }
+
+    /// <summary>A touch shuts it.</summary>
+    private static bool IsUnderDrawer(InterfaceRect button) =>
+        HitTest.Foremost(Elements.MiddleOf(button)) is { } hit && hit.GetInParents<DailyGoalsDrawer>() is not null;
 
     private static bool LeadsOnFromAnywhere() =>
         Array.TrueForAll(

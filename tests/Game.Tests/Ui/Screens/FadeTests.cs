@@ -16,7 +16,7 @@ public sealed class FadeTests : IDisposable
     public FadeTests()
     {
         Scenes.Load("ScreenUpdateLog");
-        _host.Advance(1);
+        _host.Advance(2);
     }
 
     public void Dispose() => _host.Dispose();

@@ -16,7 +16,7 @@ public sealed class MessagePopupTests : IDisposable
     public MessagePopupTests()
     {
         Scenes.Load("ScreenUpdateLog");
-        _host.Advance(1);
+        _host.Advance(2);
     }
 
     public void Dispose() => _host.Dispose();

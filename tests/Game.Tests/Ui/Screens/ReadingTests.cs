@@ -14,7 +14,7 @@ public sealed class ReadingTests : IDisposable
     public ReadingTests()
     {
         Scenes.Load("ScreenSettings");
-        _host.Advance(1);
+        _host.Advance(2);
     }
 
     private static ScreenWallOfTextPopup Reader => ScreenWallOfTextPopup.Instance!;

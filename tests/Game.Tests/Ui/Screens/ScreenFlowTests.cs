@@ -75,7 +75,7 @@ public sealed class ScreenFlowTests : IDisposable
         }
         Host.Advance(1);
         Assert.Equal("Shop", Facade.CurrentLocation);
-        Assert.Equal(1, answers);
+        Assert.Equal(2, answers);
         Facade.ShowPreviousScreen();
         Host.Advance(1);
         Assert.Equal("Menu", Facade.CurrentLocation);

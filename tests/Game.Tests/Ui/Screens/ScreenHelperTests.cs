@@ -16,7 +16,7 @@ public sealed class ScreenHelperTests : IDisposable
     public void A_scene_is_loaded_behind_the_loading_screen_and_a_wrong_name_changes_nothing()
     {
         Scenes.Load("ScreenUpdateLog");
-        _host.Advance(1);
+        _host.Advance(2);
         var screens = Facades<ScreenFacade>.Instance;
         Scenes.Register("Empty", () => { });
         Assert.False(ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen("Nowhere", "ScreenSettings"));

@@ -1,0 +1,37 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Data.Localisation;
+
+/// <summary>A part of the text table. Full stops and slashes divide a key alike.</summary>
+public class LocalisationNode(JsonObject? localisation = null)
+{
+    protected JsonObject Localisation { get; set; } = localisation ?? [];
+
+    public int NumChildren => Localisation.Count;
+
+    public IEnumerable<string> Keys => Localisation.Select(static child => child.Key);
+
+    /// <summary>In the player's language. Empty for a key that doesn't exist.</summary>
+    public virtual string GetString(string path) => GetString(path, LocalisationFacade.Instance.Language);
+
+    /// <summary>What a text lacks in the language, the default language gives.</summary>
+    public string GetString(string path, string language)
+    {
+        if (path.Length == 0)
+            return "";
+        if (GetData(path) is not { } texts)
+        {
+            Log.Warning($"There is no text \"{path}\"");
+            return "";
+        }
+        return texts.TryGetString(language, texts.TryGetString(LocalisationFacade.Instance.DefaultLanguage, LocalisationFacade.InvalidString));
+    }
+
+    /// <summary>None if the path leads nowhere.</summary>
+    public LocalisationNode? GetNode(string path) => GetData(path) is JsonObject node ? new LocalisationNode(node) : null;
+
+    public JsonNode? GetData(string path) => new DataPath(path).Get(Localisation) as JsonNode;
+}

@@ -1,0 +1,18 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Races;
+
+/// <summary>A cup in the scene of a track. Below it stand its races, and below each of them its rounds; only the one that is flown is switched on.</summary>
+public sealed class CupBehaviour : Component
+{
+    public CupId CupId;
+
+    public Cup? Cup => GameData.Instance.GetCup(CupId);
+
+    public RaceBehaviour[] RaceBehaviours => field ??= GetAllInChildren<RaceBehaviour>(includeInactive: true);
+
+    public static CupBehaviour? FindInScene() => World.FindFirst<CupBehaviour>();
+}

@@ -1,0 +1,34 @@
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Platform.Interface;
+
+namespace Quennarvolt.Game.Ui.Animations;
+
+/// <summary>Fades its object in or out whenever it appears, and leaves its opacity as it was.</summary>
+public sealed class UIAnimFade : UIAnim
+{
+    public float Delay;
+    public float Duration = 0.25f;
+    public InOrOut InOrOut;
+
+    private readonly AnimationHelper.CancellationToken _running = new();
+    private float _initAlpha;
+
+    /// <summary>Once more, with what has been set meanwhile.</summary>
+    public void Play()
+    {
+        _running.Cancel();
+        AnimationHelper.Fade(Object, InOrOut, Duration, Delay, cancellationToken: _running);
+    }
+
+    protected override void OnEnabled()
+    {
+        _initAlpha = Object.GetOrAdd<FadeGroup>().Alpha;
+        Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        _running.Cancel();
+        Object.GetOrAdd<FadeGroup>().Alpha = _initAlpha;
+    }
+}

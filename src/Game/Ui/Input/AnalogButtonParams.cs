@@ -1,0 +1,25 @@
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Input;
+
+/// <summary>How a button's value rises while it is down and falls when it is up.</summary>
+[Designer]
+public sealed class AnalogButtonParams
+{
+    /// <summary>Seconds from 0 to 1.</summary>
+    public float DownTime { get; set; }
+
+    public float UpTime { get; set; }
+
+    /// <summary>From the share of that time to the value.</summary>
+    public Curve DownCurve { get; set; } = new();
+
+    public Curve UpCurve { get; set; } = new();
+
+    public void CopyFrom(AnalogButtonParams src)
+    {
+        (DownTime, UpTime) = (src.DownTime, src.UpTime);
+        (DownCurve, UpCurve) = (src.DownCurve, src.UpCurve);
+    }
+}

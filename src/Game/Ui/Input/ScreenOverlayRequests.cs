@@ -1,0 +1,24 @@
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Input;
+
+/// <summary>Shows an overlay while somebody asks for it.</summary>
+public sealed class ScreenOverlayRequests(ScreenBase overlay)
+    : BooleanStateRequests(overlay.GetType().Name, state => SetOverlayState(overlay, state), () => GetOverlayState(overlay))
+{
+    public static void SetOverlayState(ScreenBase? overlay, bool wantShowing)
+    {
+        if (!overlay || GetOverlayState(overlay) == wantShowing)
+            return;
+        if (wantShowing)
+            Facades<ScreenFacade>.Instance.ShowPopupOverlay(overlay);
+        else
+            overlay.EndFlow();
+    }
+
+    /// <summary>One that is just leaving doesn't count.</summary>
+    public static bool GetOverlayState(ScreenBase? overlay) => overlay.OrNone() is { IsShowing: true, IsLeaving: false };
+}

@@ -1,0 +1,32 @@
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Screens;
+
+/// <summary>The start-up job that shows a scene's first screen; it doesn't wait until the screen is in.</summary>
+public sealed class ScreenFlowInit : InitialisationObject
+{
+    public string ScreenName = "";
+    public bool DoClearHistory;
+
+    private static readonly BooleanStateRequests _disabled = new("No first screens of scenes");
+
+    /// <summary>Whoever loads a scene and has another screen for it asks for this meanwhile.</summary>
+    public static void DisableAll(object requester) => _disabled.RequestState(true, requester);
+
+    public static void ReenableAll(object requester) => _disabled.RequestState(false, requester);
+
+    protected override void StartInitialising()
+    {
+        CurrentState = InitialisationState.Finished;
+        if (_disabled.IsOn)
+            return;
+        if (Facades<ScreenFacade>.Instance.OrNone() is { } screens)
+            screens.ShowScreen(ScreenName, DoClearHistory);
+        else
+            Log.Error("[ScreenFlowInit] Screen Facade not found!");
+    }
+}

@@ -1,0 +1,13 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Texts;
+
+/// <summary>One text on two layers that differ in place and colour.</summary>
+public sealed class UIChromaticText : Component
+{
+    public Label TxtTopLayer = null!;
+    public Label TxtBottomLayer = null!;
+
+    public void SetText(string txt) => TxtTopLayer.Text = TxtBottomLayer.Text = txt;
+}

@@ -1,0 +1,32 @@
+using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.Ui.Texts;
+
+/// <summary>A text that may have an icon.</summary>
+public sealed class UITextIcon : Component
+{
+    public Label Text = null!;
+    public Image Image = null!;
+
+    /// <summary>Around the icon.</summary>
+    public SceneObject? GameObjIconHolder;
+
+    /// <summary>Without a sprite there is no icon.</summary>
+    public void SetTextImage(string text, Sprite? sprt)
+    {
+        SetText(text);
+        if (sprt is not null)
+            Image.Sprite = sprt;
+        Image.Object.SetActiveIfChanged(sprt is not null);
+        GameObjIconHolder.OrNone()?.SetActiveIfChanged(sprt is not null);
+    }
+
+    public void SetText(string text) => Text.Text = text;
+
+    public void ShowElement() => Object.SetActiveIfChanged(true);
+
+    public void HideElement() => Object.SetActiveIfChanged(false);
+}

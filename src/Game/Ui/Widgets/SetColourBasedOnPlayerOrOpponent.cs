@@ -1,0 +1,17 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Widgets;
+
+/// <summary>Its graphic belongs to one of the two racers.</summary>
+public sealed class SetColourBasedOnPlayerOrOpponent : Component
+{
+    public bool IsPlayer;
+
+    protected override void OnCreated()
+    {
+        if (Get<Graphic>() is { } graphic)
+            graphic.Color = GlobalDefines.GetColorForAllegiance(IsPlayer);
+    }
+}
