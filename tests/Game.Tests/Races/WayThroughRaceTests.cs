@@ -31,6 +31,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
@@ -298,7 +299,7 @@ public sealed class WayThroughRaceTests : IDisposable
             race.OpponentShip.TakeDamage(1, race.OpponentShip.Position);
             _host.Frame();
             var place = GameCameraManager.ActiveCamera!.WorldToScreen(race.OpponentShip.TargetPos);
-            isSeen = place.Z > 0 && Screen.Area.Contains(new Vector2(place.X, place.Y));
+            isSeen = place.Z > 0 && Screen.SafeArea.Contains(new Vector2(place.X, place.Y));
         }
         Assert.Equal((true, false), (sign.Fade.Alpha > 0, isSeen));
     }

@@ -295,14 +295,8 @@ public sealed class WeaponTests : IDisposable
         rival.AttachWeapon(WeaponType.LEECH, 5, isPilotToFire: false);
         Assert.True(_host.AdvanceUntil(() => rival.Weapon!.FireTap(null), 15));
         Assert.DoesNotContain("VO_ENERGY_CRITICAL", Playing());
-        // Some beams break before they arrive.
-        Assert.True(_host.AdvanceUntil(IsWarned, 15));
-
-        bool IsWarned()
-        {
-            rival.Weapon?.FireTap(null);
-            return Playing().Contains("VO_ENERGY_CRITICAL");
-        }
+        _host.Advance(0.8);
+        Assert.Contains("VO_ENERGY_CRITICAL", Playing());
     }
 
     [Fact]
@@ -348,7 +342,7 @@ public sealed class WeaponTests : IDisposable
         _host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += _fired.Add;
         var race = World.FindFirst<ChallengeBehaviour>()!;
-        race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_30, 1));
+        race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_27, 1));
         _host.AdvanceUntil(() => race.State == state);
         if (state == ChallengeBehaviour.ChallengeState.Racing)
             _host.Advance(2);
