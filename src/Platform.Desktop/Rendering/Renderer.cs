@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
@@ -146,12 +147,18 @@ internal sealed class Renderer
         Rlgl.ClearScreenBuffers();
         Blending.Off();
         RenderTarget.LeaveOut(coveredBelow, target.Width, target.Height);
-        _drawList.Collect(camera, coveredBelow);
-        _meshPass.Draw(_drawList, view);
-        if (camera.Background is null)
-            _sky.Draw(camera, view);
-        _sheerPass.Draw(_drawList, view);
-        _effects.Draw(camera, view);
+        using (Profiler.Measure("Scene", firstStep: "Models"))
+        {
+            _drawList.Collect(camera, coveredBelow);
+            _meshPass.Draw(_drawList, view);
+            Profiler.Split("Sky");
+            if (camera.Background is null)
+                _sky.Draw(camera, view);
+            Profiler.Split("Glass and water");
+            _sheerPass.Draw(_drawList, view);
+            Profiler.Split("Effects");
+            _effects.Draw(camera, view);
+        }
         Rlgl.DisableDepthTest();
         Rlgl.DisableScissorTest();
     }

@@ -105,8 +105,8 @@ public sealed class DeveloperToolTests : IDisposable
         Log.Written += entry => written.Add(entry.Message);
         _host.Tap("Frame time");
         string[] lines = Assert.Single(written).Split('\n');
-        Assert.StartsWith("Frame time: ", lines[0]);
-        Assert.Contains(lines, static line => line.StartsWith("Objects: ", StringComparison.Ordinal));
+        Assert.StartsWith("Frame:", lines[0]);
+        Assert.Contains(lines, static line => line.StartsWith("  Objects:", StringComparison.Ordinal));
         Assert.Contains(lines, static line => line.StartsWith("    ", StringComparison.Ordinal));
     }
 

@@ -18,7 +18,6 @@ namespace Quennarvolt.Game.Data.Localisation;
 /// </summary>
 public sealed class LocalisationFacade : LocalisationNode
 {
-    public const string InvalidString = "INVALID";
 
     private static readonly Saved<string> _forcedLanguage = Saved.Text("LFFL", ofDevice: true);
     private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
