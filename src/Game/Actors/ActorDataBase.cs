@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Objects;
 
@@ -8,8 +9,6 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>The data part of an actor: its id, and the tuning that its blueprint fills in.</summary>
 public class ActorDataBase : DataBlueprintBehaviour
 {
-    private const int NoId = -1;
-
     private static readonly Dictionary<int, ActorLogicBase> _actors = [];
     private static ActorLogicBase[]? _all;
     private static int _nextIdActor;
@@ -22,7 +21,7 @@ public class ActorDataBase : DataBlueprintBehaviour
             _nextIdActor = 0;
         });
 
-    public int IdActor { get; private set; } = NoId;
+    public int IdActor { get; private set; } = GlobalDefines.InvalidId;
 
     /// <summary>Negative for actors that damage can't kill.</summary>
     [Expose("HealthMax")]
@@ -59,7 +58,7 @@ public class ActorDataBase : DataBlueprintBehaviour
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (IdActor != NoId || Get<ActorLogicBase>() is not { } logic)
+        if (GlobalDefines.IsValidId(IdActor) || Get<ActorLogicBase>() is not { } logic)
             return;
         IdActor = _nextIdActor++;
         _actors.Add(IdActor, logic);
@@ -70,6 +69,6 @@ public class ActorDataBase : DataBlueprintBehaviour
     {
         _actors.Remove(IdActor);
         _all = null;
-        IdActor = NoId;
+        IdActor = GlobalDefines.InvalidId;
     }
 }

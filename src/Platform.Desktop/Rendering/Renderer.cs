@@ -165,7 +165,7 @@ internal sealed class Renderer
 
     private RenderTarget SceneTarget(int width, int height)
     {
-        float resolution = MathF.Min(Fidelity.Current.Resolution, (float)Fidelity.Current.MostLines / Math.Min(width, height));
+        float resolution = Fidelity.Current.ResolutionFor(Math.Min(width, height));
         int wide = Math.Max(1, (int)(width * resolution));
         int high = Math.Max(1, (int)(height * resolution));
         if (_scene is null || _scene.Width != wide || _scene.Height != high)
