@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
@@ -77,6 +78,7 @@ public static class HubMoments
 
     private static bool IsPlayerBusy =>
         AreHandsFull
+        || AdFacade.IsShowingFullScreenAd
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true };
 
