@@ -39,7 +39,7 @@ internal static class ShootingControls
         Sign("Camera", 1, "camera", camera.ChangeSide);
         Sign("New weapon", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.ChangeTargetCount);
-        Sign("Slow stretch", 4, "clock", () => slowStretch.SetActive(!slowStretch.IsActive));
+        Sign("Slow stretch", 4, "clock-outline", () => slowStretch.SetActive(!slowStretch.IsActive));
         var about = AddFireControl(page);
         var values = about.Label("Values", Place.Bottom(50, 8, 16, 16), "", TextStyles.Body.Sized(16));
 
