@@ -88,4 +88,9 @@ public sealed class ScreenBaseTests : IDisposable
         var colour = ScreenBase.GetColourFromArray([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1)], progress);
         Assert.Equal((red, green, blue), (MathF.Round(colour.R, 3), MathF.Round(colour.G, 3), MathF.Round(colour.B, 3)));
     }
+
+    [Theory]
+    [InlineData("trackId2", "Track Id 2")]
+    [InlineData("MainUI", "Main UI")]
+    public void Names_are_split_into_words(string name, string words) => Assert.Equal(words, ScreenBase.FormatCamelCaseForDebug(name));
 }
