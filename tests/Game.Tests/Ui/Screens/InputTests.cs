@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Ui.Input;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
