@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Texts;
@@ -15,7 +16,7 @@ internal static class DownloadPage
 
     public static DeveloperPage Make()
     {
-        var (address, field, scramblingKey) = ("", "", "");
+        var (address, field, scramblingKey) = ("", "", TextScrambler.DefaultKey);
         TextDownload? last = null;
         return new(
             "cloud-download",
@@ -45,14 +46,13 @@ internal static class DownloadPage
 
         void Try(DownloadSource source)
         {
-            last = new TextDownload(address) { Source = source, Form = MakeForm() };
-            GlobalDownloadQueue.Download(last, QueuePlace.Next, Developer);
+            FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
+            FormField.ScrambleLater(form, scramblingKey, scrambled =>
+            {
+                last = new TextDownload(address) { Source = source, Form = scrambled };
+                GlobalDownloadQueue.Download(last, QueuePlace.Next, Developer);
+            });
         }
-
-        FormField[] MakeForm() =>
-            field.Length == 0 ? []
-            : scramblingKey.Length == 0 ? [new("text", field)]
-            : FormField.Scramble([new("text", field, IsScrambled: true)], scramblingKey);
     }
 
     private static string TextOf(TextDownload? request) =>
