@@ -59,6 +59,7 @@ public sealed class GameWindow : IDisposable
         Screen.IsWatched = true;
         Application.GraphicsCard = GraphicsDriver.Name;
         Application.GraphicsMemory = GraphicsDriver.Memory;
+        Application.Graphics = GraphicsDriver.Details;
         Application.HasGraphicsCard = !GraphicsDriver.IsSoftware;
         PictureFile.Decode = PictureDecoder.Decode;
         _renderer = new Renderer();

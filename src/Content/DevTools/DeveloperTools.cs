@@ -31,10 +31,9 @@ public static class DeveloperTools
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
         ShootingScene.Register();
         DeveloperOverlays.Register();
+        DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), ObjectPages.Make(), PlacePages.AllScenes(), AssetPages.Make());
         DeveloperPages.Register(
-            "Game",
             PlacePages.Screens(),
-            PlacePages.AllScenes(),
             PlacePages.Comics(),
             LessonPages.Make(),
             PlacePages.Tracks(),
@@ -42,13 +41,11 @@ public static class DeveloperTools
             RoutePages.Make(),
             AuthoringPages.Make(),
             EncounterPages.Make(),
-            ObjectPages.Make(),
             values.Make(),
             PlayerPages.Weapons(),
             MachinePages.Time()
         );
         DeveloperPages.Register(
-            "Player",
             PlayerPages.Rank(),
             PlayerPages.Money(),
             PlayerPages.Ships(),
@@ -57,15 +54,11 @@ public static class DeveloperTools
             PlayerPages.Cards()
         );
         DeveloperPages.Register(
-            "Machine",
-            MachinePages.System(),
-            MachinePages.Build(),
             ServicePages.Make(),
             MachinePages.Language(),
             InputPages.Make(),
             InputPages.Requests(),
             SavedPages.Make(),
-            AssetPages.Make(),
             PoolPages.Make(),
             SoundPages.Make(),
             MachinePages.Log()

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Laser;
@@ -74,14 +75,17 @@ public static class HubMoments
 
     private static bool IsPlayerBusy =>
         AreHandsFull
+        || AdFacade.IsShowingFullScreenAd
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true };
 
     /// <summary>In the middle of quick merges or purchases, the next of which would hit whatever comes up.</summary>
     internal static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
 
-    /// <summary>The player has just merged two ships, and the next pair is there.</summary>
-    private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeManager.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
+    /// <summary>The player has just merged two ships or got new ones, and the next pair is there.</summary>
+    private static bool IsInRowOfMerges =>
+        MergeManager.Instance.OrNone() is { } grid
+        && (grid.AreTherePresentsOnGrid || (_secondsSinceMerge < SecondsToNextMerge && grid.FindDuplicates(notMax: true).Length > 0));
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
@@ -101,7 +105,7 @@ public static class HubMoments
     {
         _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.Delta : 0;
         _secondsSinceTouch = AreHandsFull ? 0 : _secondsSinceTouch + Clock.Delta;
-        if (MergeManager.Instance.OrNone() is { IsMerging: true })
+        if (MergeManager.Instance.OrNone() is { IsMerging: true } or { AreTherePresentsOnGrid: true })
             _secondsSinceMerge = 0;
         else if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.Delta;

@@ -67,6 +67,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        ControllerOfflineEarnings.Instance.IsIncomeShown = true;
         ControllerTimedEarningBoosts.Instance.BonusChanged += OnIdleBoostChanged;
         OnIdleBoostChanged();
         ControllerUser.Changed += ShowAvatar;
@@ -76,6 +77,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        ControllerOfflineEarnings.Instance.IsIncomeShown = false;
         ControllerUser.Changed -= ShowAvatar;
         ControllerTimedEarningBoosts.Instance.BonusChanged -= OnIdleBoostChanged;
     }

@@ -23,6 +23,9 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     private const float VanishingPoint = 0.66f;
     private const float WideVanishingPoint = 0.5f;
 
+    /// <summary>So much lower under open goals.</summary>
+    private const float RoomForGoals = 0.11f;
+
     public Label TxtTrackName = null!;
     public Label TxtStatus = null!;
     public MusicWidget MusicWidget = null!;
@@ -56,6 +59,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         PrepareEncounters();
         PrepareRewards();
         Features.Introduced += _prompt.Request;
+        DailyGoalsDrawer.Moved += AimCameras;
         LayoutChanged += static _ => AimCameras();
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
@@ -107,7 +111,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     private static void AimCameras()
     {
-        float point = Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint;
+        float point = (Canvas.IsWindowWide ? WideVanishingPoint : VanishingPoint) - RoomForGoals * Instance!.DailyGoalsDrawer.OpenShare;
         if (GameCameraManager.Instance.OrNone() is { } cameras && cameras.VanishingPointViewportY != point)
             cameras.VanishingPointViewportY = point;
     }

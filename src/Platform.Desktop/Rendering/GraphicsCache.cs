@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Assets;
+
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>
@@ -32,6 +34,7 @@ internal sealed class GraphicsCache<TSource, TResource>
         (_frames, _make, _giveBack, _spareBytesOf) = (frames, make, giveBack, spareBytesOf);
         _framesAfterSingleUse = framesAfterSingleUse;
         frames.CleaningTime += DropOne;
+        UnusedAssets.AddStore(DropUnused);
     }
 
     private sealed class Entry(TResource resource, int version)
@@ -51,6 +54,15 @@ internal sealed class GraphicsCache<TSource, TResource>
         }
         entry.LastUse = Math.Max(entry.LastUse, _frames.UseNow(_framesAfterSingleUse));
         return entry.Resource;
+    }
+
+    /// <returns>How many have gone.</returns>
+    private int DropUnused()
+    {
+        var unused = _entries.Where(entry => _frames.IsOutOfUse(entry.Value.LastUse)).ToArray();
+        foreach (var (source, entry) in unused)
+            Drop(source, entry);
+        return unused.Length;
     }
 
     /// <summary>Many at once would hold up the frame.</summary>

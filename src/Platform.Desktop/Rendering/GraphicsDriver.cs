@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Quennarvolt.Platform.Hosting;
 using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
@@ -6,7 +7,12 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// <summary>What OpenGL says about the machine; asked once the window is open.</summary>
 internal static unsafe class GraphicsDriver
 {
+    private const int VendorName = 0x1F00;
     private const int RendererName = 0x1F01;
+    private const int VersionName = 0x1F02;
+    private const int ShaderLanguageName = 0x8B8C;
+    private const int MaxTextureSize = 0x0D33;
+    private const int MaxDrawBuffers = 0x8824;
 
     /// <summary>In kilobytes. Each driver knows one of the two questions, or none: all that there is, and what is free for textures.</summary>
     private static readonly int[] MemoryQuestions = [0x9048, 0x87FC];
@@ -16,28 +22,18 @@ internal static unsafe class GraphicsDriver
     /// <summary>The processor draws. A driver that doesn't tell its name counts as a graphics card.</summary>
     public static bool IsSoftware => Array.Exists(SoftwareRenderers, Name.Contains);
 
-    public static string Name =>
-        Find("glad_glGetString") is var getString and not 0
-            ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)getString)(RendererName)) ?? ""
-            : "";
+    public static string Name => Ask(RendererName);
+
+    public static GraphicsDetails Details => new(Ask(VendorName), Ask(VersionName), Ask(ShaderLanguageName), AskNumber(MaxTextureSize), AskNumber(MaxDrawBuffers));
 
     /// <summary>Of the graphics card, in megabytes; 0 when it has none or its driver doesn't tell.</summary>
     public static int Memory
     {
         get
         {
-            if (IsSoftware || Find("glad_glGetIntegerv") is not (var getNumbers and not 0))
+            if (IsSoftware)
                 return 0;
-            // The second question has four answers, the first of which counts. One that the driver doesn't know leaves them at 0.
-            int* answers = stackalloc int[4];
-            foreach (int question in MemoryQuestions)
-            {
-                *answers = 0;
-                ((delegate* unmanaged<int, int*, void>)getNumbers)(question, answers);
-                if (*answers > 0)
-                    return *answers >> 10;
-            }
-            return 0;
+            return Array.ConvertAll(MemoryQuestions, AskNumber).FirstOrDefault(static kilobytes => kilobytes > 0) >> 10;
         }
     }
 
@@ -46,6 +42,21 @@ internal static unsafe class GraphicsDriver
     {
         if (Find("glad_glReleaseShaderCompiler") is var release and not 0)
             ((delegate* unmanaged<void>)release)();
+    }
+
+    private static string Ask(int name) =>
+        Find("glad_glGetString") is var getString and not 0 ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)getString)(name)) ?? "" : "";
+
+    /// <summary>0 for a question that the driver doesn't know.</summary>
+    private static int AskNumber(int question)
+    {
+        if (Find("glad_glGetIntegerv") is not (var getNumbers and not 0))
+            return 0;
+        // Some questions have up to four answers, of which the first counts.
+        int* answers = stackalloc int[4];
+        *answers = 0;
+        ((delegate* unmanaged<int, int*, void>)getNumbers)(question, answers);
+        return *answers;
     }
 
     /// <summary>OpenGL's functions, as the window library has found them.</summary>

@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>Draws the still pictures of models that the interface shows, a few in each frame.</summary>
+/// <summary>Draws the still pictures of models that the interface shows, also on models of its own, a few in each frame.</summary>
 internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass inkPass, Sky sky)
 {
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
@@ -34,16 +34,21 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         Screen.IsComplete = true;
         var mostTime = Screen.StandsStill ? MostTimeInStillFrame : MostTimeInFrame;
         foreach (var command in list.Commands)
+            Make(command.Picture);
+        foreach (var mesh in RenderList.OneFrameMeshes)
+            Make(mesh.Material.Texture);
+        if (Screen.IsComplete && WorkAhead(start, mostTime))
+            Screen.IsComplete = !Screen.StandsStill;
+        DropTargets();
+
+        void Make(Texture? shown)
         {
-            if (command.Picture is not ModelPicture { IsFinished: false } picture)
-                continue;
+            if (shown is not ModelPicture { IsFinished: false } picture)
+                return;
             if (picture.Prepare(Renderer) is { } shot && Stopwatch.GetElapsedTime(start) < mostTime)
                 picture.Finish(Renderer, Draw(shot, picture.Width, picture.Height));
             Screen.IsComplete &= picture.IsFinished;
         }
-        if (Screen.IsComplete && WorkAhead(start, mostTime))
-            Screen.IsComplete = !Screen.StandsStill;
-        DropTargets();
     }
 
     /// <summary>What will be shown soon. False when nothing is left to do.</summary>

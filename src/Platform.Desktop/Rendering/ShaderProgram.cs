@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using System.Text;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Raylib_cs;
 
@@ -19,6 +20,7 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
     [NeedsNoReset]
     private static long? _lastCompilation;
 
+    private readonly string _name = string.Join(' ', defines?.Prepend(fragmentFiles[^1]) ?? [fragmentFiles[^1]]);
     private readonly Dictionary<string, int> _places = [];
     private uint _id;
 
@@ -35,7 +37,10 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
     public void Use()
     {
         if (_id == 0)
+        {
             _id = Compile();
+            LoadedShaders.Add(_name);
+        }
         Rlgl.EnableShader(_id);
     }
 
@@ -63,6 +68,7 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
     public void Dispose()
     {
         Rlgl.UnloadShaderProgram(_id);
+        LoadedShaders.Remove(_name);
         _id = 0;
         _places.Clear();
     }

@@ -31,6 +31,9 @@ public sealed class AudioClip(string name, Func<AudioSamples> make)
 
     public float Seconds => _samples is { } samples ? samples.Length / (float)Rate : ExpectedSeconds;
 
+    /// <summary>0 until the samples are there.</summary>
+    public int Channels => _samples?.Channels ?? 0;
+
     /// <summary>Of its samples, as long as they are there.</summary>
     public long Bytes => _samples is { } samples ? samples.Data.Length * (long)sizeof(short) : 0;
 

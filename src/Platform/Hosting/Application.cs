@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Reflection;
+using System.Runtime.InteropServices;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -58,11 +59,20 @@ public static class Application
     /// <summary>In megabytes.</summary>
     public static int SystemMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
+    /// <summary>As its maker calls it, or only its family.</summary>
+    public static string ProcessorType =>
+        Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER")
+        ?? (File.Exists("/proc/cpuinfo") ? File.ReadLines("/proc/cpuinfo").FirstOrDefault(static line => line.StartsWith("model name", StringComparison.Ordinal))?.Split(": ")[^1] : null)
+        ?? $"{RuntimeInformation.ProcessArchitecture}";
+
     /// <summary>In megabytes; 0 when nobody can tell.</summary>
     public static int GraphicsMemory { get; internal set; }
 
     /// <summary>As its driver calls it; empty when nobody can tell.</summary>
     public static string GraphicsCard { get; internal set; } = "";
+
+    /// <summary>None without a window.</summary>
+    public static GraphicsDetails? Graphics { get; internal set; }
 
     /// <summary>Otherwise the processor draws, slowly.</summary>
     public static bool HasGraphicsCard { get; internal set; } = true;

@@ -36,6 +36,9 @@ public sealed class TextLayout
         public Font Font;
         public float Scale;
         public float Advance;
+
+        /// <summary>Before it, if it is narrower than its room.</summary>
+        public float Inset;
         public float X;
         public float Alpha;
         public Color? Color;
@@ -215,7 +218,7 @@ public sealed class TextLayout
                     glyphs.Add(
                         new PlacedGlyph(
                             glyph,
-                            pen + new Vector2(letter.X * FontSize, 0),
+                            pen + new Vector2((letter.X + letter.Inset) * FontSize, 0),
                             letter.Scale * FontSize,
                             letter.Alpha,
                             letter.Color
@@ -267,14 +270,17 @@ public sealed class TextLayout
         if (Style.IsUpperCase)
             character = character == 'ß' ? 'ẞ' : char.ToUpperInvariant(character);
         var font = Markup.IsBold && Style.BoldFont is { } bold ? bold : Style.Font;
-        if (_letterCount > 0 && _letters[_letterCount - 1] is { } previous && previous.Font == font && previous.Scale == Markup.Scale)
+        float width = font[character].Advance;
+        float room = Style.LetterWidth > 0 ? Style.LetterWidth : width + Style.Spacing;
+        if (Style.LetterWidth == 0 && _letterCount > 0 && _letters[_letterCount - 1] is { } previous && previous.Font == font && previous.Scale == Markup.Scale)
             _letters[_letterCount - 1].Advance += font.KerningBetween(previous.Character, character) * Markup.Scale;
         _letters[_letterCount++] = new Letter
         {
             Character = character,
             Font = font,
             Scale = Markup.Scale,
-            Advance = character == '\n' ? 0 : (font[character].Advance + Style.Spacing) * Markup.Scale,
+            Advance = character == '\n' ? 0 : room * Markup.Scale,
+            Inset = Style.LetterWidth > 0 ? (room - width) / 2 * Markup.Scale : 0,
             Alpha = Markup.Alpha,
             Color = Markup.Color ?? (Markup.Link >= 0 ? Style.LinkColor : null),
             Link = Markup.Link,

@@ -24,6 +24,9 @@ public sealed record TextStyle(Font Font, float Size)
 
     public GlyphPaint Paint { get; init; } = new(Color.White);
 
+    /// <summary>The room of every letter, in ems, so that they stand in columns; 0 gives each as much as it needs.</summary>
+    public float LetterWidth { get; init; }
+
     /// <summary>For links that have no colour of their own.</summary>
     public Color? LinkColor { get; init; }
 }

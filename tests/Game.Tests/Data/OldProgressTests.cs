@@ -1,41 +1,69 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Sound;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
 using Quennarvolt.Tests;
 
 namespace Quennarvolt.Game.Tests.Data;
 
-/// <summary>Opens what a player had after half an hour with version 1.0, as <c>Progress/preferences.json</c> keeps it.</summary>
+/// <summary>Opens what players had saved with earlier versions, as the folder <c>Progress</c> keeps it.</summary>
 public sealed class OldProgressTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
 
-    public OldProgressTests() =>
-        File.Copy(Path.Combine(Checkout.Folder, "tests", "Game.Tests", "Data", "Progress", "preferences.json"), Path.Combine(_folder, "preferences.json"));
-
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
-    public void Everything_is_still_there_and_stays_readable()
+    public void Everything_of_half_an_hour_is_still_there_and_stays_readable()
     {
-        using var host = new HeadlessHost(GameContent.Register, _folder);
+        using var host = Open("half-hour.json");
         string keys = Preferences.GetString("SDGKLK");
         string record = Preferences.GetString("ppkd");
 
         Assert.Equal((15, 5988118286.379022, 24, 53), (ControllerProgression.PlayerLevel, ControllerCurrency.Coins, ControllerCurrency.Gems, ControllerCurrency.Shards));
         Assert.Equal(21, ControllerProgression.GetHighestUnlockedShipLevel());
-        Assert.Equal([17, 14, 16, 21, 13], Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(static slot => (int)MergeGrid.Of(TrackId.QUORMANT)[slot].Item + 1).Where(static ship => ship > 0));
+        Assert.Equal([17, 14, 16, 21, 13], ShipsOn(TrackId.QUORMANT));
         Assert.Equal(["CANNON 2", "MISSILE 1", "SHOCK 1"], OwnedWeapon.All().Select(static weapon => $"{weapon.Type} {weapon.Level}"));
 
         ControllerCurrency.CoinsAdd(1, ControllerCurrency.CurrencySource.PLAYER_RANK);
         SaveDataFacade.Save();
         Assert.Equal((keys, record), (Preferences.GetString("SDGKLK"), Preferences.GetString("ppkd")));
         host.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Tickets_upgrades_and_settings_are_as_they_were()
+    {
+        using var host = Open("racer.json");
+        SoundFacadeContent.Build("SoundFacade");
+        host.AdvanceUntil(static () => SoundFacade.Exists);
+
+        Assert.Equal((11, 13386460, 1260, 480), (ControllerProgression.PlayerLevel, ControllerCurrency.Coins, ControllerCurrency.Gems, ControllerCurrency.Shards));
+        Assert.Equal([1, 2, 3, 4, 5, 6, 7, 8, 9], ShipsOn(TrackId.VEXHOLT));
+        Assert.Equal((3, 1), (ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_03), RaceEvents.All[0].Tickets.Left));
+        Assert.Equal(0.25f, SoundFacade.Instance!.GetVolumeLevel(SoundFacade.Group.MusicMaster));
+        Assert.Equal(-80, SoundFacade.Instance.MixerProject!.GetLevel(SoundFacade.MixerParamVolSfxGame));
+        Assert.Equal(("FR", false), (LocalisationFacade.Instance.Language, HapticManager.IsActive));
+        host.AssertNoErrors();
+    }
+
+    private static IEnumerable<int> ShipsOn(TrackId track) =>
+        Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => (int)MergeGrid.Of(track)[slot].Item + 1).Where(static ship => ship > 0);
+
+    private HeadlessHost Open(string progress)
+    {
+        File.Copy(Path.Combine(Checkout.Folder, "tests", "Game.Tests", "Data", "Progress", progress), Path.Combine(_folder, "preferences.json"));
+        return new HeadlessHost(GameContent.Register, _folder);
     }
 }

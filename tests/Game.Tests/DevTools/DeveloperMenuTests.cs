@@ -5,6 +5,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
@@ -83,11 +84,11 @@ public sealed class DeveloperMenuTests : IDisposable
     public void A_rank_and_a_race_are_three_taps_away()
     {
         PressKey();
-        Tap("Rank/Press", "Rank 6/Press");
+        Tap("Rank", "Rank 6");
         Assert.Equal(6, ControllerProgression.PlayerLevel);
         Assert.False(Menu.IsShowing);
         PressKey();
-        Tap("Back", "Races/Press", "Neon Cup/Press", "Gretta/Press");
+        Tap("...", "Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
         _host.AssertNoErrors();
     }
@@ -97,7 +98,7 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         UIInputBlocker.RequestInputBlocked(true, ScreenMainUI.Instance!);
         PressKey();
-        Tap("Races/Press");
+        Tap("Races");
         Assert.Equal("Races", Menu.Page.Name);
         DeveloperPages.Find("Input/ScreenMainUI")();
         _host.Press(Key.DeveloperMenu);
@@ -109,11 +110,28 @@ public sealed class DeveloperMenuTests : IDisposable
     public void A_new_player_begins_with_nothing()
     {
         DeveloperPages.Find("Rank/Rank 6")();
-        DeveloperPages.Find("Saved values/Delete them and quit")();
+        DeveloperPages.Find("Saved values/DELETE ALL and quit")();
         Assert.True(Application.IsQuitting);
         _host.Restart();
         Assert.Equal(1, ControllerProgression.PlayerLevel);
         Assert.False(ProjectGDPRFacade.HasGivenConsent);
+    }
+
+    [Fact]
+    public void The_progress_of_a_tester_comes_here_in_a_file()
+    {
+        DeveloperPages.Find("Rank/Rank 6")();
+        DeveloperPages.Find("Saved values/DUMP TO FILE")();
+        string progress = File.ReadAllText(PlayerPrefsFacade.DumpPath);
+        using var other = new HeadlessHost(static () =>
+        {
+            GameContent.Register();
+            DeveloperTools.Register();
+        });
+        File.WriteAllText(PlayerPrefsFacade.DumpPath, progress);
+        DeveloperPages.Find("Saved values/Read the file and quit")();
+        other.Restart();
+        Assert.Equal(6, ControllerProgression.PlayerLevel);
     }
 
     [Fact]
@@ -132,20 +150,20 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         float usual = GameData.Instance.OfflineEarningsMultiplier;
         PressKey();
-        Tap("Values/Press", "SLOT 2", "Offline Earnings Multiplier/Field");
+        Tap("Values", "Offline Earnings Multiplier/Field");
         _host.Press(Key.Right);
         _host.Type("5");
         _host.Press(Key.Confirm);
         float changed = GameData.Instance.OfflineEarningsMultiplier;
         Assert.NotEqual(usual, changed);
-        Tap("RESTORE");
+        Tap("Slot 2", "SAVE", "...", "Restore");
         Assert.Equal(usual, GameData.Instance.OfflineEarningsMultiplier);
 
         _host.Restart();
         _host.StartOnHub();
         Assert.Equal(usual, GameData.Instance.OfflineEarningsMultiplier);
         PressKey();
-        Tap("Values/Press", "SLOT 2");
+        Tap("Values", "Slot 2", "LOAD");
         Assert.Equal(changed, GameData.Instance.OfflineEarningsMultiplier);
     }
 

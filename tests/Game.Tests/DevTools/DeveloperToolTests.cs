@@ -99,7 +99,7 @@ public sealed class DeveloperToolTests : IDisposable
     [Fact]
     public void A_press_on_the_frame_time_writes_all_that_is_measured_to_the_log()
     {
-        DeveloperPages.Find("FRAME TIME")();
+        DeveloperPages.Find("PROFILER")();
         _host.Advance(0.2);
         var written = new List<string>();
         Log.Written += entry => written.Add(entry.Message);
@@ -114,15 +114,17 @@ public sealed class DeveloperToolTests : IDisposable
     public void Two_snapshots_tell_what_has_come_and_what_has_gone()
     {
         var leaving = AddMesh("old");
-        var before = AssetSnapshot.Take();
+        AssetLogger.SaveSnapshot(0);
         leaving.Object.Destroy();
         _host.Frame();
         AddMesh("new");
         AddMesh("new");
-        var changes = before.ChangesTo(AssetSnapshot.Take()).ToArray();
-        Assert.Equal(new AssetInfo(AssetKind.Mesh, "new", 2, 2 * changes[^1].Size * -1), changes[0]);
-        Assert.Equal(("old", -1), (changes[^1].Name, changes[^1].Count));
-        Assert.Contains(new AssetInfo(AssetKind.Object, nameof(MeshRenderer), 1, 0), changes);
+        Assert.Null(AssetLogger.GetDiffWithSavedSnapshot(1));
+        var changes = AssetLogger.GetDiffWithSavedSnapshot(0)!;
+        Assert.Equal([("new", 2), ("old", -1)], changes.Assets.Select(static asset => (asset.Identity.Name, asset.Count)));
+        string[] lines = changes.Describe(asDiff: true).Split('\n');
+        Assert.Contains("Texture:     <color=#7F7F7F>    ±0</color> (<color=#7F7F7F>   ±0.0 B</color>)", lines);
+        Assert.Contains(lines, static line => line.StartsWith("<color=#FF0000>  +2 x</color>", StringComparison.Ordinal) && line.EndsWith("vertexCount: 3     subMeshCount: 1    name: new", StringComparison.Ordinal));
 
         static MeshRenderer AddMesh(string name)
         {

@@ -179,10 +179,10 @@ public sealed class HubMomentsTests : IDisposable
         Assert.Equal([HubMoment.NewRank], moments.Where(moment => wasInPlay[moment]));
     }
 
-    /// <summary>That of the day.</summary>
+    /// <summary>That of the day. It comes once the crates of a new rank are open.</summary>
     private void TakeGift()
     {
-        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
+        Assert.True(_host.AdvanceUntil(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }, maxSeconds: 15));
         Assert.False(IsHandShowing);
         _host.Tap("Collect");
     }

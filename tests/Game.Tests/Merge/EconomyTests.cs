@@ -121,6 +121,14 @@ public sealed class EconomyTests : IDisposable
         _host.Advance(10.5);
         Assert.Equal(500 + 10 * Rate, Coins, Rate / 2);
 
+        Grids.IsIncomeShown = false;
+        double coins = Coins;
+        _host.Advance(5);
+        Assert.Equal(coins, Coins);
+        Grids.IsIncomeShown = true;
+        _host.Advance(5);
+        Assert.Equal(coins + 5 * Rate, Coins, Rate);
+
         ControllerTimedEarningBoosts.Instance.AddBonus(TimedEarningBoostTier.Tier2);
         EarningBonuses.UnlockBonus(0);
 

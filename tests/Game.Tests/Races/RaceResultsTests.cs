@@ -23,7 +23,8 @@ public sealed class RaceResultsTests : IDisposable
     public void Who_hurries_the_counting_sees_both_pilots_at_once_and_for_good()
     {
         Scenes.Load("ScreenRaceResults won");
-        _host.Advance(0.5);
+        _host.AdvanceUntil(static () => ScreenRaceResults.Instance is { IsShowing: true });
+        _host.Advance(0.4);
         _host.Tap("Continue");
         for (int i = 0; i < 20; i++)
         {

@@ -65,7 +65,9 @@ public sealed class ShipSelectionTests : IDisposable
     public void A_ship_dropped_while_the_banner_passes_leaves_the_way_free()
     {
         Scenes.Load("ScreenSelectShips one round");
-        _host.Advance(0.8);
+        var former = Screen;
+        _host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former);
+        _host.Advance(0.7);
         _host.Drag("Token 1", onto: "Round", seconds: 0.8);
         Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Advance(2);

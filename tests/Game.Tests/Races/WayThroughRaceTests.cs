@@ -17,6 +17,7 @@ using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Store.Offers;
+using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tests.Merge;
@@ -189,12 +190,12 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void Who_turns_back_on_the_way_to_the_shop_can_still_choose_ships()
+    public void Nobody_turns_back_on_the_way_to_the_shop()
     {
         _player.Tap("Quick race");
         _host.Tap("ScreenLayerStatsPanel/Gems");
         _host.Tap("Back");
-        _player.Equip();
+        _player.WaitFor(static () => ScreenPremiumStore.Instance is { IsShowing: true, IsTweening: false });
     }
 
     [Fact]
@@ -223,7 +224,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Race 1");
         Assert.Equal((true, false), (ScreenComicPopup.Instance!.IsShowing, ScreenSelectShips.Instance!.IsShowing));
         _host.Press(Key.Back);
-        _player.WaitFor(static () => ScreenSelectShips.Instance.IsShowing);
+        _player.WaitFor(static () => ScreenSelectShips.Instance is { IsShowing: true, IsTweening: false });
         _player.HearOut();
         _player.Tap("Back");
         ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_1, 1);

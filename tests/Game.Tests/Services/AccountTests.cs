@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Services.Accounts;
@@ -35,6 +36,23 @@ public sealed class AccountTests : IDisposable
         _host.Restart();
         Account.Connect(_service);
         Assert.Equal(2, _service.SignIns.Count);
+    }
+
+    [Fact]
+    public void Users_that_are_made_up_have_friends_on_both_sides()
+    {
+        Account.Connect(new SampleAccount());
+        var account = Account.Connected[0];
+        SampleAccount.SignsInAs = "nobody";
+        account.Toggle();
+        Assert.False(account.Service.IsSignedIn);
+
+        SampleAccount.SignsInAs = "mAREN";
+        account.Toggle();
+        account.RefreshFriends();
+        Assert.Equal(["1002", "1003"], account.Friends);
+        account.Toggle();
+        Assert.Null(account.Friends);
     }
 
     [Fact]

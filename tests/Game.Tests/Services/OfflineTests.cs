@@ -27,7 +27,7 @@ public sealed class OfflineTests
             player.Act();
         Thread.Sleep(100);
         Assert.Equal(0, requests.Count);
-        Assert.Empty(host.Problems);
+        Assert.Empty(host.Errors);
         Assert.DoesNotContain(Directory.EnumerateFiles(host.DataFolder), static file => file.EndsWith("statistics.jsonl", StringComparison.Ordinal));
     }
 

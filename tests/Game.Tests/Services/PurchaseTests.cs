@@ -2,6 +2,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Purchases;
+using Quennarvolt.Game.Services.Testing;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
@@ -148,6 +149,26 @@ public sealed class PurchaseTests : IDisposable
         _host.Tap("Restore purchases");
         _host.Advance(1);
         Assert.True(ScreenMessagePopup.Instance!.IsShowing);
+        Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Theory]
+    [InlineData("BUY", PurchaseResult.Success)]
+    [InlineData("CANCEL", PurchaseResult.FailCancelled)]
+    [InlineData("DECLINE", PurchaseResult.FailDeclined)]
+    public void Developers_say_what_becomes_of_a_purchase_for_money(string answer, PurchaseResult expected)
+    {
+        Start(new TestStore());
+        Scenes.Load("ScreenSettings");
+        _host!.Advance(2);
+        List<PurchaseResult> results = [];
+        ProjectPurchaseFacade.PurchaseEnded += (_, result) => results.Add(result);
+        ProjectPurchaseFacade.MakePurchase(LongerAbsence, static _ => { });
+        Assert.True(_host.AdvanceUntil(static () => ScreenTestDialog.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap(answer);
+        _host.Advance(1);
+        Assert.Equal([expected], results);
+        Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
         Assert.False(UIInputBlocker.IsInputBlocked);
     }
 

@@ -67,6 +67,24 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
+    public void What_is_built_in_counts_until_a_server_says_something_else()
+    {
+        AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}],"Ads":{"ADF_IPDM":7}}""");
+        Start("");
+        Assert.Equal((0.4f, 7), (GameData.Instance.OfflineEarningsMultiplier, AdData.Instance.MostPerDay));
+
+        _host.Restart();
+        AssetLibrary.Register(RemoteConfigFacade.StaticConfigAsset, static () => """{"GameData":[{"Key":"OE_EM","Value":0.4}]}""");
+        using var server = new WebServer();
+        server.Files["balancing.json"] = """{"GameData":[{"Key":"OE_EM","Value":0.5}],"AdPlacements":[{"PlacementId":"banner","PreparedOnInit":true}]}""";
+        server.Files["streams.json"] = """{"Streams":[{"StreamID":"TEST"},7]}""";
+        Start(server.Address);
+        Assert.Equal(0.5f, GameData.Instance.OfflineEarningsMultiplier);
+        Assert.True(AdData.Instance.Placements.Single(static placement => placement.PlacementId == "banner").IsPreparedOnInit);
+        Assert.Equal(["LIVE", "TEST"], RemoteConfigFacade.Streams);
+    }
+
+    [Fact]
     public void The_server_is_asked_again_when_its_files_are_no_longer_fresh_also_after_the_clock_was_wrong()
     {
         using var server = new WebServer { MaxAge = 600 };

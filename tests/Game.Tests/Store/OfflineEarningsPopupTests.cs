@@ -8,6 +8,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Statistics;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Store;
@@ -88,6 +89,15 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.Advance(2);
 
         Assert.Equal(waiting * 11 / 8, Waiting, 1e-6 * waiting);
+    }
+
+    [Fact]
+    public void Who_passes_a_video_over_is_told_with_what_was_pressed_instead()
+    {
+        var events = new EventRecorder();
+        _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
+        _host.Advance(2);
+        Assert.Contains("RewardVideoButtonGone Placement=RV_OFFLINE_EARNINGS_BOOST UserAction=Other OtherUserActionId=Collect", events.Take());
     }
 
     private void ReturnAfterThreeHours() => Return(TimeSpan.FromHours(3));

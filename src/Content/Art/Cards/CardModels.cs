@@ -51,10 +51,7 @@ internal static class CardModels
         Add(model, "Paper", BuildPaper(), Plain);
         var inner = new Vector2(HalfWidth - Border, HalfHeight - Border);
         float strip = -inner.Y + StripHeight;
-        var picture = AssetLibrary.Find<Sprite>(NameOf(card))!.Texture;
-        // Nothing in the interface asks for it.
-        ((ModelPicture)picture).MakeAhead();
-        Add(model, "Picture", BuildPlate(new(-inner.X, strip), inner), new Material("card picture") { Texture = picture });
+        Add(model, "Picture", BuildPlate(new(-inner.X, strip), inner), new Material("card picture") { Texture = AssetLibrary.Find<Sprite>(NameOf(card))!.Texture });
         Add(model, "Name", BuildPlate(-inner, new(inner.X, strip)), new Material("card name") { Texture = PaintName(card) });
         return model;
     }

@@ -16,14 +16,14 @@ internal static class DeveloperOverlays
     public static void Register()
     {
         FloatingTextLayout.Register();
-        Add("speedometer", "FRAME TIME", FrameTimeLayout.Build);
-        Add("text-box", "LOG", LogLayout.Build);
-        Add("vector-polyline", "3D LINES", static page => page.Object.Add<WorldLines>());
-        Add("layers", "SCREENS", static page => page.Object.Add<ScreensOverlay>());
-        Add("target", "POINTER", PointerLayout.Build);
-        Add("eye", "WORLD ONLY", static page => page.Object.Add<HiddenInterface>());
+        Add("PROFILER", FrameTimeLayout.Build);
+        Add("LOG", LogLayout.Build);
+        Add("3D LINES", static page => page.Object.Add<WorldLines>());
+        Add("SCREENS", static page => page.Object.Add<ScreensOverlay>());
+        Add("POINTER", PointerLayout.Build);
+        Add("WORLD ONLY", static page => page.Object.Add<HiddenInterface>());
     }
 
-    private static void Add(string icon, string name, Action<InterfaceRect> build) =>
-        DeveloperPages.Register(new DeveloperOverlay(icon, name, OverAll, build).Tile);
+    private static void Add(string name, Action<InterfaceRect> build) =>
+        DeveloperPages.Register(new DeveloperOverlay(name, OverAll, build).Row);
 }

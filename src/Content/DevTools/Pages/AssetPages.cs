@@ -1,66 +1,60 @@
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>What is loaded, and what has come since: whatever grows with each visit of a screen is a leak.</summary>
+/// <summary>What is loaded, and what has come since.</summary>
 internal static class AssetPages
 {
-    private const int MostRows = 30;
-    private const string FileName = "Assets.tsv";
+    private const int Slots = 3;
 
     public static DeveloperPage Make()
     {
-        var kept = new List<AssetSnapshot>();
-        return new("package-variant-closed", "Assets", FindGroups)
+        string result = "";
+        return new(
+            "package-variant-closed",
+            "ASSET REPORT",
+            () =>
+                [
+                    new(
+                        "",
+                        [
+                            new TextRow(result, IsTable: true),
+                            Button("Show asset report", static () => AssetLogger.CreateSnapshot().Describe()),
+                            Button("Save asset report to file", SaveReport),
+                            Button("Unload unused assets", static () => $"Assets unloaded: {UnusedAssets.Unload() + (SoundFacade.Instance.OrNone()?.ReleaseUnused() ?? 0)}"),
+                            .. Enumerable.Range(0, Slots).SelectMany(ButtonsOfSlot),
+                            new ActionRow("Leave the scene, to see what stays", DefaultSceneLoader.ClearScene),
+                        ]
+                    ),
+                ]
+        )
         {
-            State = DescribeMemory,
-            Tiles = [DeveloperTile.Refresh],
+            State = static () => MemorySize.Describe(GC.GetTotalMemory(forceFullCollection: false)),
         };
 
-        IEnumerable<DeveloperGroup> FindGroups()
+        IEnumerable<DeveloperRow> ButtonsOfSlot(int slot)
         {
-            var now = AssetSnapshot.Take();
-            yield return new(
-                "Compare",
-                [
-                    new ActionRow("Keep what is loaded now", () => kept.Add(AssetSnapshot.Take())),
-                    new ActionRow("Leave the scene, to see what stays", DefaultSceneLoader.ClearScene),
-                    new ActionRow($"Write it to {FileName}", () => now.Save(Path.Combine(Application.DataFolder, FileName))),
-                    .. kept.Select(static then => new PageRow(ChangesPage(then))),
-                ]
-            );
-            foreach (var kind in Enum.GetValues<AssetKind>())
+            yield return new ActionRow($"Save snapshot {slot + 1}", () => AssetLogger.SaveSnapshot(slot))
             {
-                AssetInfo[] assets = [.. now.Assets.Where(asset => asset.Kind == kind)];
-                yield return new($"{assets.Sum(static asset => asset.Count):N0} x {kind}", [.. assets.Take(MostRows).Select(static asset => RowOf(asset, ""))]);
-            }
+                State = () => AssetLogger.GetSavedSnapshot(slot)?.Time.ToLongTimeString() ?? "",
+            };
+            yield return Button($"Diff with snapshot {slot + 1}", () => AssetLogger.GetDiffWithSavedSnapshot(slot)?.Describe(asDiff: true) ?? "");
         }
+
+        ActionRow Button(string name, Func<string> act) => new(name, () => result = act()) { ChangesPage = true };
     }
 
-    private static DeveloperPage ChangesPage(AssetSnapshot then) =>
-        new(
-            "swap-horizontal-bold",
-            $"Since {then.Time:HH:mm:ss}",
-            () =>
-            {
-                var now = AssetSnapshot.Take();
-                return
-                [
-                    new("Memory", new FactRow("In use", () => $"{MemorySize.Describe(then.Memory)}, now {DescribeMemory()}")),
-                    new("Changes", [.. then.ChangesTo(now).Select(static change => RowOf(change, "+"))]),
-                ];
-            }
-        );
-
-    private static string DescribeMemory() => MemorySize.Describe(GC.GetTotalMemory(forceFullCollection: false));
-
-    private static FactRow RowOf(AssetInfo asset, string plus)
+    private static string SaveReport()
     {
-        string size = asset.Size == 0 ? "" : $"   {MemorySize.Describe(asset.Size)}";
-        return new(asset.Name, () => $"{(asset.Count > 0 ? plus : "")}{asset.Count}{size}");
+        string path = Path.Combine(Application.DataFolder, $"asset_report_{DateTime.Now:dd-MM-yy_HH.mm.ss}.txt");
+        File.WriteAllText(path, AssetLogger.CreateSnapshot().Describe());
+        return $"File saved to \"{path}\"";
     }
 }

@@ -70,7 +70,7 @@ internal static class InputPages
         )
         {
             State = () => $"{(state.IsOn ? "on" : "off")}{(state.Requests.Count > 0 ? $", requests: {state.Requests.Count}" : "")}",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     /// <summary>A press withdraws it.</summary>

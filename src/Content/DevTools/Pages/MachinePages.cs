@@ -8,6 +8,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
@@ -44,7 +45,7 @@ internal static class MachinePages
         )
         {
             State = static () => $"x{WorldSpeed.Chosen:0.##}, {DeviceClock.UtcNow.ToLocalTime():g}",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     private static ActionRow StartTimerRow =>
@@ -105,20 +106,14 @@ internal static class MachinePages
         new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
         {
             State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     public static DeveloperPage System() =>
         new(
             "memory",
-            "System",
-            static () =>
-                [
-                    new("Quality", [.. Fidelity.Levels.Select(FidelityRow)]),
-                    new("Scores of this machine", [.. Scores()]),
-                    new("Program", new TextRow(DescribeProgram())),
-                    new("Machine", new TextRow(Describe())),
-                ]
+            "SYSTEM INFO",
+            static () => [new("", new PageRow(Quality()), new PageRow(Analyser())), new("Machine", [.. FactsOfMachine()]), new("Graphics", [.. FactsOfGraphics()])]
         )
         {
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
@@ -150,17 +145,54 @@ internal static class MachinePages
         Version: {BuildInfo.Version}
         """;
 
-    private static ActionRow FidelityRow(Fidelity level) =>
-        new(level.Name, () => Fidelity.Choose(level)) { State = () => Fidelity.Current == level ? "chosen" : "" };
+    private static DeveloperPage Quality() =>
+        new("cog", "QUALITY", static () => [new("", [new FactRow("Level", static () => Fidelity.Current.Name), .. Fidelity.Levels.Select(static level => new ActionRow(level.Name, () => Fidelity.Choose(level)))])])
+        {
+            State = static () => Fidelity.Current.Name,
+            HasRefresh = true,
+        };
 
-    private static IEnumerable<FactRow> Scores()
+    private static DeveloperPage Analyser()
     {
         var analyser = new DeviceAnalyser();
         analyser.CalculateScores();
-        yield return new("Overall", () => $"{analyser.OverallScore:0}");
-        yield return new("Processor", () => $"{analyser.ProcessorScore:0}");
-        yield return new("Memory", () => $"{analyser.RAMScore:0}");
-        yield return new("Graphics memory", () => Application.GraphicsMemory > 0 ? $"{analyser.GraphicsRAMScore:0}" : "unknown");
+        return new("speedometer", "DEVICE ANALYSER", () => [new("", new TextRow(Describe(analyser)))]) { State = () => $"{(int)analyser.OverallScore}", HasRefresh = true };
+    }
+
+    private static string Describe(DeviceAnalyser analyser) =>
+        $"""
+        OVERALL SCORE: {(int)analyser.OverallScore}
+        Processor Score: {(int)analyser.ProcessorScore}
+        RAM Score: {(int)analyser.RAMScore}
+        Graphics RAM Score: {(Application.GraphicsMemory > 0 ? $"{(int)analyser.GraphicsRAMScore}" : "unknown")}
+        """;
+
+    private static IEnumerable<FactRow> FactsOfMachine()
+    {
+        yield return new("DeviceName", static () => Environment.MachineName);
+        yield return new("DeviceType", static () => "Desktop");
+        yield return new("OperatingSystem", static () => RuntimeInformation.OSDescription);
+        yield return new("ProcessorCount", static () => $"{Application.ProcessorCount}");
+        yield return new("ProcessorType", static () => Application.ProcessorType);
+        yield return new("SystemMemorySize", static () => $"{Application.SystemMemory} MB, {GC.GetTotalMemory(forceFullCollection: false) >> 20} in use");
+        yield return new("SupportsVibration", static () => $"{Vibration.IsSupported}");
+        yield return new("Window", static () => $"{Screen.Width} x {Screen.Height}");
+        yield return new("Runtime", static () => $"{RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}");
+        yield return new("Started", static () => RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own");
+        yield return new("Data", static () => Application.DataFolder);
+    }
+
+    private static IEnumerable<FactRow> FactsOfGraphics()
+    {
+        yield return new("GraphicsDeviceName", static () => Application.GraphicsCard.Length > 0 ? Application.GraphicsCard : "unknown");
+        yield return new("GraphicsMemorySize", static () => Application.GraphicsMemory > 0 ? $"{Application.GraphicsMemory} MB" : "unknown");
+        if (Application.Graphics is not { } graphics)
+            yield break;
+        yield return new("GraphicsDeviceVendor", () => graphics.Vendor);
+        yield return new("GraphicsDeviceVersion", () => graphics.Version);
+        yield return new("GraphicsShaderLevel", () => graphics.ShaderLevel);
+        yield return new("MaxTextureSize", () => $"{graphics.MaxTextureSize}");
+        yield return new("SupportedRenderTargetCount", () => $"{graphics.RenderTargets}");
     }
 
     private static DeveloperRow LineRow(LogLine line)
@@ -168,21 +200,4 @@ internal static class MachinePages
         string icon = line.Entry.Level == LogLevel.Info ? "information" : "alert";
         return new PageRow(new DeveloperPage(icon, line.Shorten(LineLength), () => [new($"{line.Entry.Level}", new TextRow($"{line}"))]));
     }
-
-    private static string DescribeProgram() =>
-        $"""
-        {Application.Version}, {(RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own")}
-        {RuntimeInformation.RuntimeIdentifier}
-        {string.Join(' ', LocalisationFacade.Instance.AvailableLanguages)}
-        {Application.DataFolder}
-        """;
-
-    private static string Describe() =>
-        $"""
-        {RuntimeInformation.OSDescription}
-        {RuntimeInformation.FrameworkDescription}
-        {(Application.GraphicsCard.Length > 0 ? Application.GraphicsCard : "unknown graphics card")}
-        Window {Screen.Width} x {Screen.Height}
-        {GC.GetTotalMemory(forceFullCollection: false) >> 20} MB in use
-        """;
 }

@@ -18,7 +18,7 @@ internal static class ObjectPages
     private const int MostElements = 100;
 
     public static DeveloperPage Make() =>
-        new("cube-outline", "Objects", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.Select(static root => RowOf(root.Transform))])))
+        new("cube-outline", "SCENE HIERARCHY", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.Select(static root => RowOf(root.Transform))])))
         {
             State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => Count(root.Transform)):N0}",
         };

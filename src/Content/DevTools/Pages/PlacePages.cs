@@ -65,7 +65,7 @@ internal static class PlacePages
     public static DeveloperPage AllScenes() =>
         new(
             "play-circle",
-            "Scenes",
+            "SCENE LOADER",
             static () =>
                 [
                     new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),

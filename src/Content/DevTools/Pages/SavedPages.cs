@@ -20,23 +20,40 @@ internal static class SavedPages
                 [
                     new(
                         "All",
-                        new ActionRow("Write them to PlayerPrefsOutput.txt", PlayerPrefsFacade.DebugDumpPlayerPrefs),
-                        new ActionRow("Write them to the log", static () => Log.Info(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true))),
+                        new ActionRow("DUMP TO LOG", static () => Log.Info(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true))),
+                        new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
+                        new ActionRow("Read the file and quit", ReadAndQuit),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
-                        new ActionRow("Delete them and quit", DeleteAndQuit)
+                        new ActionRow("DELETE ALL and quit", DeleteAndQuit)
                     ),
                     new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, () => Describe(key)))]),
                 ]
         )
         {
             State = static () => $"{Preferences.Keys.Count}",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     /// <summary>Only when everybody has written down how far they are; otherwise some of it would come back.</summary>
     private static void DeleteAndQuit()
     {
         Application.Quitting += PlayerPrefsFacade.DeleteAll;
+        Application.Quit();
+    }
+
+    /// <summary>A tester's progress takes the place of this one, from the next start.</summary>
+    private static void ReadAndQuit()
+    {
+        if (!File.Exists(PlayerPrefsFacade.DumpPath))
+        {
+            Log.Warning($"There is no {PlayerPrefsFacade.DumpPath}");
+            return;
+        }
+        Application.Quitting += static () =>
+        {
+            using var file = File.OpenRead(PlayerPrefsFacade.DumpPath);
+            PlayerPrefsFacade.DeserializeFromStream(file);
+        };
         Application.Quit();
     }
 

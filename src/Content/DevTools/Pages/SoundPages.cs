@@ -21,7 +21,7 @@ internal static class SoundPages
         )
         {
             State = static () => $"{Playing.Count()}",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     private static FactRow RowOf(SoundFacadePooledElement sound) =>

@@ -23,7 +23,7 @@ internal static class AccountPage
         )
         {
             State = static () => $"{Account.Connected.Count} connected",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     private static DeveloperGroup GroupOf(Account account) =>
@@ -31,7 +31,7 @@ internal static class AccountPage
             account.Service.Name,
             new ActionRow("Sign in or out", account.Toggle) { State = () => account.Service.IsSignedIn ? account.Service.UserName : "signed out" },
             new FactRow("Id", () => account.Service.UserId),
-            new FactRow("Can", () => $"{account.Service.Features}"),
+            new TextRow($"Can do: {account.Service.Features}"),
             new ActionRow("Ask for friends", account.RefreshFriends) { State = () => account.Friends is { } friends ? string.Join(", ", friends) : "unknown" }
         );
 }

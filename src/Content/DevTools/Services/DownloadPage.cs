@@ -42,7 +42,7 @@ internal static class DownloadPage
         )
         {
             State = static () => GlobalDownloadQueue.IsAllDownloadsEnded() ? "" : "running",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     private static void Try(DownloadSource source)

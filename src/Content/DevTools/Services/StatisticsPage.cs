@@ -30,7 +30,7 @@ internal static class StatisticsPage
         )
         {
             State = static () => AnalyticsFacade.Systems.Any() ? "" : "nobody listens",
-            Tiles = [DeveloperTile.Refresh],
+            HasRefresh = true,
         };
 
     private static void Switch(bool isOn)

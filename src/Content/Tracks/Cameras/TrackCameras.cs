@@ -101,9 +101,9 @@ public sealed class TrackCameras
     /// <summary>From the front, where ships come out of their tubes and others fly past below.</summary>
     private void AddLaunchShots()
     {
-        AddCompanion(0, "Launch", new Vector3(-8, 5, 50), 54);
-        AddCompanion(0, "Launch", new Vector3(8, 5, 50), 54);
-        Manager.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(4, 7, 43), 54);
+        AddCompanion(0, "Launch", new Vector3(-8, 5, 40), 54);
+        AddCompanion(0, "Launch", new Vector3(8, 5, 40), 54);
+        Manager.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(4, 7, 33), 54);
     }
 
     /// <summary>Rails would run along the lap, far from the ship.</summary>
@@ -122,15 +122,15 @@ public sealed class TrackCameras
         // Under a roof there is no room beside the ship.
         var camera =
             section % 3 == 1 || _sites.HasRoof(from, to)
-                ? AddCompanion(section, "Lead", new Vector3(side * 6, 5, 44), 54)
-                : AddCompanion(section, "Wing", new Vector3(side * 15, 5, -9), 72);
+                ? AddCompanion(section, "Lead", new Vector3(side * 6, 5, 34), 54)
+                : AddCompanion(section, "Wing", new Vector3(side * 15, 5, -19), 72);
         camera.HasZoomDrift = true;
     }
 
     /// <summary>Behind the ship, with the road ahead and whoever flies there.</summary>
     private void AddChase(int section, int side)
     {
-        var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6, -13), 80);
+        var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6, -23), 80);
         camera.DoLookAtTarget = false;
         camera.LookDown = 11;
         CameraTemplates.AddWind(camera.Object).Rate = 24;
@@ -142,7 +142,8 @@ public sealed class TrackCameras
         var camera = Add(section, name, Vector3.Zero);
         camera.FollowTarget = true;
         camera.FollowTargetOffset = offset;
-        camera.FollowTargetLambda = 0.06f;
+        // Much slower, it would begin each shot too close and then fall behind.
+        camera.FollowTargetLambda = 0.015f;
         camera.KeepAboveTrack = true;
         camera.IsCloserInWideWindows = true;
         camera.Camera.FieldOfView = fieldOfView;

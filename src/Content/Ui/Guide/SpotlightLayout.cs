@@ -6,12 +6,16 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui.Guide;
 
-/// <summary>Darkness with a hole that has round corners and a white ring. Only the middle of the hole lets touches through.</summary>
+/// <summary>Darkness around a light with soft edges, in whose middle a white ring shows what lets touches through.</summary>
 internal static class SpotlightLayout
 {
     private const float Beyond = 4000;
     private const float Radius = 24;
     private const float Darkness = 0.62f;
+
+    /// <summary>From the light into the darkness, one over the other.</summary>
+    private const int Shades = 4;
+    private const float ShadeWidth = 8;
 
     public static void Build(InterfaceRect page, ScreenLayerSpotlight screen)
     {
@@ -19,12 +23,14 @@ internal static class SpotlightLayout
         ScreenMotion.AddFade(screen, ScreenLayerSpotlight.SecondsIn, ScreenLayerSpotlight.SecondsOut);
         var light = screen.Light = page.Element("Light", Place.Centre(200, 200));
         // One shape whose border is wide enough to cover the window.
-        var dark = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + Beyond, Beyond, Pal.Ink.WithAlpha(Darkness));
-        light.Decoration("Dark", Place.Fill(-Beyond), dark);
-        var ring = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + 4, 5, Color.White);
-        light.Decoration("Ring", Place.Fill(-4), ring);
-        light.Decoration("Pulse", Place.Fill(-4), ring).Object.Add<UIAnimScale>().Curve = Motion.Pulse;
+        var shade = Pal.Ink.WithAlpha(1 - MathF.Pow(1 - Darkness, 1f / Shades));
+        var dark = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + Beyond, Beyond, shade);
+        for (int i = 0; i < Shades; i++)
+            light.Decoration($"Dark {i + 1}", Place.Fill(i * ShadeWidth - Beyond), dark);
         var hole = screen.Hole = page.Element("Hole", Place.Centre(200, 200));
+        var ring = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + 4, 5, Color.White);
+        hole.Decoration("Ring", Place.Fill(-4), ring);
+        hole.Decoration("Pulse", Place.Fill(-4), ring).Object.Add<UIAnimScale>().Curve = Motion.Pulse;
         Shut("Above", Place.Top(Beyond, -Beyond, -Beyond, -Beyond));
         Shut("Below", Place.Bottom(Beyond, -Beyond, -Beyond, -Beyond));
         Shut("Left", Place.Left(Beyond, -Beyond));

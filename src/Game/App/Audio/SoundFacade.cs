@@ -39,6 +39,16 @@ public sealed partial class SoundFacade : InitialisationObject
     public IEnumerable<AudioClip> AllClips =>
         SoundEffectGroups.SelectMany(static group => group.AudioClips).Concat(Music.SelectMany(static piece => piece.AudioClips));
 
+    /// <summary>Gives back the samples of all that doesn't sound now.</summary>
+    /// <returns>How many clips that were.</returns>
+    public int ReleaseUnused()
+    {
+        var heard = Object.GetAllInChildren<AudioSource>().Where(static source => source.IsPlaying).Select(static source => source.Clip).ToHashSet();
+        AudioClip[] unused = [.. AllClips.Where(clip => clip.IsReady && !heard.Contains(clip)).Distinct()];
+        Array.ForEach(unused, static clip => clip.Release());
+        return unused.Length;
+    }
+
     public static float RealTime => (float)Clock.UnscaledTime;
 
     protected override void StartInitialising()

@@ -22,6 +22,8 @@ public static class PlayerPrefsFacade
 
     static PlayerPrefsFacade() => StaticState.OnReset(() => _keyData = null);
 
+    public static string DumpPath => Path.Combine(Application.DataFolder, DumpFileName);
+
     private static OrderedDictionary<string, ValueKind?> KeyData =>
         _keyData ??= ReadKeyData(Preferences.GetString(KeyDataKey)) ?? [];
 
@@ -127,11 +129,10 @@ public static class PlayerPrefsFacade
     /// <summary>Writes the export next to the player's data, for people to read.</summary>
     public static void DebugDumpPlayerPrefs()
     {
-        string path = Path.Combine(Application.DataFolder, DumpFileName);
-        Log.Info($"{LogTag}Dumping player prefs to '{path}'");
+        Log.Info($"{LogTag}Dumping player prefs to '{DumpPath}'");
         try
         {
-            File.WriteAllText(path, SerializePlayerPrefs(pretty: true));
+            File.WriteAllText(DumpPath, SerializePlayerPrefs(pretty: true));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

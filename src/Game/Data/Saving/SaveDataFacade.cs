@@ -53,8 +53,8 @@ public static class SaveDataFacade
 
     public static void DeleteGroup(string name)
     {
-        if (Groups.Remove(name, out var group))
-            group.Delete();
+        Group(name).Delete();
+        Groups.Remove(name);
     }
 
     /// <summary>Once, when the program starts: from then on every change is saved after its frame.</summary>

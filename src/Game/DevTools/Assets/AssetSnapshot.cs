@@ -1,85 +1,60 @@
-using System.Runtime.CompilerServices;
-using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Platform.Audio;
-using Quennarvolt.Platform.Interface;
+using System.Text;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Assets;
 
-/// <summary>What the scenes hold at a moment. It describes the assets and keeps none of them alive.</summary>
-public sealed class AssetSnapshot
+/// <summary>What was loaded at a moment, or how that differs from another one. It describes the assets and keeps none of them alive.</summary>
+public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObjects, int allObjects)
 {
-    private const int BytesInPixel = 4;
-
-    private readonly Dictionary<(AssetKind Kind, string Name), AssetInfo> _assets = [];
+    private static readonly string Rule = new('-', 28);
 
     public DateTime Time { get; } = DateTime.Now;
 
-    /// <summary>Managed memory in use, without what can be collected.</summary>
-    public long Memory { get; } = GC.GetTotalMemory(forceFullCollection: true);
+    /// <summary>The largest first, all of a kind together.</summary>
+    public IReadOnlyList<AssetInfo> Assets { get; } = [.. assets.OrderByDescending(static asset => asset.WeightOfAll)];
 
-    public IEnumerable<AssetInfo> Assets => _assets.Values.OrderByDescending(static asset => asset.Size).ThenByDescending(static asset => asset.Count);
-
-    public static AssetSnapshot Take()
+    /// <summary>What there is more of now, and with negative numbers what there is less of.</summary>
+    public AssetSnapshot DifferenceTo(AssetSnapshot now)
     {
-        var snapshot = new AssetSnapshot();
-        var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
-        foreach (var component in World.FindAll<Component>(includeInactive: true))
-        {
-            snapshot.Add(AssetKind.Object, component.GetType().Name, size: 0);
-            if (component is MeshRenderer renderer)
-            {
-                if (renderer.Mesh is { } mesh && seen.Add(mesh))
-                    snapshot.Add(AssetKind.Mesh, mesh.Name, mesh.Vertices.Length * (long)Unsafe.SizeOf<Vertex>() + mesh.Indices.Length * (long)sizeof(ushort));
-                foreach (var material in renderer.Materials)
-                    if (seen.Add(material))
-                    {
-                        snapshot.Add(AssetKind.Material, material.Name, size: 0);
-                        AddTexture(material.Texture);
-                    }
-            }
-            if (component is Image image)
-                AddTexture(image.Sprite?.Texture);
-            if (component is AudioSource { Clip: { } clip })
-                AddSound(clip);
-        }
-        if (SoundFacade.Instance.OrNone() is { } sounds)
-            foreach (var clip in sounds.AllClips)
-                AddSound(clip);
-        return snapshot;
-
-        void AddSound(AudioClip clip)
-        {
-            if (clip.IsReady && seen.Add(clip))
-                snapshot.Add(AssetKind.Sound, clip.Name, clip.Bytes);
-        }
-
-        void AddTexture(Texture? texture)
-        {
-            if (texture is not null && seen.Add(texture))
-                snapshot.Add(AssetKind.Texture, $"{texture.Name} {texture.Width} x {texture.Height}", (long)texture.Width * texture.Height * BytesInPixel);
-        }
+        var before = Assets.ToDictionary(static asset => asset.Identity);
+        var after = now.Assets.ToDictionary(static asset => asset.Identity);
+        var changes =
+            from identity in before.Keys.Union(after.Keys)
+            let asset = before.GetValueOrDefault(identity) ?? after[identity]
+            let change = (after.GetValueOrDefault(identity)?.Count ?? 0) - (before.GetValueOrDefault(identity)?.Count ?? 0)
+            where change != 0
+            select asset with { Count = change };
+        return new(changes, now.SceneObjects - SceneObjects, now.AllObjects - AllObjects);
     }
 
-    /// <summary>As a table that spreadsheets read.</summary>
-    public void Save(string file) =>
-        File.WriteAllLines(file, Assets.Select(static asset => $"{asset.Kind}\t{asset.Name}\t{asset.Count}\t{asset.Size}").Prepend("Kind\tName\tCount\tBytes"));
-
-    /// <summary>What there is more of now, and with negative numbers what there is less of; the largest growth first.</summary>
-    public IEnumerable<AssetInfo> ChangesTo(AssetSnapshot now) =>
-        _assets
-            .Keys.Union(now._assets.Keys)
-            .Select(key => new AssetInfo(key.Kind, key.Name, now.Find(key).Count - Find(key).Count, now.Find(key).Size - Find(key).Size))
-            .Where(static change => change.Count != 0 || change.Size != 0)
-            .OrderByDescending(static change => change.Size)
-            .ThenByDescending(static change => change.Count);
-
-    private AssetInfo Find((AssetKind Kind, string Name) key) => _assets.GetValueOrDefault(key, new AssetInfo(key.Kind, key.Name, 0, 0));
-
-    private void Add(AssetKind kind, string name, long size)
+    /// <summary>For letters that are all as wide as the others.</summary>
+    /// <param name="asDiff">The numbers are differences.</param>
+    public string Describe(bool asDiff = false)
     {
-        var known = Find((kind, name));
-        _assets[(kind, name)] = known with { Count = known.Count + 1, Size = known.Size + size };
+        var report = new StringBuilder();
+        foreach (var kind in Enum.GetValues<AssetKind>())
+        {
+            var all = OfKind(kind);
+            string memory = AssetNumbers.Describe(all.Sum(static asset => asset.Size * asset.Count), asDiff, static text => text.PadLeft(9), MemorySize.Describe);
+            report.Append($"{Summary($"{kind}", all.Sum(static asset => asset.Count))} ({memory})\n");
+        }
+        report.Append($"{Summary(nameof(SceneObject), SceneObjects)}\n{Summary("All", AllObjects)}\n\n");
+        foreach (var kind in Enum.GetValues<AssetKind>())
+        {
+            report.Append($"{Rule} {kind} {Rule}\n\n");
+            foreach (var asset in OfKind(kind))
+                report.Append($"{asset.Describe(asDiff)}\n");
+            report.Append("\n\n");
+        }
+        return $"{report}";
+
+        string Summary(string name, int count) => $"{name + ":",-12} {AssetNumbers.Describe(count, asDiff, text => text.PadLeft(asDiff ? 6 : 5))}";
     }
+
+    private int SceneObjects => sceneObjects;
+
+    private int AllObjects => allObjects;
+
+    private AssetInfo[] OfKind(AssetKind kind) => [.. Assets.Where(asset => asset.Identity.Kind == kind)];
 }

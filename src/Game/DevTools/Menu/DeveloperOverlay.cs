@@ -5,11 +5,11 @@ namespace Quennarvolt.Game.DevTools.Menu;
 
 /// <summary>Lies over the running game, also when the menu is closed. Switched off, there is nothing of it.</summary>
 /// <param name="order">Among the screens, which have their depths.</param>
-public sealed class DeveloperOverlay(string icon, string name, int order, Action<InterfaceRect> build)
+public sealed class DeveloperOverlay(string name, int order, Action<InterfaceRect> build)
 {
     private SceneObject? _content;
 
-    public DeveloperTile Tile => new(icon, name, () => _content, Switch);
+    public ActionRow Row => ActionRow.Switch(name, () => _content, Switch);
 
     private void Switch()
     {

@@ -1,8 +1,8 @@
 namespace Quennarvolt.Game.DevTools.Menu;
 
 /// <summary>
-/// A page of the developers' menu: its owner says what is on it, and the menu draws it. Texts are English, as only
-/// developers read them.
+/// A page of the developers' menu: its owner says what is on it, and the menu draws it. What is to be read or set stands above the
+/// buttons. Texts are English, as only developers read them.
 /// </summary>
 /// <param name="Groups">Asked whenever the page opens.</param>
 public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<DeveloperGroup>> Groups)
@@ -10,31 +10,42 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
     /// <summary>How things stand, in a word.</summary>
     public Func<string> State { get; init; } = static () => "";
 
-    /// <summary>At the top of the page.</summary>
-    public IReadOnlyList<DeveloperTile> Tiles { get; init; } = [];
-}
+    /// <summary>For a page whose rows come and go: a button draws it anew.</summary>
+    public bool HasRefresh { get; init; }
 
-/// <summary>A switch, or one of several choices.</summary>
-public sealed record DeveloperTile(string Icon, string Name, Func<bool> IsOn, Action Press)
-{
-    /// <summary>For a page whose rows come and go: each press of a tile draws the page anew.</summary>
-    public static DeveloperTile Refresh { get; } = new("refresh", "REFRESH", static () => false, static () => { });
+    /// <summary>For long names: each button is as wide as the page.</summary>
+    public bool IsSingleColumn { get; init; }
 }
 
 public sealed record DeveloperGroup(string Title, params IReadOnlyList<DeveloperRow> Rows);
 
 public abstract record DeveloperRow(string Name);
 
+/// <summary>A button.</summary>
+public abstract record DeveloperButton(string Name) : DeveloperRow(Name)
+{
+    public abstract Func<string> State { get; init; }
+}
+
 /// <summary>Leads on.</summary>
-public sealed record PageRow(DeveloperPage Page) : DeveloperRow(Page.Name);
+public sealed record PageRow(DeveloperPage Page) : DeveloperButton(Page.Name)
+{
+    public override Func<string> State { get; init; } = Page.State;
+}
 
 /// <summary>Does something.</summary>
-public sealed record ActionRow(string Name, Action Do) : DeveloperRow(Name)
+public sealed record ActionRow(string Name, Action Do) : DeveloperButton(Name)
 {
-    public Func<string> State { get; init; } = static () => "";
+    public override Func<string> State { get; init; } = static () => "";
 
     /// <summary>The menu closes first, for what is to be seen in the game.</summary>
     public bool LeavesMenu { get; init; }
+
+    /// <summary>The page says something else afterwards.</summary>
+    public bool ChangesPage { get; init; }
+
+    /// <summary>A switch, with a cross in its box while it is on.</summary>
+    public static ActionRow Switch(string name, Func<bool> isOn, Action press) => new(name, press) { State = () => isOn() ? "[X]" : "[  ]" };
 }
 
 /// <summary>Changes a number.</summary>
@@ -50,4 +61,5 @@ public sealed record TextFieldRow(string Name, Func<string> Get, Action<string> 
 public sealed record FactRow(string Name, Func<string> Fact) : DeveloperRow(Name);
 
 /// <summary>Only to be read; it takes as many lines as it needs.</summary>
-public sealed record TextRow(string Text) : DeveloperRow("Text");
+/// <param name="IsTable">Every letter is as wide as the others, and no line is broken.</param>
+public sealed record TextRow(string Text, bool IsTable = false) : DeveloperRow("Text");

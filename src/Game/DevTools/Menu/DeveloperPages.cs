@@ -4,51 +4,57 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>The first page of the developers' menu. It leads to those that are registered.</summary>
+/// <summary>The first page of the developers' menu. It leads to those that are registered, in their order.</summary>
 public static class DeveloperPages
 {
-    private static readonly List<DeveloperGroup> Groups = [];
+    private static readonly List<ActionRow> Overlays = [];
 
-    private static readonly List<DeveloperTile> Overlays = [];
+    private static readonly List<DeveloperPage> Pages = [];
 
     static DeveloperPages() =>
         StaticState.OnReset(static () =>
         {
             Updated = null;
-            Groups.Clear();
             Overlays.Clear();
+            Pages.Clear();
         });
 
     /// <summary>In every frame, also while the menu is closed.</summary>
     public static event Action? Updated;
 
     public static DeveloperPage First { get; } =
-        new("bug", "Developer", static () => Groups)
+        new("bug", "MAIN DEBUG MENU", static () => [new("", [.. Overlays, .. Pages.Select(static page => new PageRow(page))])])
         {
             State = static () => Application.Version,
-            Tiles = Overlays,
         };
 
-    /// <summary>What a press on an overlay or a row does, such as <c>Rank/Rank 6</c>; for scripts.</summary>
-    /// <exception cref="ArgumentException">There is no such row.</exception>
+    /// <summary>What a press on a button does, such as <c>Rank/Rank 6</c>; for scripts.</summary>
+    /// <exception cref="ArgumentException">There is no such button.</exception>
     public static Action Find(string path)
     {
-        if (Overlays.Find(overlay => overlay.Name == path) is { } tile)
-            return tile.Press;
         string[] names = path.Split('/');
-        var page = names[..^1].Aggregate(First, static (page, name) => RowIn<PageRow>(page, name).Page);
-        return RowIn<ActionRow>(page, names[^1]).Do;
+        var page = names[..^1].Aggregate(First, static (page, name) => ButtonOn<PageRow>(page, name).Page);
+        return ButtonOn<ActionRow>(page, names[^1]).Do;
     }
 
     internal static void Update() => Updated.Raise();
 
-    public static void Register(DeveloperTile overlay) => Overlays.Add(overlay);
+    /// <summary>Something that can be laid over the running game.</summary>
+    public static void Register(ActionRow overlay) => Overlays.Add(overlay);
 
-    public static void Register(string title, params DeveloperPage[] pages) =>
-        Groups.Add(new DeveloperGroup(title, [.. pages.Select(static page => new PageRow(page))]));
+    public static void Register(params ReadOnlySpan<DeveloperPage> pages) => Pages.AddRange(pages);
 
-    private static T RowIn<T>(DeveloperPage page, string name)
+    public static bool Has(string name) => Pages.Exists(page => page.Name == name);
+
+    /// <summary>The first page of that name, for owners that have gone or bring another one.</summary>
+    public static void Unregister(string name)
+    {
+        if (Pages.Find(page => page.Name == name) is { } page)
+            Pages.Remove(page);
+    }
+
+    private static T ButtonOn<T>(DeveloperPage page, string name)
         where T : DeveloperRow =>
         page.Groups().SelectMany(static group => group.Rows).OfType<T>().FirstOrDefault(row => row.Name == name)
-        ?? throw new ArgumentException($"The page {page.Name} has no row \"{name}\"");
+        ?? throw new ArgumentException($"The page {page.Name} has no button \"{name}\"");
 }

@@ -52,12 +52,8 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
             EndFlow(row.Do);
         else
             row.Do();
-    }
-
-    public void Press(DeveloperTile tile)
-    {
-        tile.Press();
-        Redraw();
+        if (row.ChangesPage)
+            Redraw();
     }
 
     /// <summary>For what may change while the page is open.</summary>
@@ -95,7 +91,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
         _refreshes.ForEach(static refresh => refresh());
     }
 
-    private void Redraw()
+    public void Redraw()
     {
         _refreshes.Clear();
         Content.Redraw();

@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.DevTools.Values;
 /// what they were, and slots keep sets of values for other days.
 /// </summary>
 /// <param name="find">None while there is no such object.</param>
-/// <param name="slot">Takes in what a developer changes, and what it has goes to each new object; none if nothing is to be kept.</param>
+/// <param name="slot">What it has goes to each new object; none if that stays as it is.</param>
 public sealed class ExposedValues(string name, Func<object?> find, Func<ListedValues?> slot)
 {
     private readonly Dictionary<string, object?> _originals = [];
@@ -35,6 +35,13 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
                 value.TrySet(kept.Get(KeyOf(value), ValueKind.Text, ""));
     }
 
+    public void Save()
+    {
+        if (slot() is { } kept)
+            foreach (var value in Find())
+                kept.Set(KeyOf(value), ValueKind.Text, $"{value}");
+    }
+
     /// <summary>Looks whether there is a new object.</summary>
     public void Watch()
     {
@@ -55,26 +62,20 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
         return find() is { } owner ? ExposedValue.FindIn(owner) : [];
     }
 
-    private void Set(ExposedValue value, object changed)
-    {
-        value.Value = changed;
-        slot()?.Set(KeyOf(value), ValueKind.Text, $"{value}");
-    }
-
     private DeveloperRow RowOf(ExposedValue value)
     {
         string title = MemberNames.ToWords(value.Path);
         if (value.Type == typeof(bool))
-            return new FlagRow(title, () => value.Value is true, isOn => Set(value, isOn));
+            return new FlagRow(title, () => value.Value is true, isOn => value.Value = isOn);
         if (value.Type == typeof(string))
-            return new TextFieldRow(title, value.ToString, text => Set(value, text));
+            return new TextFieldRow(title, value.ToString, text => value.Value = text);
         if (value.Type.IsEnum)
             return new PageRow(ChoicePage(title, value));
         float original = Convert.ToSingle(_originals[value.Path], CultureInfo.InvariantCulture);
         return new NumberRow(
             title,
             () => Convert.ToSingle(value.Value, CultureInfo.InvariantCulture),
-            number => Set(value, Convert.ChangeType(number, value.Type, CultureInfo.InvariantCulture)),
+            number => value.Value = Convert.ChangeType(number, value.Type, CultureInfo.InvariantCulture),
             Min: 0,
             Max: original > 0 ? original * 2 : 1,
             IsWhole: value.Type != typeof(float) && value.Type != typeof(double)
@@ -88,5 +89,5 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
         };
 
     private ActionRow ChoiceRow(ExposedValue value, string choice) =>
-        new(choice, () => Set(value, Enum.Parse(value.Type, choice))) { State = () => value.ToString() == choice ? "chosen" : "" };
+        new(choice, () => value.Value = Enum.Parse(value.Type, choice)) { State = () => value.ToString() == choice ? "chosen" : "" };
 }

@@ -9,15 +9,15 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.DevTools.Values;
 
 /// <summary>
-/// Everything that is exposed. A slot keeps what is changed while it is chosen, also for later starts; without one the values last
-/// until the game ends.
+/// Everything that is exposed, to be changed while the game runs. Slots keep sets of values; the one that was loaded or saved last
+/// also counts for new ships and later starts.
 /// </summary>
 public sealed class ValuesPage
 {
     private const int SlotCount = 3;
     private const string Group = "DEV";
 
-    private static readonly Saved<int> Slot = Saved.Int("SLOT").In(Group);
+    private static readonly Saved<int> LastSlot = Saved.Int("SLOT").In(Group);
 
     private readonly ExposedValues[] _values =
     [
@@ -26,18 +26,23 @@ public sealed class ValuesPage
         new("Rules", static () => RemoteConfigFacade.AreValuesExpected ? null : GameData.Instance, static () => Kept),
     ];
 
-    private static ListedValues? Kept => Slot.Value > 0 ? SaveDataFacade.Group($"{Group}_{Slot.Value}") : null;
+    private static ListedValues? Kept => LastSlot.Value > 0 ? Slot(LastSlot.Value) : null;
 
     public DeveloperPage Make() =>
-        new("tune-variant", "Values", FindGroups)
+        new(
+            "tune-variant",
+            "Values",
+            () =>
+                [
+                    .. ValueGroups,
+                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
+                ]
+        )
         {
             State = () => _values.Sum(static values => values.ChangedCount) is > 0 and var count ? $"{count} changed" : "",
-            Tiles =
-            [
-                .. Enumerable.Range(1, SlotCount).Select(SlotTile),
-                new("refresh", "RESTORE", static () => false, () => Choose(slot: 0)),
-            ],
         };
+
+    private IEnumerable<DeveloperGroup> ValueGroups => _values.Select(static values => values.Group);
 
     /// <summary>In every frame, so that new ships and weapons have the chosen values, too.</summary>
     public void Watch()
@@ -46,34 +51,50 @@ public sealed class ValuesPage
             values.Watch();
     }
 
-    private IEnumerable<DeveloperGroup> FindGroups()
-    {
-        foreach (var values in _values)
-            yield return values.Group;
-        if (Kept is { } slot)
-            yield return new(
-                "For others",
-                new ActionRow("Copy what the slot has", () => Clipboard.Text = slot.Export()),
-                new ActionRow("Paste into the slot", () => Change(() => slot.Import(Clipboard.Text))),
-                new ActionRow("Empty the slot", () => Change(slot.DeleteAll))
-            );
-    }
+    private static ListedValues Slot(int number) => SaveDataFacade.Group(NameOf(number));
 
-    private void Change(Action slot)
-    {
-        slot();
-        Choose(Slot.Value);
-    }
+    private static string NameOf(int slot) => $"{Group}_{slot}";
 
-    private DeveloperTile SlotTile(int slot) => new("content-save", $"SLOT {slot}", () => Slot.Value == slot, () => Choose(slot));
-
-    private void Choose(int slot)
-    {
-        Slot.Value = slot;
-        foreach (var values in _values)
+    private DeveloperPage SlotPage(int slot) =>
+        new(
+            "content-save",
+            $"Slot {slot}",
+            () =>
+                [
+                    .. ValueGroups,
+                    new(
+                        "Slot",
+                        new ActionRow("LOAD", () => Load(slot)) { ChangesPage = true },
+                        new ActionRow("SAVE", () => Save(slot)),
+                        new ActionRow("Copy", () => Clipboard.Text = Slot(slot).Export()),
+                        new ActionRow("Paste", () => Slot(slot).Import(Clipboard.Text)),
+                        new ActionRow("Empty", () => SaveDataFacade.DeleteGroup(NameOf(slot)))
+                    ),
+                ]
+        )
         {
-            values.Restore();
+            State = () => LastSlot.Value == slot ? "used last" : "",
+        };
+
+    private void Load(int slot)
+    {
+        Restore();
+        LastSlot.Value = slot;
+        foreach (var values in _values)
             values.Load();
-        }
+    }
+
+    private void Save(int slot)
+    {
+        LastSlot.Value = slot;
+        foreach (var values in _values)
+            values.Save();
+    }
+
+    private void Restore()
+    {
+        LastSlot.Value = 0;
+        foreach (var values in _values)
+            values.Restore();
     }
 }

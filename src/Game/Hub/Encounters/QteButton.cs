@@ -50,8 +50,12 @@ public sealed class QteButton : Component
     /// <summary>In which the button stays.</summary>
     public InterfaceRect TransMarkerBounds = null!;
 
+    /// <summary>The marker goes no further than that, for a player who is to learn it.</summary>
+    public bool StopsInBestMoment;
+
     private State _state;
     private float _stateTime;
+    private float _bestMoment;
     private Range _great;
     private Range _perfect;
     private Accuracy _lastAccuracy;
@@ -109,6 +113,7 @@ public sealed class QteButton : Component
         Stop();
         var table = GameData.Instance;
         float centre = table.GetRandomQteSweetSpotCentre();
+        _bestMoment = centre;
         _great = Around(centre, table.GetQteSweetSpotRangeGreat(ControllerProgression.PlayerLevel));
         _perfect = Around(centre, table.QteSweetSpotRangePerfect);
         Gauge.SetSweetSpots(_great, _perfect, table.QteDuration);
@@ -123,6 +128,9 @@ public sealed class QteButton : Component
         var duel = ControllerQte.Instance.OrNone();
         if (!IsRunning || duel is not { IsHeld: true })
             _stateTime += Clock.UnscaledDelta;
+        // Where frames take long, it would be over between two.
+        if (IsRunning && StopsInBestMoment)
+            _stateTime = MathF.Min(_stateTime, _bestMoment);
         // Another duel may begin as soon as one is over.
         bool isOver = duel is not { IsActive: true } || (_state is State.Intro or State.Running && !duel.IsReadyForInput);
         if (_state != State.Idle && isOver)

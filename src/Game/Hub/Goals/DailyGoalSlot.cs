@@ -26,14 +26,9 @@ public sealed class DailyGoalSlot : DrawnElement
             return false;
         (Goal, _shown) = (goal, state);
         Object.SetActive(goal is not null);
-        Refresh();
-        return isOther;
-    }
-
-    public void Refresh()
-    {
         if (Goal is not null)
             Redraw();
+        return isOther;
     }
 
     public void OnBtnClaim()

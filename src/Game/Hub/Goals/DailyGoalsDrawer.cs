@@ -5,6 +5,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -38,7 +39,13 @@ public sealed class DailyGoalsDrawer : Component
     private readonly AnimationHelper.CancellationToken _sliding = new();
     private int _shownSeconds;
 
+    /// <summary>The cameras make room for it.</summary>
+    public event Action? Moved;
+
     public bool IsExpanded { get; private set; }
+
+    /// <summary>1 when it is quite open.</summary>
+    public float OpenShare => -Slider.AnchoredPosition.X / Content.Width;
 
     private bool IsOpen => Slider.AnchoredPosition.X == -Content.Width;
 
@@ -46,9 +53,6 @@ public sealed class DailyGoalsDrawer : Component
 
     /// <summary>Until the player shuts it.</summary>
     public void Open() => SetExpanded(true);
-
-    /// <summary>Its size has changed with the window.</summary>
-    public void Fit() => SlideTo(IsExpanded ? -Content.Width : 0);
 
     public void OnBtnTab() => SetExpanded(!IsExpanded);
 
@@ -86,6 +90,7 @@ public sealed class DailyGoalsDrawer : Component
         Content.Object.SetActive(x != 0);
         ImgIconOpen.SetActive(!IsExpanded);
         ImgIconClose.SetActive(IsExpanded);
+        Moved.Raise();
     }
 
     /// <summary>New ones turn up one after the other.</summary>

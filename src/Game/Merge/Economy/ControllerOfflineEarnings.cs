@@ -37,6 +37,18 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     /// <summary>Set while a video plays that the player watches for these earnings: the game may be put away for it.</summary>
     public bool IsShowingOfflineEarningsAd { get; set; }
 
+    /// <summary>Nothing is earned at a grid while the player can't see the coins come.</summary>
+    public bool IsIncomeShown
+    {
+        get;
+        set
+        {
+            if (CurrentGrid is { } track)
+                PayLiveEarnings(track);
+            field = value;
+        }
+    } = true;
+
     /// <summary>None during races, and in all other scenes without a grid.</summary>
     public TrackId? CurrentGrid { get; private set; }
 
@@ -170,7 +182,8 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _timeOfLastPayment = Clock.RealTime;
         if (seconds > LongestStall)
             return;
-        ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IDLE_INCOME);
+        if (IsIncomeShown)
+            ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IDLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
         LastTimeAt(track).Value = _paidUntil;
     }

@@ -24,6 +24,8 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
         }
     }
 
+    private AdOutcome CompletedResult => _wasClicked ? AdOutcome.OkClicked : AdOutcome.OkCompleted;
+
     private bool IsOnItsWay => _state is AdState.ShowRequested or AdState.Showing;
 
     public void Prepare()
@@ -101,8 +103,6 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
         Log.Warning($"[AdController] OnError: {placement.PlacementId}, error: {reason}");
         End(AdOutcome.ErrorUnknown);
     }
-
-    private AdOutcome CompletedResult => _wasClicked ? AdOutcome.OkClicked : AdOutcome.OkCompleted;
 
     private void ShowNow()
     {

@@ -26,6 +26,7 @@ public sealed class GameCamera : Component
     private const float MaxFieldOfView = 100;
     private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
     private const float WidestView = 1.45f;
+    private const float SecondsToTurn = 0.5f;
 
     /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
@@ -77,6 +78,9 @@ public sealed class GameCamera : Component
     private CameraRattle _shake;
     private float _zoom = 1;
     private float? _ownFieldOfView;
+
+    /// <summary>0 while it looks along the way of its target, 1 while it looks at it.</summary>
+    private float _attention;
 
     // In the parent's space: without the effects, and as it was left after the last frame.
     private View _calm;
@@ -256,7 +260,12 @@ public sealed class GameCamera : Component
 
     private void Turn()
     {
-        if (DoLookAtTarget || ForceDoLookAtTarget)
+        bool isLooking = DoLookAtTarget || ForceDoLookAtTarget;
+        bool isFollowing = FollowTarget && !Dolly && !DoLookAtTarget;
+        _attention = _doSnapEasedValuesOnNextUpdate || !isFollowing
+            ? isLooking ? 1 : 0
+            : Scalars.MoveTowards(_attention, isLooking ? 1 : 0, Clock.UnscaledDelta / SecondsToTurn);
+        if (_attention > 0)
         {
             var seen = IsValidTarget(LookAtTargetOverride) ? LookAtTargetOverride! : _target!;
             var look = Rotations.Look(seen.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
@@ -264,9 +273,10 @@ public sealed class GameCamera : Component
                 ? look
                 : MathHelper.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
         }
-        else if (FollowTarget && !Dolly)
+        if (isFollowing && _attention < 1)
         {
-            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
+            var along = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
+            Transform.Rotation = Quaternion.Slerp(along, Transform.Rotation, Scalars.SmoothStep(_attention));
         }
     }
 

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -22,7 +23,7 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
         }
         StoreWay.Open(StoreSection.Daily);
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
-        var take = PointAt(() => FindButton(deals, "Price"), () => !DailyDeals.IsGiftWaiting || !shop.IsShowing);
+        var take = PointAt(() => FindButton(deals, "Price").OrNone()?.Rect.ParentRect, () => !DailyDeals.IsGiftWaiting || !shop.IsShowing);
         yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);
         MarkAsFinished();
         if (DailyDeals.IsGiftWaiting)

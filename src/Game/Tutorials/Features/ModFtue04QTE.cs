@@ -31,7 +31,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
         }
         finally
         {
-            duel.IsHeld = false;
+            duel.IsHeld = button.StopsInBestMoment = false;
         }
         yield return Wait.Seconds(SecondsAfterShot);
         yield return Wait.For(static () => Screens.IsInFront(Hub));
@@ -55,7 +55,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
     {
         ShowSpotlight(button.BtnFire);
         yield return Wait.RealSeconds(LookSeconds);
-        duel.IsHeld = false;
+        (duel.IsHeld, button.StopsInBestMoment) = (false, true);
         yield return Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect);
         duel.IsHeld = true;
         yield return PointAt(button.BtnFire, () => !button.IsRunning);

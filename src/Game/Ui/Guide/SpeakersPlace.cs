@@ -102,7 +102,7 @@ internal sealed class SpeakersPlace
     private float Hidden(Spot spot)
     {
         var (person, balloon) = (spot.AreaOf(_person), spot.AreaOf(_balloon));
-        float hidden = Math.Max(0, person.Max.Y - _window.Max.Y) * _window.Width;
+        float hidden = Math.Max(0, Math.Max(person.Max.Y, balloon.Max.Y) - _window.Max.Y) * _window.Width;
         if (_bright is { } bright)
             hidden += (Overlap(person, bright) + Overlap(balloon, bright)) * WeightOfSpotlight;
         foreach (var sight in _sights.Concat(_views))

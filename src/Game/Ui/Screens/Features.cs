@@ -15,7 +15,7 @@ public static class Features
     /// <summary>The pilot has the rank for a feature.</summary>
     public static readonly Hook<Func<Feature, bool>> IsUnlocked = new("Features.IsUnlocked");
 
-    /// <summary>The hub has a button for it; players who are still to be led there don't see it yet.</summary>
+    /// <summary>The hub has a button for it, or it happens there by itself. Players who are still to be led there do not see it yet.</summary>
     public static readonly Hook<Func<Feature, bool>> IsOnHub = new("Features.IsOnHub");
 
     private static readonly Dictionary<Feature, FeatureScreen> Screens = [];

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace Quennarvolt.Game.DevTools.Assets;
+
+/// <summary>Numbers of a report. In one that compares, they have their signs, and what has grown is red.</summary>
+internal static class AssetNumbers
+{
+    public static string Describe(long number, bool asDiff, Func<string, string> arrange, Func<long, string>? format = null)
+    {
+        string text = format?.Invoke(number) ?? number.ToString(CultureInfo.InvariantCulture);
+        if (!asDiff)
+            return arrange(text);
+        var (sign, colour) = number switch
+        {
+            > 0 => ("+", "#FF0000"),
+            < 0 => ("", "#FFFFFF"),
+            _ => ("±", "#7F7F7F"),
+        };
+        return $"<color={colour}>{arrange(sign + text)}</color>";
+    }
+}
