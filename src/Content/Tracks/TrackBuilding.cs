@@ -41,12 +41,17 @@ internal sealed class TrackBuilding(TrackLayout layout)
     /// <param name="race">It has a camera of its own and needs none along the road.</param>
     public IEnumerable<float> Steps(RaceRoute? race = null)
     {
+        // One kind in each frame, while there is other work to wait for.
+        using var pools = PooledObjects.AddToScene().GetEnumerator();
         if (Screen.IsWatched)
         {
             var making = _ahead is { } ahead && ahead.Layout == layout ? ahead.Making : Task.Run(() => MakeParts(layout, Line));
             _ahead = null;
             while (!making.Wait(MillisecondsOfStep))
+            {
+                pools.MoveNext();
                 yield return 0;
+            }
             (var place, Obstacles, var traffic) = making.Result;
             traffic.AddTo(place.AddToScene());
             yield return ShareOfPlace;
@@ -56,10 +61,13 @@ internal sealed class TrackBuilding(TrackLayout layout)
             new SceneObject("Cameras").Add<GameCameraManager>();
         else
             foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
+            {
+                pools.MoveNext();
                 yield return ShareOfPlace + (1 - ShareOfPlace) * progress;
+            }
         new CrashBarriers(Line).AddTriggers();
         new SceneObject("Squad").Add<SquadShip>();
-        foreach (var _ in PooledObjects.AddToScene())
+        while (pools.MoveNext())
             yield return 1;
     }
 

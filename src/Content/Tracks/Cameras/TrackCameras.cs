@@ -18,6 +18,12 @@ public sealed class TrackCameras
 {
     private const float ShotLength = 620;
 
+    /// <summary>Share of a shot.</summary>
+    private const float LongestShift = 0.35f;
+
+    /// <summary>On a road.</summary>
+    private const float ShortestStay = 150;
+
     /// <summary>Setting up those of a section takes less time than drawing the loading screen once more.</summary>
     private const int SectionsInFrame = 4;
 
@@ -55,40 +61,75 @@ public sealed class TrackCameras
 
     public GameCameraManager Manager { get; }
 
+    private IEnumerable<TrackPath> SideRoads => _road.WayPoints.SelectMany(static wayPoint => wayPoint.Branches).Select(static first => first.PathOwner!);
+
     /// <summary>Sets them up shot by shot, while other threads look for good places. Tells the progress, 0 to 1.</summary>
     public IEnumerable<float> Steps()
     {
         var launch = LaunchSite.Of(_line);
         float start = launch.TowerDistance - LaunchSite.TubeLength;
         float lap = start + _line.Length - launch.TargetDistance;
-        int count = (int)MathF.Round(lap / ShotLength);
-        float length = lap / count;
-        float[] starts = [.. Enumerable.Range(0, count).Select(shot => launch.TargetDistance + shot * length)];
-        var rails = Array.ConvertAll(starts, from => Task.Run(() => FindRail(from, from + length)));
+        (float From, float To)[] shots = [.. DivideIntoShots(launch.TargetDistance, launch.TargetDistance + lap)];
+        int count = shots.Length;
+        var rails = Array.ConvertAll(shots, shot => Task.Run(() => FindRail(shot.From, shot.To)));
         Task<Vector3?>?[] posts =
         [
-            .. starts.Select((from, shot) => (shot + 1) % StretchesForOnePost == 0 ? Task.Run(() => FindPost(from, from + length)) : null),
+            .. shots.Select((shot, index) => (index + 1) % StretchesForOnePost == 0 ? Task.Run(() => FindPost(shot.From, shot.To)) : null),
         ];
         AddSection(0, start);
         AddLaunchShots();
         for (int section = 1; section <= count; section++)
         {
-            float from = starts[section - 1];
+            var (from, to) = shots[section - 1];
             AddSection(section, from);
-            AddShots(section, from, from + length);
+            AddShots(section, from, to);
             if (rails[section - 1].Result is { } placeAt)
-                AddRail(section, from, from + length, placeAt);
+                AddRail(section, from, to, placeAt);
             if (posts[section - 1]?.Result is { } post)
                 AddPost(section, post);
             if (section % SectionsInFrame == 0 || section == count)
                 yield return (float)section / count;
         }
         _sections.PaintTrackPathSectionIds();
-        foreach (var sideRoad in _road.WayPoints.SelectMany(static wayPoint => wayPoint.Branches))
-            AddShotsOn(sideRoad.PathOwner!, ++count);
+        JoinSideRoads();
+        foreach (var sideRoad in SideRoads)
+            AddShotsOn(sideRoad, ++count);
         Manager.InitialCinematicModeCamera = AddFlight("Initial");
         Manager.TestTrackPreviewCam = AddFlight("Track preview");
         Manager.TestTrackPreviewCam.Object.Add<PreviewLight>();
+    }
+
+    /// <summary>Of like lengths. Who turns off or comes back near the end of one would be in three of them within a moment: there it ends earlier or later.</summary>
+    private IEnumerable<(float From, float To)> DivideIntoShots(float start, float end)
+    {
+        int count = (int)MathF.Round((end - start) / ShotLength);
+        float length = (end - start) / count;
+        float[] forks =
+        [
+            .. SideRoads.SelectMany(static road => (WayPoint[])[road.WayPoints[0], road.WayPoints[^1]]).Select(static place => place.IndexOnLap * TrackLine.Spacing),
+        ];
+        float from = start;
+        for (int shot = 1; shot <= count; shot++)
+        {
+            float to = start + shot * length;
+            if (shot < count && Array.Find(forks, fork => MathF.Abs(fork - to) < length * LongestShift) is > 0 and var near)
+                to = near;
+            yield return (from, to);
+            from = to;
+        }
+    }
+
+    /// <summary>Between the end of one and the start of the next the camera stays, or it would change twice within a moment.</summary>
+    private void JoinSideRoads()
+    {
+        foreach (var road in SideRoads)
+        {
+            int end = road.WayPoints[^1].IndexOnLap;
+            int next = SideRoads.Select(static other => other.WayPoints[0].IndexOnLap).Where(start => start > end).DefaultIfEmpty(int.MaxValue).Min();
+            if ((next - end) * TrackLine.Spacing < ShortestStay)
+                foreach (var wayPoint in _road.WayPoints[end..next])
+                    wayPoint.CameraTrackSectionId = WayPoint.NoCameraSection;
+        }
     }
 
     private void AddSection(int section, float from)

@@ -23,9 +23,9 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
 
     private const float TurnsPerSecond = 0.18f;
 
-    // To the side, up and ahead. Behind or beside their home they would fly into the cameras that show it.
-    private static readonly Vector3 Orbit = new(8.5f, 1.4f, 6);
-    private static readonly Vector3 Middle = new(0, 4, 9);
+    // To the side, up and ahead. Farther from its home it would fly into the cameras that show it.
+    private static readonly Vector3 Orbit = new(8.5f, 1.4f, 5);
+    private static readonly Vector3 Middle = new(0, 4, 2);
 
     /// <summary>From its home.</summary>
     private readonly float _sight = blueprint.Read("Sight", 0f);

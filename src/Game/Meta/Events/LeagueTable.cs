@@ -1,5 +1,7 @@
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Meta.Events;
@@ -16,7 +18,7 @@ public sealed class LeagueTable
     /// <param name="player">None for a player who isn't in yet.</param>
     public LeagueTable(EventInfo info, int seed, (int Wins, int Losses)? player)
     {
-        var entrants = InventRivals(info, new Random(seed));
+        var entrants = InventRivals(info, new RandomSource(seed));
         if (player is var (wins, losses))
             entrants = entrants.Append(new Entrant(ControllerRace.Player.Name, ControllerRace.Player.Avatar, wins, losses, IsPlayer: true));
         _entrants = [.. entrants.OrderByDescending(static entrant => entrant.Wins).ThenBy(static entrant => entrant.Losses)];
@@ -27,16 +29,15 @@ public sealed class LeagueTable
     /// <summary>From 1 on; 0 as long as the player isn't in.</summary>
     public int PlayersPlace => Array.FindIndex(_entrants, static entrant => entrant.IsPlayer) + 1;
 
-    private static IEnumerable<Entrant> InventRivals(EventInfo info, Random random)
+    /// <summary>No name comes twice before all have had their turn.</summary>
+    private static IEnumerable<Entrant> InventRivals(EventInfo info, RandomSource random)
     {
-        string[] names = [.. GameData.Instance.FakePvPNames];
         string[] avatars = GameData.Instance.ProfileCustomisationData.Avatars;
-        random.Shuffle(names);
-        for (int i = 0; i < info.Rivals; i++)
+        foreach (string name in GameData.Instance.FakePvPNames.GetRandom(info.Rivals, random))
         {
             // Few are really good.
-            int wins = (int)(Math.Pow(random.NextDouble(), 2) * (info.MostWins + 1));
-            yield return new(names[i % names.Length], ProfileCustomisationData.GetAvatar(avatars[random.Next(avatars.Length)]), wins, random.Next(info.MostWins));
+            int wins = Math.Min(info.MostWins, (int)(MathF.Pow(random.Value, 2) * (info.MostWins + 1)));
+            yield return new(name, ProfileCustomisationData.GetAvatar(avatars.GetRandom(random)!), wins, random.Range(0, info.MostWins));
         }
     }
 }

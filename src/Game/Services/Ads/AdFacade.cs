@@ -37,6 +37,7 @@ public static class AdFacade
         {
             _connections.Clear();
             _assigned.Clear();
+            IsShowingFullScreenAd = false;
             _timeOut = null;
             AdPaid = null;
         });
@@ -49,7 +50,8 @@ public static class AdFacade
     /// <summary>By a purchase. Videos that the player asks for are still there.</summary>
     public static bool HaveAdsBeenRemoved => Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
 
-    public static bool IsShowingFullScreenAd => _assigned.Keys.Any(static placement => placement.IsFullScreen);
+    /// <summary>From the request to its answer.</summary>
+    public static bool IsShowingFullScreenAd { get; private set; }
 
     public static InterstitialBlockedReason InterstitialBlockedReason => InterstitialRules.BlockedReason;
 
@@ -166,13 +168,19 @@ public static class AdFacade
     {
         _assigned[placement] = system;
         if (placement.IsFullScreen)
+        {
+            IsShowingFullScreenAd = true;
             GiveUpAfter(AdData.Instance.FullScreenTimeOut, placement, system);
+        }
         system.Show(
             placement,
             result =>
             {
                 if (placement.IsFullScreen)
+                {
+                    IsShowingFullScreenAd = false;
                     _timeOut?.Stop();
+                }
                 _assigned.Remove(placement);
                 InterstitialRules.Count(placement.AdType);
                 onResult(result);
