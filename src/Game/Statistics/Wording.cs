@@ -30,6 +30,6 @@ internal static class Wording
             "2" => "_Beta",
             _ => "_Gamma",
         };
-        return $"{(int)cup + 1:00}_{Of(Enum.Parse<TrackId>(nameAndRound[0]))}{round}";
+        return $"{(int)cup + 1:00}_{Of(GlobalDefines.ParseEnum<TrackId>(nameAndRound[0]))}{round}";
     }
 }

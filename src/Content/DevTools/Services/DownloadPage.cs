@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Texts;
@@ -15,7 +16,7 @@ internal static class DownloadPage
 
     private static string _address = "";
     private static string _field = "";
-    private static string _scramblingKey = "";
+    private static string _scramblingKey = TextScrambler.DefaultKey;
     private static TextDownload? _last;
 
     public static DeveloperPage Make() =>
@@ -47,14 +48,13 @@ internal static class DownloadPage
 
     private static void Try(DownloadSource source)
     {
-        _last = new TextDownload(_address) { Source = source, Form = MakeForm() };
-        GlobalDownloadQueue.Download(_last, QueuePlace.Next, Developer);
+        FormField[] form = _field.Length > 0 ? [new("text", _field, IsScrambled: _scramblingKey.Length > 0)] : [];
+        FormField.ScrambleLater(form, _scramblingKey, scrambled =>
+        {
+            _last = new TextDownload(_address) { Source = source, Form = scrambled };
+            GlobalDownloadQueue.Download(_last, QueuePlace.Next, Developer);
+        });
     }
-
-    private static FormField[] MakeForm() =>
-        _field.Length == 0 ? []
-        : _scramblingKey.Length == 0 ? [new("text", _field)]
-        : FormField.Scramble([new("text", _field, IsScrambled: true)], _scramblingKey);
 
     private static string TextOf(TextDownload? request) =>
         request switch
