@@ -157,7 +157,8 @@ public sealed class WayThroughRaceTests : IDisposable
             _player.Tap($"Card {card}");
             _player.Tap("Collect");
         }
-        _host.Tap("No");
+        _player.Tap("No");
+        _player.HearOut();
 
         if (isRestarted)
         {
