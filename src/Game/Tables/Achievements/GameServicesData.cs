@@ -51,7 +51,7 @@ public sealed record ServiceAchievement : Reportable
     public bool IsIncremental { get; init; }
 
     /// <summary>The key of the name of whoever has to be defeated.</summary>
-    public string OpponentNameNode { get; init; } = "";
+    public string? OpponentNameNode { get; init; }
 }
 
 public sealed record Leaderboard : Reportable
