@@ -40,7 +40,7 @@ internal static class ShootingControls
         var equip = Sign("Equip", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.ChangeTargetCount);
         Sign("Slow stretch", 4, "clock-outline", () => slowStretch.SetActive(!slowStretch.IsActive));
-        var log = page.Element("Log", Place.Fill(0, 0, 0, 370));
+        var log = page.Element("Log", Place.Fill(0, 0, 0, 370)).WhenWide(Place.Fill(Canvas.DesignSize.X, 0, -Canvas.DesignSize.X, 0));
         LogLayout.Build(log);
         log.Object.SetActive(false);
         Sign("Show log", 5, "text-box", () => log.Object.SetActive(!log.Object.IsActive));
