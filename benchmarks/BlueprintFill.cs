@@ -60,7 +60,7 @@ public sealed class BlueprintFill() : Figure("blueprint-fill", "times reading by
         {
             Speed = blueprint.Read(nameof(Speed), 0);
             Mass = blueprint.Read(nameof(Mass), 0f);
-            HasWings = blueprint.Read(nameof(HasWings), false);
+            HasWings = blueprint.GetBool(nameof(HasWings));
             Title = blueprint.Read(nameof(Title), "");
         }
 

@@ -33,6 +33,7 @@ if (claim is null && !onlyLooks)
     return 0;
 if (!PlayerData.TryLoad(onlyLooks))
     return 1;
+using var crashReport = onlyLooks ? null : new CrashReport();
 using var logFile = options.IsDeveloper ? new DebugLogSerializer() : null;
 if (options.Fidelity is not null)
 {

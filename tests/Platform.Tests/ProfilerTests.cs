@@ -24,12 +24,28 @@ public sealed class ProfilerTests : IDisposable
         var slow = objects.Parts.Single(static part => part.Name == nameof(Slow));
         Assert.InRange(slow.LastMilliseconds, 2 * Slow.Milliseconds, objects.LastMilliseconds);
         Assert.InRange(objects.LastMilliseconds, 0, Profiler.Frame.LastMilliseconds);
-        Assert.Equal(2, Profiler.LastCounts["naps"]);
+        Assert.Equal((2, 2, 0), (slow.Counts["naps"], Profiler.Frame.CountOf("naps"), objects.Counts.Count));
+        Assert.InRange(slow.MillisecondsOfRun, Slow.Milliseconds, slow.LastMilliseconds - Slow.Milliseconds);
+        Assert.Matches(@"^Frame:\d+\.\d\dms\n", Profiler.Dump());
+        Assert.Matches(@"\n    Slow:\d+\.\d\dms\n      naps:2\n", Profiler.Dump());
 
         Profiler.IsOn = false;
         using (Profiler.Measure("Nobody measures"))
             _host.Frame();
         Assert.DoesNotContain(Profiler.Frame.Parts, static part => part.Name == "Nobody measures");
+    }
+
+    [Fact]
+    public void Steps_follow_each_other_within_their_section()
+    {
+        Profiler.IsOn = true;
+        Profiler.Split("Nobody's");
+        using (Profiler.Measure("Meal", firstStep: "Soup"))
+            Profiler.Split("Cake");
+        using (Profiler.Measure("Walk")) { }
+        var meal = Profiler.Frame.Parts.First();
+        Assert.Equal(["Meal", "Walk"], Profiler.Frame.Parts.Select(static part => part.Name));
+        Assert.Equal(["Soup", "Cake"], meal.Parts.Select(static part => part.Name));
     }
 
     [Fact]

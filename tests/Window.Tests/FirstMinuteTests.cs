@@ -9,6 +9,7 @@ public sealed class FirstMinuteTests
     /// <summary>The ground behind a ship on the grid.</summary>
     private const int ShipTile = 0x91A1BE;
     private const int SlotsAt = 790;
+    private const int AgreeButton = 0xE6204D;
 
     /// <summary>The new ship's own show, and the last line.</summary>
     private const int PicturesAfterMerge = 30;
@@ -25,7 +26,9 @@ public sealed class FirstMinuteTests
         game.WaitFor("splash", picture => picture.CountColors() > 200);
         game.Click(360, 1090);
         game.WaitUntilStill("consent");
-        game.Click(493, 1153);
+        // On a busy machine the button may still be on its way.
+        for (var asked = Stopwatch.StartNew(); game.Capture().IsLike(400, 1180, AgreeButton) && asked.Elapsed < Patience; Thread.Sleep(BetweenPictures))
+            game.Click(493, 1153);
         var film = new FilmStrip();
         try
         {

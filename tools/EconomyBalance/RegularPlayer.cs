@@ -149,10 +149,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private void MergeShips(MergeSlot one, MergeSlot other)
     {
-        var finger = new PointerEvent();
-        one.OnBeginDrag(finger);
-        other.OnDrop(finger);
-        one.OnEndDrag(finger);
+        other.TakeIn(one, from: default);
         Pass(Merge);
     }
 

@@ -64,7 +64,7 @@ internal static class ProjectileTemplates
         var quake = new SceneObject("QUAKE");
         quake.Add<ActorDataProjectile>().BlueprintName = "PROJECTILE_QUAKE";
         var logic = quake.Add<ActorLogicQuake>();
-        logic.SoundGroupIdTraveling = "QUAKE_LOOP";
+        logic.SoundGroupIdTraveling = GlobalDefines.AudioGroupQuakeLoop;
         logic.TransModel = AddModel(quake, WeaponModels.Quake);
         logic.TransModel.LocalScale = new Vector3(0.62f, 1.6f, 1);
         for (int side = -1; side <= 1; side++)

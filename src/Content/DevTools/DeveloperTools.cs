@@ -33,25 +33,25 @@ public static class DeveloperTools
         DeveloperOverlays.Register();
         DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), ObjectPages.Make(), PlacePages.AllScenes(), AssetPages.Make());
         DeveloperPages.Register(
-            PlacePages.Screens(),
-            PlacePages.Comics(),
-            LessonPages.Make(),
-            PlacePages.Tracks(),
-            PlacePages.Races(),
-            RoutePages.Make(),
-            AuthoringPages.Make(),
-            EncounterPages.Make(),
-            values.Make(),
-            PlayerPages.Weapons(),
-            MachinePages.Time()
-        );
-        DeveloperPages.Register(
             PlayerPages.Rank(),
             PlayerPages.Money(),
             PlayerPages.Ships(),
+            PlayerPages.Weapons(),
+            PlacePages.Races(),
+            PlacePages.Tracks(),
+            PlacePages.Screens(),
+            EncounterPages.Make(),
+            MachinePages.Time(),
+            values.Make()
+        );
+        DeveloperPages.Register(
             PlayerPages.Career(),
             PlayerPages.Achievements(),
-            PlayerPages.Cards()
+            PlayerPages.Cards(),
+            PlacePages.Comics(),
+            LessonPages.Make(),
+            RoutePages.Make(),
+            AuthoringPages.Make()
         );
         DeveloperPages.Register(
             ServicePages.Make(),
@@ -61,7 +61,9 @@ public static class DeveloperTools
             SavedPages.Make(),
             PoolPages.Make(),
             SoundPages.Make(),
-            MachinePages.Log()
+            MachinePages.Log(),
+            MachinePages.FrameRate(),
+            BlueprintPages.Make()
         );
     }
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -33,9 +34,9 @@ internal static class BarParts
         StatsPanelLayout.Build(page.Element("Stats", Place.Fill()), layer);
         layer.ImgAvatar.Sprite = ProfileCustomisationData.GetAvatar("SEFNA", isSmall: true);
         layer.TxtLevel.Text = "PR 11";
-        layer.TxtCoins.Text = "12.35<#FFFA53>M";
+        layer.TxtCoins.Text = $"12.35{GlobalDefines.CoinsColourString}M";
         layer.TxtGems.Text = "1,240";
-        layer.TxtEarnings.Text = "18.4<#FFFA53>K</color> /sec";
+        layer.TxtEarnings.Text = $"18.4{GlobalDefines.CoinsColourString}K</color> /sec";
         layer.BoostFx.Object.SetActive(false);
         layer.XpProgressBar.Width = 190;
     }

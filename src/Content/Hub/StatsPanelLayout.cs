@@ -60,7 +60,7 @@ internal static class StatsPanelLayout
         var bar = page.Panel("Experience", Place.At(392, 74, 306, 20), Styles.BarTrack.Leaning(Styles.Lean)).Element("Room", Place.Fill(3));
         screen.XpProgressBar = bar.Panel("Fill", Place.Left(0), Styles.BarFill(Pal.Cyan, Pal.Player).Leaning(Styles.Lean));
         screen.XpProgressBar.Pivot = new Vector2(0, 0.5f);
-        Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, "GUI_COLLECTXP");
+        Count(page.Image("Star", Place.At(372, 64, 40, 40), PropPictures.Experience), RewardKind.Xp, GlobalDefines.AudioGroupGuiCollectXp);
     }
 
     private static Label BuildCurrency(InterfaceRect page, string name, Place place, CurrencyUnit currency, RewardKind reward, string sound)

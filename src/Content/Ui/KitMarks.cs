@@ -101,7 +101,7 @@ public static class KitMarks
         var turning = ground.Rect.Element<Ring>("Turning", Place.Fill());
         turning.Color = Pal.Cyan;
         turning.Amount = 0.3f;
-        turning.Object.Add<UIAnimSpin>();
+        turning.Object.Add<UIAnimSpin>().Rps = GlobalDefines.SpeedSpinLoaders / 360;
         return ground;
     }
 

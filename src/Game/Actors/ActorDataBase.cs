@@ -1,22 +1,17 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
 
 /// <summary>The data part of an actor: its id, and the tuning that its blueprint fills in.</summary>
-public class ActorDataBase : Component
+public class ActorDataBase : DataBlueprintBehaviour
 {
-    private const int NoId = -1;
-
     private static readonly Dictionary<int, ActorLogicBase> _actors = [];
     private static ActorLogicBase[]? _all;
     private static int _nextIdActor;
-
-    public string BlueprintName = "";
-
-    private bool _isTuned;
 
     static ActorDataBase() =>
         StaticState.OnReset(() =>
@@ -26,7 +21,7 @@ public class ActorDataBase : Component
             _nextIdActor = 0;
         });
 
-    public int IdActor { get; private set; } = NoId;
+    public int IdActor { get; private set; } = GlobalDefines.InvalidId;
 
     /// <summary>Negative for actors that damage can't kill.</summary>
     [Expose("HealthMax")]
@@ -37,8 +32,6 @@ public class ActorDataBase : Component
 
     [Expose]
     public DataBlueprint? BrainBlueprint { get; private set; }
-
-    public DataBlueprint? Blueprint => BlueprintManager.GetBlueprint(BlueprintName);
 
     /// <summary>All that exist, dead and pooled ones included.</summary>
     public static IReadOnlyList<ActorLogicBase> Actors => _all ??= [.. _actors.Values];
@@ -60,18 +53,12 @@ public class ActorDataBase : Component
 
     public static bool FindActor(int idActor, out ActorLogicBase? foundActor) => _actors.TryGetValue(idActor, out foundActor);
 
-    /// <summary>Applies the blueprint unless that was done before: any part of the actor may be the first to need it.</summary>
-    internal void EnsureBlueprint()
-    {
-        if (_isTuned || Blueprint is not { } blueprint)
-            return;
-        _isTuned = true;
-        blueprint.ApplyTo(this);
-    }
+    protected override InitializeType InitialisationType => InitializeType.Awake;
 
     protected override void OnCreated()
     {
-        if (IdActor != NoId || Get<ActorLogicBase>() is not { } logic)
+        base.OnCreated();
+        if (GlobalDefines.IsValidId(IdActor) || Get<ActorLogicBase>() is not { } logic)
             return;
         IdActor = _nextIdActor++;
         _actors.Add(IdActor, logic);
@@ -82,6 +69,6 @@ public class ActorDataBase : Component
     {
         _actors.Remove(IdActor);
         _all = null;
-        IdActor = NoId;
+        IdActor = GlobalDefines.InvalidId;
     }
 }

@@ -62,12 +62,15 @@ public static class HubMoments
     private static float _secondsSincePause;
     private static float _secondsSinceMerge = SecondsToNextMerge;
 
+    /// <summary>The golden crates of a new rank are open.</summary>
+    private static float _secondsSincePresent = SecondsToNextMerge;
+
     static HubMoments() =>
         StaticState.OnReset(static () =>
         {
             Array.Clear(_inOrder);
             _calmSeconds = _secondsSinceTouch = _secondsSincePause = 0;
-            _secondsSinceMerge = SecondsToNextMerge;
+            _secondsSinceMerge = _secondsSincePresent = SecondsToNextMerge;
         });
 
     /// <summary>The player drags a ship, or has a finger on one and is about to.</summary>
@@ -82,10 +85,8 @@ public static class HubMoments
     /// <summary>In the middle of quick merges or purchases, the next of which would hit whatever comes up.</summary>
     internal static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
 
-    /// <summary>The player has just merged two ships or got new ones, and the next pair is there.</summary>
-    private static bool IsInRowOfMerges =>
-        MergeManager.Instance.OrNone() is { } grid
-        && (grid.AreTherePresentsOnGrid || (_secondsSinceMerge < SecondsToNextMerge && grid.FindDuplicates(notMax: true).Length > 0));
+    /// <summary>The player has just merged two ships, and the next pair is there.</summary>
+    private static bool IsInRowOfMerges => _secondsSinceMerge < SecondsToNextMerge && MergeManager.Instance.OrNone()?.FindDuplicates(notMax: true).Length > 0;
 
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
@@ -105,10 +106,11 @@ public static class HubMoments
     {
         _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.Delta : 0;
         _secondsSinceTouch = AreHandsFull ? 0 : _secondsSinceTouch + Clock.Delta;
-        if (MergeManager.Instance.OrNone() is { IsMerging: true } or { AreTherePresentsOnGrid: true })
+        if (MergeManager.Instance.OrNone() is { IsMerging: true })
             _secondsSinceMerge = 0;
         else if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.Delta;
+        _secondsSincePresent = MergeManager.Instance.OrNone() is { AreTherePresentsOnGrid: true } ? 0 : _secondsSincePresent + Clock.Delta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.Delta : 0;
         if (_calmSeconds < Breath || IsPlayerBusy || FindDue() is not { } due)
             return;
@@ -134,6 +136,8 @@ public static class HubMoments
             HubMoment.NewShip => true,
             _ when IsInFullSwing => false,
             HubMoment.NewRank => !IsCalm,
+            // Who has got ships wants to merge them first.
+            HubMoment.Lesson when _secondsSincePresent < SecondsToNextMerge => false,
             _ => ControllerGoldenShip.Instance is not { IsInPlay: true } && (!IsCalm || moment == HubMoment.NewTrack),
         };
 }

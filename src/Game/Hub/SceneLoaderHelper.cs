@@ -33,7 +33,6 @@ public static class SceneLoaderHelper
     /// <summary>Both racers are in the picture then; loading would make them jerk on their way.</summary>
     public const float SecondsToEnter = 1.5f;
 
-    private const string PrinterRoomScene = "PrinterRoom";
     private const float CutSeconds = 0.3f;
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
@@ -159,7 +158,7 @@ public static class SceneLoaderHelper
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
         Go(
-            static () => PrinterRoomScene,
+            static () => GlobalDefines.NameScenePrinterRoom,
             nameof(ScreenPrinterRoom),
             showLoadingScreen: true,
             audioFadeOutDuration,
@@ -179,7 +178,7 @@ public static class SceneLoaderHelper
             LoadWithItsScreen(scene);
     }
 
-    public static void ReturnToPrinterRoom() => CutTo(PrinterRoomScene);
+    public static void ReturnToPrinterRoom() => CutTo(GlobalDefines.NameScenePrinterRoom);
 
     /// <summary>To a small scene: it is built while the window is black.</summary>
     private static void CutTo(string scene) =>
@@ -228,8 +227,8 @@ public static class SceneLoaderHelper
     {
         if (!ScreenHelper.IsPossible(findScene(), screen))
             return;
-        if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(ScreenHelper.LoadingScreen))
-            Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LoadingScreen);
+        if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
+            Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         if (SoundFacade.Exists)
         {
             SoundFacade.Instance.FadeMusicOut(audioFadeOutDuration);

@@ -168,7 +168,7 @@ public sealed class TrackPath : TrackPathBase
         int count = WayPoints.Count;
         pos = StandardizePos(pos);
         int nearest = (int)MathF.Round(pos);
-        if (MathF.Abs(pos - nearest) < WayPointReach)
+        if (GlobalDefines.IsApproximately(pos, nearest, WayPointReach))
         {
             a = b = WayPoints[nearest == count ? 0 : nearest];
             return 0;

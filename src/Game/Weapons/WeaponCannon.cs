@@ -17,7 +17,6 @@ namespace Quennarvolt.Game.Weapons;
 public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(WeaponType.CANNON, owner, owner.TransNose, level)
 {
     private const float WidestHelp = 15;
-    private const uint ShipLayerMask = 1u << GlobalDefines.LayerShip;
 
     private readonly List<RayHit> _hitInfo = [];
     private readonly MuzzleFire _muzzleFire = new(owner);
@@ -115,7 +114,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
             Hit(sureTarget, sureTarget.TargetPos, muzzle);
             return;
         }
-        PhysicsWorld.RayCastAll(new Ray(muzzle.Position, direction), FireRangeMax, ShipLayerMask, _hitInfo);
+        PhysicsWorld.RayCastAll(new Ray(muzzle.Position, direction), FireRangeMax, GlobalDefines.LayerMaskShip, _hitInfo);
         foreach (var hit in _hitInfo)
             if (hit.Collider.GetInParents<ActorLogicShip>() is { IsActorAlive: true } ship && IsEnemy(ship))
             {

@@ -24,11 +24,22 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     /// <summary>For whom the projectile is when nobody is named.</summary>
     protected virtual int UsualTargetId => NoTarget;
 
+    private string SoundOfShot =>
+        Type switch
+        {
+            WeaponType.MISSILE => GlobalDefines.AudioGroupMissile,
+            WeaponType.ROCKET => GlobalDefines.AudioGroupRocket,
+            WeaponType.PLASMA => GlobalDefines.AudioGroupPlasma,
+            WeaponType.QUAKE => GlobalDefines.AudioGroupQuake,
+            WeaponType.BOMB => GlobalDefines.AudioGroupBomb,
+            _ => GlobalDefines.AudioGroupMine,
+        };
+
     /// <param name="sureTarget">The projectile hits this one and nobody else.</param>
     /// <param name="position">In the muzzle's space.</param>
     protected ActorLogicProjectile? Launch(ActorLogicSpliner? sureTarget, Vector3 position = default)
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Type == WeaponType.MINES ? GlobalDefines.AudioGroupMine : Type.ToString(), Muzzle.Position);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundOfShot, Muzzle.Position);
         var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
         if (shot is null)
             return null;

@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 using Raylib_cs;
@@ -146,19 +147,25 @@ internal sealed class Renderer
         Rlgl.ClearScreenBuffers();
         Blending.Off();
         RenderTarget.LeaveOut(coveredBelow, target.Width, target.Height);
-        _drawList.Collect(camera, coveredBelow);
-        _meshPass.Draw(_drawList, view);
-        if (camera.Background is null)
-            _sky.Draw(camera, view);
-        _sheerPass.Draw(_drawList, view);
-        _effects.Draw(camera, view);
+        using (Profiler.Measure("Scene", firstStep: "Models"))
+        {
+            _drawList.Collect(camera, coveredBelow);
+            _meshPass.Draw(_drawList, view);
+            Profiler.Split("Sky");
+            if (camera.Background is null)
+                _sky.Draw(camera, view);
+            Profiler.Split("Glass and water");
+            _sheerPass.Draw(_drawList, view);
+            Profiler.Split("Effects");
+            _effects.Draw(camera, view);
+        }
         Rlgl.DisableDepthTest();
         Rlgl.DisableScissorTest();
     }
 
     private RenderTarget SceneTarget(int width, int height)
     {
-        float resolution = MathF.Min(Fidelity.Current.Resolution, (float)Fidelity.Current.MostLines / Math.Min(width, height));
+        float resolution = Fidelity.Current.ResolutionFor(Math.Min(width, height));
         int wide = Math.Max(1, (int)(width * resolution));
         int high = Math.Max(1, (int)(height * resolution));
         if (_scene is null || _scene.Width != wide || _scene.Height != high)

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Diagnostics;
@@ -9,8 +10,6 @@ namespace Quennarvolt.Platform.Diagnostics;
 /// </summary>
 public static class Profiler
 {
-    private static readonly Dictionary<string, int> Counts = [];
-    private static readonly Dictionary<string, int> CountsOfLastFrame = [];
     private static ProfilerSection _current = new("Frame", parent: null);
     private static long _frameStart;
 
@@ -18,6 +17,7 @@ public static class Profiler
         StaticState.OnReset(static () =>
         {
             IsOn = false;
+            ShowsSums = true;
             Restart();
         });
 
@@ -32,21 +32,45 @@ public static class Profiler
         }
     }
 
+    /// <summary>What a text says of work that is done several times in a frame: the time of all runs, or that of the last one.</summary>
+    public static bool ShowsSums { get; set; } = true;
+
     /// <summary>All sections; what is in none of them was mostly spent waiting for the display.</summary>
     public static ProfilerSection Frame { get; private set; } = _current;
 
     /// <summary>Ends the section when it is disposed.</summary>
-    public static Measurement Measure(string section) => IsOn ? new Measurement(_current = _current.Begin(section)) : default;
+    /// <param name="firstStep">Of several that follow each other, see <see cref="Split"/>.</param>
+    public static Measurement Measure(string section, string firstStep = "")
+    {
+        if (!IsOn)
+            return default;
+        var begun = _current = _current.Begin(section);
+        if (firstStep.Length > 0)
+            _current = _current.Begin(firstStep, isStep: true);
+        return new Measurement(begun);
+    }
 
-    /// <summary>Of things that are done in a frame.</summary>
+    /// <summary>Ends the step that runs, and begins the next one of the same section.</summary>
+    public static void Split(string nextStep)
+    {
+        if (IsOn && _current.IsStep)
+            _current = _current.End().Begin(nextStep, isStep: true);
+    }
+
+    /// <summary>Of things that are done in the section that runs.</summary>
     public static void Count(string things, int count)
     {
         if (IsOn)
-            Counts[things] = Counts.GetValueOrDefault(things) + count;
+            _current.Count(things, count);
     }
 
-    /// <summary>How many of each there were in the last frame.</summary>
-    public static IReadOnlyDictionary<string, int> LastCounts => CountsOfLastFrame;
+    /// <summary>The last frame: a line for each section and each number in it, below the one that it belongs to.</summary>
+    public static string Dump()
+    {
+        var text = new StringBuilder();
+        Frame.Dump(text, depth: 0);
+        return $"{text}";
+    }
 
     internal static void NextFrame()
     {
@@ -55,16 +79,10 @@ public static class Profiler
         long now = Stopwatch.GetTimestamp();
         Frame.Finish(now - _frameStart);
         _frameStart = now;
-        CountsOfLastFrame.Clear();
-        foreach (var (things, count) in Counts)
-            CountsOfLastFrame[things] = count;
-        Counts.Clear();
     }
 
     private static void Restart()
     {
-        Counts.Clear();
-        CountsOfLastFrame.Clear();
         Frame = _current = new ProfilerSection("Frame", parent: null);
         _frameStart = Stopwatch.GetTimestamp();
     }
@@ -73,8 +91,11 @@ public static class Profiler
     {
         public void Dispose()
         {
-            if (section is not null)
-                _current = section.End();
+            if (section is null)
+                return;
+            if (_current.IsStep && _current != section)
+                _current.End();
+            _current = section.End();
         }
     }
 }

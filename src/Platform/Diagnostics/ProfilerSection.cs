@@ -1,16 +1,22 @@
 using System.Diagnostics;
+using System.Globalization;
+using System.Text;
 
 namespace Quennarvolt.Platform.Diagnostics;
 
 /// <summary>A part of the frame's work, summed up over all its runs in a frame.</summary>
-public sealed class ProfilerSection(string name, ProfilerSection? parent)
+/// <param name="isStep">Ends where the next step of the same section begins.</param>
+public sealed class ProfilerSection(string name, ProfilerSection? parent, bool isStep = false)
 {
     /// <summary>A number on a page stays readable, and a lasting change shows within a second.</summary>
     private const float Smoothing = 0.05f;
 
     private readonly Dictionary<string, ProfilerSection> _parts = [];
+    private Dictionary<string, int> _counts = [];
+    private Dictionary<string, int> _lastCounts = [];
     private long _start;
     private long _ticks;
+    private long _ticksOfRun;
     private bool _hasFinished;
 
     public string Name => name;
@@ -20,13 +26,24 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent)
     /// <summary>In the last frame.</summary>
     public float LastMilliseconds { get; private set; }
 
+    /// <summary>Of the last run in the last frame, for work that is done several times.</summary>
+    public float MillisecondsOfRun { get; private set; }
+
     /// <summary>In an average frame of late.</summary>
     public float Milliseconds { get; private set; }
 
-    internal ProfilerSection Begin(string part)
+    /// <summary>Of things that were done in the last frame, without those of its parts.</summary>
+    public IReadOnlyDictionary<string, int> Counts => _lastCounts;
+
+    internal bool IsStep => isStep;
+
+    /// <summary>With all parts.</summary>
+    public int CountOf(string things) => _lastCounts.GetValueOrDefault(things) + _parts.Values.Sum(part => part.CountOf(things));
+
+    internal ProfilerSection Begin(string part, bool isStep = false)
     {
         if (!_parts.TryGetValue(part, out var section))
-            _parts.Add(part, section = new ProfilerSection(part, this));
+            _parts.Add(part, section = new ProfilerSection(part, this, isStep));
         section._start = Stopwatch.GetTimestamp();
         return section;
     }
@@ -34,20 +51,39 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent)
     /// <summary>Returns the section around it.</summary>
     internal ProfilerSection End()
     {
-        _ticks += Stopwatch.GetTimestamp() - _start;
+        _ticksOfRun = Stopwatch.GetTimestamp() - _start;
+        _ticks += _ticksOfRun;
         return parent!;
     }
+
+    internal void Count(string things, int count) => _counts[things] = _counts.GetValueOrDefault(things) + count;
 
     /// <summary>The frame is over.</summary>
     internal void Finish(long ticks)
     {
-        LastMilliseconds = (float)(ticks * 1000.0 / Stopwatch.Frequency);
+        LastMilliseconds = ToMilliseconds(ticks);
+        MillisecondsOfRun = parent is null ? LastMilliseconds : ToMilliseconds(_ticksOfRun);
         Milliseconds = _hasFinished ? Milliseconds + (LastMilliseconds - Milliseconds) * Smoothing : LastMilliseconds;
         _hasFinished = true;
+        (_counts, _lastCounts) = (_lastCounts, _counts);
+        _counts.Clear();
         foreach (var part in _parts.Values)
         {
             part.Finish(part._ticks);
-            part._ticks = 0;
+            part._ticks = part._ticksOfRun = 0;
         }
     }
+
+    internal void Dump(StringBuilder text, int depth)
+    {
+        string indent = new(' ', 2 * depth);
+        float milliseconds = Profiler.ShowsSums ? LastMilliseconds : MillisecondsOfRun;
+        text.Append(CultureInfo.InvariantCulture, $"{indent}{name}:{milliseconds:0.00}ms\n");
+        foreach (var (things, count) in _lastCounts)
+            text.Append(CultureInfo.InvariantCulture, $"{indent}  {things}:{count}\n");
+        foreach (var part in _parts.Values)
+            part.Dump(text, depth + 1);
+    }
+
+    private static float ToMilliseconds(long ticks) => (float)(ticks * 1000.0 / Stopwatch.Frequency);
 }

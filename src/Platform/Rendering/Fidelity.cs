@@ -3,14 +3,14 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>What a machine can afford to draw.</summary>
-/// <param name="Resolution">Pixels of the 3D view for each pixel of the window.</param>
-/// <param name="MostLines">Of the 3D view's shorter side, however large the window is.</param>
+/// <param name="Resolution">Pixels of the 3D view for each pixel of the window, or of what its limit leaves.</param>
+/// <param name="HasFewLines">Large windows are drawn with <see cref="LowLines"/> or <see cref="MediumLines"/> along their shorter side.</param>
 /// <param name="ShadowSoftness">0 blobs instead of a shadow map, 1 soft, 2 softest.</param>
 /// <param name="Detail">Factor for the distances at which simpler models take over.</param>
 public sealed record Fidelity(
     string Name,
     float Resolution,
-    int MostLines,
+    bool HasFewLines,
     int ShadowSoftness,
     bool HasReflections,
     bool HasBloom,
@@ -21,16 +21,19 @@ public sealed record Fidelity(
     bool HasSharpTextures
 )
 {
-    public static readonly Fidelity Low = new("Low", 0.75f, 540, 0, false, false, false, false, 1000, 0.35f, false);
+    public static readonly Fidelity Low = new("Low", 0.75f, true, 0, false, false, false, false, 1000, 0.35f, false);
 
     /// <summary>As simple, but with sharper edges. Machines without a graphics card begin with it.</summary>
-    public static readonly Fidelity Plain = Low with { Name = "Plain", MostLines = 1080 };
+    public static readonly Fidelity Plain = Low with { Name = "Plain", Resolution = 1 };
 
-    public static readonly Fidelity Medium = new("Medium", 0.75f, int.MaxValue, 1, true, true, true, false, 1800, 0.7f, false);
-    public static readonly Fidelity High = new("High", 1, int.MaxValue, 1, true, true, true, true, 2600, 1, true);
+    public static readonly Fidelity Medium = new("Medium", 0.75f, false, 1, true, true, true, false, 1800, 0.7f, false);
+    public static readonly Fidelity High = new("High", 1, false, 1, true, true, true, true, 2600, 1, true);
 
     /// <summary>For pictures that may take their time.</summary>
-    public static readonly Fidelity Still = new("Still", 2, int.MaxValue, 2, true, true, false, true, 2600, 2, true);
+    public static readonly Fidelity Still = new("Still", 2, false, 2, true, true, false, true, 2600, 2, true);
+
+    private const int LowLines = 720;
+    private const int MediumLines = 1080;
 
     static Fidelity() =>
         StaticState.OnReset(() =>
@@ -49,6 +52,13 @@ public sealed record Fidelity(
 
     /// <summary>Somebody asked for this level, so the game doesn't decide by itself.</summary>
     public static bool IsChosen { get; private set; }
+
+    /// <summary>Pixels of the 3D view for each pixel of a window whose shorter side has so many.</summary>
+    public float ResolutionFor(int windowLines)
+    {
+        int lines = windowLines > MediumLines ? MediumLines : Math.Min(windowLines, LowLines);
+        return HasFewLines ? Resolution * lines / windowLines : Resolution;
+    }
 
     public static void Choose(Fidelity level)
     {

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -16,15 +17,38 @@ public sealed class BlueprintTests : IDisposable
 
     [Fact]
     public void A_child_overrides_its_parent_and_inherits_the_rest() =>
-        Assert.Equal((5, 2.5f, true, "swift"), (Child.Read("Speed", 0), Child.Read("Mass", 0f), Child.Read("IsFast", false), Child.Read("Name", "")));
+        Assert.Equal((5, 2.5f, true, "swift"), (Child.GetInt("Speed"), Child.GetFloat("Mass"), Child.GetBool("IsFast"), Child.GetString("Name")));
 
     [Fact]
-    public void What_nobody_has_is_as_the_caller_says_unless_it_has_to_be_there()
+    public void What_nobody_has_is_as_the_caller_says_or_a_marker()
     {
         Assert.Equal(7, Child.Read("Length", 7));
+        Assert.False(Child.TryGetInt("Length", out int length));
+        Assert.Equal((9898989, 98989896f, "INVALID", null), (length, Child.GetFloat("Length"), Child.GetString("Length"), Child.GetBlueprint("Length")));
         _host.AssertNoErrors();
-        Assert.Equal(98989896f, Child.GetFloat("Length"));
-        Assert.Equal("Blueprint child has no Length", _host.Errors.Single());
+    }
+
+    [Fact]
+    public void A_blueprint_knows_its_ancestors_and_what_comes_from_them()
+    {
+        var (parent, grandchild) = (Child.GetParent()!, BlueprintManager.GetBlueprint("grandchild")!);
+        Assert.Equal([Child, parent], grandchild.Ancestors);
+        Assert.Same(parent, grandchild.GetRootPropertyOwner("Speed"));
+        Assert.Equal((true, true, false), (grandchild.HasBlueprintAsAncestor(parent), parent.HasBlueprintAsAncestor(parent), parent.HasBlueprintAsAncestor(Child)));
+        Assert.Equal(["Mass", "IsFast", "Name", "Brain", "Wings", "Speed", "Reach"], grandchild.GetAllProperties().Select(static property => property.Name));
+        Assert.Equal(2, grandchild.GetAllProperties(includeInheritedDuplicates: true).Count(static property => property.Name == "Speed"));
+    }
+
+    [Fact]
+    public void A_component_takes_over_its_blueprint_in_time_and_refuses_names_that_nobody_has()
+    {
+        var tank = new SceneObject("tank").Add<Tank>();
+        tank.BlueprintName = "grandchild";
+        Assert.Equal(0, tank.Length);
+        _host.Frame();
+        Assert.Equal(12, tank.Length);
+        tank.BlueprintName = "nonsense";
+        Assert.Equal(("grandchild", "Blueprint \"nonsense\" not found!"), (tank.BlueprintName, Assert.Single(_host.Errors)));
     }
 
     [Fact]
@@ -51,7 +75,16 @@ public sealed class BlueprintTests : IDisposable
         var manager = new BlueprintManager();
         manager.Add(new("parent", JsonNode.Parse("""{"Speed": 3, "Mass": 2.5, "IsFast": true, "Name": "swift", "Brain": "parent", "Wings": ["left", "right"]}""")!));
         manager.Add(new("child", JsonNode.Parse("""{"parent": "parent", "Speed": 5}""")!));
+        manager.Add(new("grandchild", JsonNode.Parse("""{"parent": "child", "Reach": {"objectMemberName": "Length", "value": 12}}""")!));
         return manager;
+    }
+
+    private sealed class Tank : DataBlueprintBehaviour
+    {
+        [Expose]
+        public int Length = 0;
+
+        protected override InitializeType InitialisationType => InitializeType.Start;
     }
 
     private sealed class Crate

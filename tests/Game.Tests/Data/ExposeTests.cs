@@ -22,6 +22,14 @@ public class ExposeTests
     }
 
     [Fact]
+    public void A_document_fills_what_it_has_however_deep_that_lies()
+    {
+        var target = new Derived();
+        ExposeJson.ReadJsonObject(target, JsonNode.Parse("""{"Numbers": [3.7, "x", 9], "Engines": [{"Power": 5}], "Text": 7, "Nobody": 1}"""));
+        Assert.Equal((3, 2, 5f, ""), (target.Numbers[0], target.Numbers[1], target.Engines[0].Power, target.Text));
+    }
+
+    [Fact]
     public void Paths_lead_through_objects_and_json_alike()
     {
         var target = new Derived();

@@ -140,6 +140,27 @@ public sealed partial class LocalisationTests : IDisposable
     }
 
     [Fact]
+    public void Parts_of_the_table_speak_the_same_language()
+    {
+        Texts.ForceLanguage("DE");
+        var hub = Texts.GetNode("UI/HUB")!;
+        Assert.Equal(("ES LÄUFT", "NOW PLAYING"), (hub.GetString("NOW_PLAYING"), hub.GetString("NOW_PLAYING", "EN")));
+        Assert.Null(Texts.GetNode("UI.NOWHERE"));
+    }
+
+    [Fact]
+    public void Several_patches_refresh_the_texts_once()
+    {
+        int refreshes = 0;
+        LocalisationFacade.TextsChanged += () => refreshes++;
+        Texts.BeginPatches();
+        foreach (string text in (string[])["FINE", "GREAT"])
+            Texts.ApplyPatch(JsonLookups.LoadJson($$$$"""{"localisation":{"BTN_OK":{"EN":"{{{{text}}}}"}}}"""));
+        Texts.EndPatches();
+        Assert.Equal((1, "GREAT"), (refreshes, Texts.GetString("BTN_OK", "EN")));
+    }
+
+    [Fact]
     public void Patches_replace_single_texts()
     {
         bool isTold = false;

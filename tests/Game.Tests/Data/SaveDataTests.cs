@@ -177,6 +177,19 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void A_long_text_is_scrambled_over_several_frames_and_another_one_meanwhile_at_once()
+    {
+        string text = new('a', 1000);
+        var results = new List<string>();
+        TextScrambler.ScrambleLater(text, TextScrambler.DefaultKey, results.Add);
+        Assert.Empty(results);
+        TextScrambler.ScrambleLater(text + "b", TextScrambler.DefaultKey, results.Add);
+        Assert.Single(results);
+        Assert.True(_host.AdvanceUntil(() => results.Count == 2));
+        Assert.Equal([text + "b", text], results.Select(static scrambled => TextScrambler.Unscramble(scrambled)));
+    }
+
+    [Fact]
     public void A_saved_value_is_written_only_when_it_changes()
     {
         var value = Saved.Int("v", 3);

@@ -204,6 +204,45 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Warning: Line {number}.").Order(), lines[..^1].Order());
     }
 
+    [Fact]
+    public void The_log_buffer_drops_its_oldest_lines_and_reads_across_its_end()
+    {
+        var buffer = new LogBuffer(sizeBits: 5);
+        buffer.Log("0123456789");
+        buffer.LogWarning("abcdefghij");
+        buffer.LogError("ABCDEFGHIJ");
+        Assert.Equal("WARN: abcdefghij\nERROR: ABCDEFGHIJ\n", $"{buffer}");
+        buffer.Log(new string('x', 28));
+        Assert.Equal(new string('x', 28) + "\n", $"{buffer}");
+        buffer.Log(new string('y', 29));
+        Assert.Equal("[LogBuffer] message too long", Assert.Single(_host.Errors));
+        buffer.DumpToLog("Before: ", clears: true);
+        Assert.Equal(("", $"Before: {new string('x', 28)}"), ($"{buffer}", LogData.Lines[^1].Entry.Message));
+    }
+
+    [Fact]
+    public void A_crash_leaves_a_report_with_the_last_lines()
+    {
+        using var report = new CrashReport();
+        Log.Warning("The engine is hot");
+        report.Write(new InvalidOperationException("Boom"));
+        string text = File.ReadAllText(CrashReport.FilePath);
+        Assert.Contains("Boom", text);
+        Assert.Matches(@"WARN: @[\d.]+: The engine is hot\n$", text);
+    }
+
+    [Fact]
+    public void What_the_log_view_keeps_can_be_chosen()
+    {
+        LogData.LineFilter = static line => line.Message.Contains("ship");
+        int count = LogData.Lines.Length;
+        Log.Info("A ship");
+        Log.Info("A tree");
+        LogData.IsPaused = true;
+        Log.Info("A second ship");
+        Assert.Equal(["A ship"], LogData.Lines[count..].Select(static line => line.Entry.Message));
+    }
+
     private void PressKey()
     {
         _host.Press(Key.DeveloperMenu);

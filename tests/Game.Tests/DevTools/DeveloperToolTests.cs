@@ -6,7 +6,6 @@ using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
@@ -30,7 +29,7 @@ public sealed class DeveloperToolTests : IDisposable
     public void Every_weapon_at_every_level_can_be_tried_on_the_range()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
-        Scenes.Load(ScreenSettings.WeaponsScene);
+        Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
         ShootingRange? range = null;
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
         DeveloperPages.Find("3D LINES")();
@@ -67,7 +66,7 @@ public sealed class DeveloperToolTests : IDisposable
     [Fact]
     public void The_panel_of_the_range_follows_the_weapon_and_its_button_can_be_held()
     {
-        Scenes.Load(ScreenSettings.WeaponsScene);
+        Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
         ShootingRange? range = null;
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
         var control = World.FindFirst<WeaponFireControl>()!;
@@ -105,8 +104,8 @@ public sealed class DeveloperToolTests : IDisposable
         Log.Written += entry => written.Add(entry.Message);
         _host.Tap("Frame time");
         string[] lines = Assert.Single(written).Split('\n');
-        Assert.StartsWith("Frame time: ", lines[0]);
-        Assert.Contains(lines, static line => line.StartsWith("Objects: ", StringComparison.Ordinal));
+        Assert.StartsWith("Frame:", lines[0]);
+        Assert.Contains(lines, static line => line.StartsWith("  Objects:", StringComparison.Ordinal));
         Assert.Contains(lines, static line => line.StartsWith("    ", StringComparison.Ordinal));
     }
 

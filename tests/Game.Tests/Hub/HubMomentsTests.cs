@@ -179,10 +179,10 @@ public sealed class HubMomentsTests : IDisposable
         Assert.Equal([HubMoment.NewRank], moments.Where(moment => wasInPlay[moment]));
     }
 
-    /// <summary>That of the day. It comes once the crates of a new rank are open.</summary>
+    /// <summary>That of the day.</summary>
     private void TakeGift()
     {
-        Assert.True(_host.AdvanceUntil(static () => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false }, maxSeconds: 15));
+        WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });
         Assert.False(IsHandShowing);
         _host.Tap("Collect");
     }

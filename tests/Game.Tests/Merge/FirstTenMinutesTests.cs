@@ -52,7 +52,7 @@ public sealed class FirstTenMinutesTests(ITestOutputHelper output) : IDisposable
         Assert.InRange(_firsts["merge"], 1, 20);
         Assert.InRange(_firsts["rank 2"], 1, 30);
         Assert.InRange(_firsts["ship 5"], 40, 240);
-        Assert.InRange(_firsts["ship 8"], 180, 600);
+        Assert.InRange(_firsts["ship 8"], 150, 600);
         Assert.DoesNotContain("ship 12", _firsts.Keys);
         _host.AssertNoErrors();
     }

@@ -40,6 +40,20 @@ public sealed class MergeSlotTests : IDisposable
         Assert.DoesNotContain(Slots, slot => slot.State is MergeSlotState.Full or MergeSlotState.Merging);
     }
 
+    [Theory]
+    [InlineData(MergeSlotState.Crate, ItemId.SHIP_04, ItemId.SHIP_04)]
+    [InlineData(MergeSlotState.Merging, ItemId.SHIP_04, ItemId.SHIP_04)]
+    [InlineData(MergeSlotState.InPlay, ItemId.UNDEFINED, ItemId.SHIP_05)]
+    public void A_grid_that_nobody_sees_merges_what_lies_open(MergeSlotState onto, ItemId first, ItemId second)
+    {
+        var grid = MergeGrid.Of(TrackId.VEXHOLT);
+        (grid[0], grid[1]) = (new(ItemId.SHIP_04, MergeSlotState.InPlay), new(ItemId.SHIP_04, onto));
+
+        grid.Drop(0, onto: 1);
+
+        Assert.Equal((first, second), (grid[0].Item, grid[1].Item));
+    }
+
     [Fact]
     public void Only_where_a_next_track_builds_better_ships_the_player_hears_of_it()
     {

@@ -7,6 +7,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Hub.Garage;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
@@ -219,7 +220,7 @@ public sealed class FeatureLessonTests : IDisposable
     public void What_the_hand_shows_cannot_be_pulled_away()
     {
         BeginWith(MODFTUE_02);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenGarage.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, FingerPressed.IsActive: true });
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenGarage.Instance!.IsShowing && ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false });
         var ship = Elements.MiddleOf(ScreenLayerSpotlight.Instance!.Hole);
         _host.DragFromTo(ship, ship + new Vector2(0, 900));
         Learn([MODFTUE_02]);
@@ -254,10 +255,20 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void In_the_first_duel_the_player_fires_in_the_best_moment()
+    {
+        BeginWith(MODFTUE_04);
+        var shots = new List<QteButton.Accuracy?>();
+        QteButton.DuelEnded += shots.Add;
+        Learn([MODFTUE_04]);
+        Assert.Equal([QteButton.Accuracy.Perfect], shots);
+    }
+
+    [Fact]
     public void Who_loses_the_first_duel_out_of_sight_gets_another_one()
     {
         BeginWith(MODFTUE_04);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsTweening: false });
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsLeaving: false });
         ControllerQte.Instance!.Cancel();
         Learn([MODFTUE_04]);
     }

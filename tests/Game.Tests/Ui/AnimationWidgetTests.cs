@@ -138,4 +138,25 @@ public sealed class AnimationWidgetTests : IDisposable
         _host.Advance(3);
         Assert.Equal(-1000, ((InterfaceRect)shine.Transform).AnchoredPosition.X);
     }
+
+    [Fact]
+    public void Growing_and_fading_elements_are_left_as_they_were()
+    {
+        var card = _root.Element("card", Place.At(0, 0, 200, 100));
+        card.Object.Add<FadeGroup>().Alpha = 0.8f;
+        card.Object.SetActive(false);
+        card.Object.Add<UIAnimExpand>();
+        card.Object.Add<UIAnimFade>();
+        for (int round = 0; round < 2; round++)
+        {
+            card.Object.SetActive(true);
+            _host.Advance(0.1);
+            Assert.InRange(card.Width, 50, 199);
+            Assert.InRange(card.Get<FadeGroup>()!.Alpha, 0.05f, 0.7f);
+            card.Object.SetActive(false);
+            _host.Advance(0.1);
+            Assert.Equal(200, card.Width);
+            Assert.Equal(0.8f, card.Get<FadeGroup>()!.Alpha);
+        }
+    }
 }

@@ -2,6 +2,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.DevTools.Overlays;
@@ -17,6 +18,7 @@ internal static class DeveloperOverlays
     {
         FloatingTextLayout.Register();
         Add("PROFILER", FrameTimeLayout.Build);
+        Add("FPS", static page => page.Object.Add<DebugFpsDisplay>().Text = page.Label("Frame rate", Place.Centre(90, 44), "", TextStyles.Number.Sized(40)));
         Add("LOG", LogLayout.Build);
         Add("3D LINES", static page => page.Object.Add<WorldLines>());
         Add("SCREENS", static page => page.Object.Add<ScreensOverlay>());

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.DevTools.Profiling;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -36,7 +37,7 @@ internal static class FrameTimeLayout
         {
             classes.Object.SetActive(!classes.Object.IsActive);
             if (classes.Object.IsActive)
-                FrameTimeOverlay.WriteToLog();
+                Log.Info(Profiler.Dump());
         };
     }
 

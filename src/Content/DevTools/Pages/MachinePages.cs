@@ -4,11 +4,13 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
@@ -30,6 +32,11 @@ internal static class MachinePages
         ("A day", TimeSpan.FromDays(1)),
         ("A week", TimeSpan.FromDays(7)),
     ];
+
+    /// <summary>Empty for all.</summary>
+    private static string _wantedText = "";
+
+    static MachinePages() => StaticState.OnReset(static () => _wantedText = "");
 
     /// <summary>The keys A, S and D change the speed, too.</summary>
     public static DeveloperPage Time() =>
@@ -103,7 +110,7 @@ internal static class MachinePages
         part.GetNode(key) is { } inner ? new PageRow(TablePage(key, inner)) : new TextRow($"{key}: {part.GetData(key)}");
 
     public static DeveloperPage Log() =>
-        new("text-box", "Log", static () => [new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
+        new("text-box", "Log", static () => [new("Keep from now on", new TextFieldRow("Lines with", static () => _wantedText, Want)), new("Latest first", [.. LogData.Lines.Reverse().Select(LineRow)])])
         {
             State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
             HasRefresh = true,
@@ -117,6 +124,12 @@ internal static class MachinePages
         )
         {
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
+        };
+
+    public static DeveloperPage FrameRate() =>
+        new("speedometer", "FPS position", static () => [new("", [.. Enum.GetValues<DebugFpsDisplay.Anchor>().Select(static place => new ActionRow(MemberNames.ToWords($"{place}"), () => DebugFpsDisplay.TextPosition = place))])])
+        {
+            State = static () => MemberNames.ToWords($"{DebugFpsDisplay.TextPosition}"),
         };
 
     /// <summary>What the build tells of itself; a developer's own has nothing but defaults.</summary>
@@ -193,6 +206,12 @@ internal static class MachinePages
         yield return new("GraphicsShaderLevel", () => graphics.ShaderLevel);
         yield return new("MaxTextureSize", () => $"{graphics.MaxTextureSize}");
         yield return new("SupportedRenderTargetCount", () => $"{graphics.RenderTargets}");
+    }
+
+    private static void Want(string text)
+    {
+        _wantedText = text;
+        LogData.LineFilter = text.Length > 0 ? line => line.Message.Contains(text, StringComparison.OrdinalIgnoreCase) : null;
     }
 
     private static DeveloperRow LineRow(LogLine line)

@@ -8,7 +8,6 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
@@ -50,7 +49,7 @@ internal static class PlayerPages
             "Weapons",
             static () =>
                 [
-                    new("Shoot with all of them", PlacePages.SceneRow(ScreenSettings.WeaponsScene)),
+                    new("Shoot with all of them", PlacePages.SceneRow(GlobalDefines.NameSceneWeaponRnd)),
                     new("Put into the lab", [.. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(static type => new PageRow(WeaponPage((WeaponType)type)))]),
                 ]
         )

@@ -103,7 +103,7 @@ internal static class ShootingControls
     }
 
     private static string Describe(DataBlueprint? weapon) =>
-        string.Join("   ", (weapon?.Values ?? []).Select(static value => $"{MemberNames.ToWords(value.Name)} {value.Value}"));
+        string.Join("   ", (weapon?.GetAllProperties() ?? []).Select(static value => $"{MemberNames.ToWords(value.Name)} {value}"));
 
     private sealed class Refreshing : Component
     {

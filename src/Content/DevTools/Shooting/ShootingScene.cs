@@ -5,7 +5,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -18,7 +17,7 @@ internal static class ShootingScene
 {
     private const float SlowStretchAfterStart = 400;
 
-    public static void Register() => Scenes.Register(ScreenSettings.WeaponsScene, Build);
+    public static void Register() => Scenes.Register(GlobalDefines.NameSceneWeaponRnd, Build);
 
     private static IEnumerable<float> Build()
     {

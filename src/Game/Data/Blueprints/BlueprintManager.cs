@@ -6,7 +6,9 @@ namespace Quennarvolt.Game.Data.Blueprints;
 /// <summary>All blueprints by name.</summary>
 public sealed class BlueprintManager : ScriptableSingleton<BlueprintManager>
 {
-    private readonly Dictionary<string, DataBlueprint> _blueprints = [];
+    private readonly OrderedDictionary<string, DataBlueprint> _blueprints = [];
+
+    public static IReadOnlyCollection<DataBlueprint> Blueprints => Instance._blueprints.Values;
 
     public static DataBlueprint? GetBlueprint(string name) => Instance._blueprints.GetValueOrDefault(name);
 

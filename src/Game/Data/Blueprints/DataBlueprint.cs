@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
@@ -12,65 +11,115 @@ public sealed class DataBlueprint(string name, JsonNode values)
 {
     private const string ParentKey = "parent";
 
+    private readonly Dictionary<string, DataBlueprintProperty> _properties = values
+        .AsObject()
+        .Where(static value => value.Key != ParentKey)
+        .ToDictionary(static value => value.Key, static value => DataBlueprintProperty.Read(value.Key, value.Value!));
+
+    private readonly string _parentBlueprintName = values.TryGetString(ParentKey, "");
+
+    /// <summary>With what the ancestors give. Blueprints are often applied, and never change.</summary>
+    private ILookup<string, DataBlueprintProperty>? _byMember;
+
     private delegate bool TryRead<T>(JsonNode value, out T result);
 
     public string Name => name;
 
-    /// <summary>All that it can tell, its parents' part after its own.</summary>
-    public IReadOnlyList<(string Name, string Value)> Values =>
-        new ReadOnlyListWrapper<(string, string)>(
-            [
-                .. values
-                    .AsObject()
-                    .Where(static value => value.Key != ParentKey)
-                    .Select(static value => (value.Key, $"{value.Value}"))
-                    .Concat(Parent?.Values ?? [])
-                    .DistinctBy(static value => value.Item1),
-            ]
-        );
+    /// <summary>The nearest first.</summary>
+    public IEnumerable<DataBlueprint> Ancestors
+    {
+        get
+        {
+            for (var ancestor = GetParent(); ancestor is not null; ancestor = ancestor.GetParent())
+                yield return ancestor;
+        }
+    }
 
-    private DataBlueprint? Parent => values.TryGet(ParentKey).TryGetStringValue(out string parent) ? BlueprintManager.GetBlueprint(parent) : null;
+    public DataBlueprint? GetParent() => _parentBlueprintName.Length > 0 ? BlueprintManager.GetBlueprint(_parentBlueprintName) : null;
 
-    /// <summary>Gives the marked members of the object the values that are named like them.</summary>
+    public DataBlueprintProperty? GetProperty(string property, bool includeAncestors = true) =>
+        _properties.GetValueOrDefault(property) ?? (includeAncestors ? GetParent()?.GetProperty(property) : null);
+
+    /// <summary>Those of the oldest ancestor first.</summary>
+    /// <param name="includeInheritedDuplicates">Also what nearer blueprints have changed.</param>
+    public IEnumerable<DataBlueprintProperty> GetAllProperties(bool includeInheritedDuplicates = false) =>
+        (GetParent()?.GetAllProperties(includeInheritedDuplicates) ?? [])
+            .Where(property => includeInheritedDuplicates || !_properties.ContainsKey(property.Name))
+            .Concat(_properties.Values);
+
+    /// <summary>The oldest that has the property itself; this one if none has it.</summary>
+    public DataBlueprint GetRootPropertyOwner(string property) => Ancestors.LastOrDefault(ancestor => ancestor._properties.ContainsKey(property)) ?? this;
+
+    /// <summary>Also true for itself.</summary>
+    public bool HasBlueprintAsAncestor(DataBlueprint blueprint) => Ancestors.Prepend(this).Contains(blueprint);
+
+    /// <summary>Gives the marked members of the object their values.</summary>
     public void ApplyTo(object target)
     {
+        _byMember ??= GetAllProperties().ToLookup(static property => property.ObjectMemberName);
         foreach (var member in ExposedValue.MembersOf(target))
-            if (Find(member.Path) is { } value && !member.TrySet(value))
-                TellMistake(member.Path, member.Type, value);
+            foreach (var property in _byMember[member.Path])
+                if (!member.TrySet(property.Value))
+                    TellMistake(property, member.Type);
     }
 
-    public bool Has(string property) => Find(property) is not null;
+    public bool Has(string property) => GetProperty(property) is not null;
 
-    public int Read(string property, int fallback) => Read(property, fallback, static (JsonNode value, out int result) => value.TryGetIntValue(out result));
+    public int Read(string property, int fallback) => TryGetInt(property, out int value) ? value : fallback;
 
-    public float Read(string property, float fallback) =>
-        Read(property, fallback, static (JsonNode value, out float result) => value.TryGetFloatValue(out result));
+    public float Read(string property, float fallback) => TryGetFloat(property, out float value) ? value : fallback;
 
-    public bool Read(string property, bool fallback) => Read(property, fallback, static (JsonNode value, out bool result) => value.TryGetBoolValue(out result));
+    public string Read(string property, string fallback) => TryGetString(property, out string value) ? value : fallback;
 
-    public string Read(string property, string fallback) =>
-        Read(property, fallback, static (JsonNode value, out string result) => value.TryGetStringValue(out result));
+    /// <summary>Without one of that kind, the marker of a missing number.</summary>
+    public int GetInt(string property)
+    {
+        TryGetInt(property, out int value);
+        return value;
+    }
 
-    /// <summary>For a value that has to be there.</summary>
+    /// <inheritdoc cref="GetInt"/>
     public float GetFloat(string property)
     {
-        if (!Has(property))
-            Log.Error($"Blueprint {name} has no {property}");
-        return Read(property, GlobalDefines.InvalidFloat);
+        TryGetFloat(property, out float value);
+        return value;
     }
 
-    private T Read<T>(string property, T fallback, TryRead<T> tryRead)
+    /// <summary>Without one, the marker of a missing text.</summary>
+    public string GetString(string property)
     {
-        if (Find(property) is not { } value)
-            return fallback;
-        if (tryRead(value, out var result))
-            return result;
-        TellMistake(property, typeof(T), value);
-        return fallback;
+        TryGetString(property, out string value);
+        return value;
     }
 
-    private void TellMistake(string property, Type type, JsonNode value) =>
-        Log.Error($"Blueprint {name} needs {property} as {type.Name}, but has {value.ToJsonString()}");
+    public bool GetBool(string property) => TryGetBool(property, out bool value) && value;
 
-    private JsonNode? Find(string property) => values.TryGet(property) ?? Parent?.Find(property);
+    /// <summary>The one that the property names.</summary>
+    public DataBlueprint? GetBlueprint(string property) => BlueprintManager.GetBlueprint(GetString(property));
+
+    public bool TryGetInt(string property, out int value) => TryGet(property, out value, GlobalDefines.InvalidInt, static (JsonNode data, out int result) => data.TryGetIntValue(out result));
+
+    public bool TryGetFloat(string property, out float value) =>
+        TryGet(property, out value, GlobalDefines.InvalidFloat, static (JsonNode data, out float result) => data.TryGetFloatValue(out result));
+
+    public bool TryGetString(string property, out string value) =>
+        TryGet(property, out value, GlobalDefines.InvalidString, static (JsonNode data, out string result) => data.TryGetStringValue(out result));
+
+    public bool TryGetBool(string property, out bool value) => TryGet(property, out value, false, static (JsonNode data, out bool result) => data.TryGetBoolValue(out result));
+
+    private bool TryGet<T>(string property, out T value, T missing, TryRead<T> tryRead)
+    {
+        value = missing;
+        if (GetProperty(property) is not { } found)
+            return false;
+        if (tryRead(found.Value, out value))
+            return true;
+        TellMistake(found, typeof(T));
+        value = missing;
+        return false;
+    }
+
+    /// <summary>A slip in a table would be hard to find otherwise.</summary>
+    private void TellMistake(DataBlueprintProperty property, Type type) =>
+        Log.Error($"Blueprint {name} needs {property.Name} as {type.Name}, but has {property.Value.ToJsonString()}");
 }

@@ -3,7 +3,16 @@ namespace Quennarvolt.Game.Data.Defines;
 /// <summary>The sound groups: what the sound facade plays by name.</summary>
 public static partial class GlobalDefines
 {
+    public const string AudioGroupVoWeaponsBomb = "VO_WEAPONS_BOMB";
+    public const string AudioGroupVoWeaponsCannon = "VO_WEAPONS_CANNON";
+    public const string AudioGroupVoWeaponsLeech = "VO_WEAPONS_LEECH";
+    public const string AudioGroupVoWeaponsMines = "VO_WEAPONS_MINES";
+    public const string AudioGroupVoWeaponsMissile = "VO_WEAPONS_MISSILE";
+    public const string AudioGroupVoWeaponsPlasma = "VO_WEAPONS_PLASMA";
+    public const string AudioGroupVoWeaponsQuake = "VO_WEAPONS_QUAKE";
     public const string AudioGroupVoWeaponsRockets = "VO_WEAPONS_ROCKETS";
+    public const string AudioGroupVoWeaponsShock = "VO_WEAPONS_SHOCK";
+    public const string AudioGroupVoWeaponsCloak = "VO_WEAPONS_CLOAK";
     public const string AudioGroupVoPrepareToRace = "VO_PREPARE_TO_RACE";
     public const string AudioGroupShipEngineIdle = "SHIP_ENGINE_IDLE";
     public const string AudioGroupShipEngineFlying = "SHIP_ENGINE_FLYING";
@@ -32,7 +41,13 @@ public static partial class GlobalDefines
     public const string AudioGroupPrinterBoxOpen = "PRINTER_BOX_OPEN";
     public const string AudioGroupCannon = "CANNON";
     public const string AudioGroupCannonHit = "CANNON_HIT";
+    public const string AudioGroupMissile = "MISSILE";
+    public const string AudioGroupRocket = "ROCKET";
+    public const string AudioGroupPlasma = "PLASMA";
     public const string AudioGroupMine = "MINE";
+    public const string AudioGroupBomb = "BOMB";
+    public const string AudioGroupQuake = "QUAKE";
+    public const string AudioGroupQuakeLoop = "QUAKE_LOOP";
     public const string AudioGroupShockFire = "SHOCK_FIRE";
     public const string AudioGroupShockLoop = "SHOCK_LOOP";
     public const string AudioGroupShipShieldBreak = "SHIP_SHIELD_BREAK";
@@ -49,6 +64,7 @@ public static partial class GlobalDefines
     public const string AudioGroupGuiClaimReward = "GUI_CLAIM_REWARD";
     public const string AudioGroupGuiQuickBuy = "GUI_QUICK_BUY";
     public const string AudioGroupGuiItemUnlocked = "GUI_ITEM_UNLOCKED";
+    public const string AudioGroupGuiCollectXp = "GUI_COLLECTXP";
     public const string AudioGroupGuiCollectShard = "GUI_COLLECTSHARD";
     public const string AudioGroupQteAppear = "QTE_APPEAR";
     public const string AudioGroupQteButtonPress = "QTE_BUTTON_PRESS";

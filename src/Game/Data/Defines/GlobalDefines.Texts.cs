@@ -51,10 +51,26 @@ public static partial class GlobalDefines
     {
         switch (weaponType)
         {
+            case WeaponType.MISSILE:
+                return AudioGroupVoWeaponsMissile;
             case WeaponType.ROCKET:
                 return AudioGroupVoWeaponsRockets;
-            case >= WeaponType.MISSILE and < WeaponType.NUM_WEAPONS:
-                return $"VO_WEAPONS_{weaponType}";
+            case WeaponType.PLASMA:
+                return AudioGroupVoWeaponsPlasma;
+            case WeaponType.QUAKE:
+                return AudioGroupVoWeaponsQuake;
+            case WeaponType.MINES:
+                return AudioGroupVoWeaponsMines;
+            case WeaponType.CANNON:
+                return AudioGroupVoWeaponsCannon;
+            case WeaponType.BOMB:
+                return AudioGroupVoWeaponsBomb;
+            case WeaponType.LEECH:
+                return AudioGroupVoWeaponsLeech;
+            case WeaponType.SHOCK:
+                return AudioGroupVoWeaponsShock;
+            case WeaponType.CLOAK:
+                return AudioGroupVoWeaponsCloak;
             default:
                 Log.Error($"{nameof(GetWeaponVOSoundGroupId)}() - unsupported weapon type: {weaponType}");
                 return "";

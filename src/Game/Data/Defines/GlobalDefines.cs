@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -9,18 +10,36 @@ public static partial class GlobalDefines
 {
     public const int NumMergeSlots = 15;
     public const int ChallengesPerRace = 3;
+    public const int ChallengesPerBossRace = 1;
     public const int RacesPerCup = 5;
+
+    /// <summary>The last race of a cup is the boss's.</summary>
+    public const int ChallengesPerCup = (RacesPerCup - 1) * ChallengesPerRace + ChallengesPerBossRace;
+    public const int TotalNumPrinters = 3;
     public const int WeaponLevels = 5;
 
     public const int LayerPickup = 11;
     public const int LayerShip = 12;
     public const int LayerProjectile = 13;
     public const int LayerMergeModeLapComplete = 22;
+    public const uint LayerMaskShip = 1u << LayerShip;
 
     public const string NameSceneMain = "Main";
     public const string NameSceneSplashScreen = "SplashScreen";
+    public const string NameScenePrinterRoom = "PrinterRoom";
+    public const string NameSceneWeaponRnd = "WeaponsRnD";
+    public const string NameScreenLoadGeneric = "ScreenLoadingGeneric";
+
+    /// <summary>Degrees a second.</summary>
+    public const float SpeedSpinLoaders = 270;
+
+    /// <summary>Language of texts that the player's own lacks.</summary>
+    public const string DefaultLanguage = "EN";
 
     public const float InfiniteDistance = float.MaxValue;
+
+    /// <summary>A time that never comes, or was never.</summary>
+    public const float Never = float.MinValue;
 
     public static readonly Color ColorPlayer = Color.Hex(0x0075FF);
     public static readonly Color ColorOpponent = Color.Hex(0xFF008B);
@@ -62,6 +81,16 @@ public static partial class GlobalDefines
 
     /// <summary>For developers, by <see cref="PathType"/>.</summary>
     public static readonly Color[] ColoursForPathType = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
+
+    public static bool IsApproximately(float a, float b, float tolerance) => MathF.Abs(a - b) < tolerance;
+
+    /// <summary>Along each axis.</summary>
+    public static bool IsApproximately(Vector3 a, Vector3 b, float tolerance) =>
+        IsApproximately(a.X, b.X, tolerance) && IsApproximately(a.Y, b.Y, tolerance) && IsApproximately(a.Z, b.Z, tolerance);
+
+    /// <summary>In any letter case; the first value for a name that there isn't.</summary>
+    public static T ParseEnum<T>(string value)
+        where T : struct, Enum => Enum.TryParse(value, ignoreCase: true, out T result) ? result : default;
 
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
     public static Color TrackSectionIdToColor(int id) => Color.FromHue(MathHelper.Wrap01(id / 6.5f));

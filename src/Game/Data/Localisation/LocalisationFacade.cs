@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Jobs;
@@ -18,10 +19,8 @@ namespace Quennarvolt.Game.Data.Localisation;
 /// </summary>
 public sealed class LocalisationFacade : LocalisationNode
 {
-    public const string InvalidString = "INVALID";
-
     private static readonly Saved<string> _forcedLanguage = Saved.Text("LFFL", ofDevice: true);
-    private static readonly string[] _defaultLanguages = ["EN", "EN_UK"];
+    private static readonly string[] _defaultLanguages = [GlobalDefines.DefaultLanguage, "EN_UK"];
 
     private readonly Dictionary<string, string> _foundTexts = [];
     private readonly JobCounter _patchJobs;

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Diagnostics;
@@ -27,7 +28,7 @@ public class LocalisationNode(JsonObject? localisation = null)
             Log.Warning($"There is no text \"{path}\"");
             return "";
         }
-        return texts.TryGetString(language, texts.TryGetString(LocalisationFacade.Instance.DefaultLanguage, LocalisationFacade.InvalidString));
+        return texts.TryGetString(language, texts.TryGetString(LocalisationFacade.Instance.DefaultLanguage, GlobalDefines.InvalidString));
     }
 
     /// <summary>None if the path leads nowhere.</summary>

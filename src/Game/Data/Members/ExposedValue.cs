@@ -47,9 +47,10 @@ public sealed class ExposedValue
     public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
 
     /// <summary>False, and nothing changes, for what is no such value.</summary>
-    public bool TrySet(JsonNode? data)
+    /// <param name="cutsDecimals">Whole numbers are made of others, too.</param>
+    public bool TrySet(JsonNode? data, bool cutsDecimals = false)
     {
-        if (DataValues.Read(data, Type) is not { } value)
+        if (DataValues.Read(data, Type, cutsDecimals) is not { } value)
             return false;
         Value = value;
         return true;

@@ -1,5 +1,8 @@
+using System.Collections;
 using System.Globalization;
 using System.Text;
+using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Saving;
 
@@ -9,6 +12,12 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class TextScrambler
 {
+    /// <summary>For texts that have no key of their own. It is no secret either: the server has the same one.</summary>
+    public const string DefaultKey = "kvoqzhtbxmjrwdny";
+
+    /// <summary>Longer texts may be scrambled over several frames.</summary>
+    private const int CharacterThreshold = 200;
+
     private const int Offset = 4127;
     private const int KeyLength = 16;
     private const int DigitsInCharacter = 4;
@@ -16,24 +25,36 @@ public static class TextScrambler
     /// <summary>The third of each so many letters means nothing.</summary>
     private const int FillingStep = 4;
 
+    private static bool _isBusy;
+
+    static TextScrambler() => StaticState.OnReset(static () => _isBusy = false);
+
     public static bool IsKey(string key) => key.Length == KeyLength && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == KeyLength;
 
-    public static string Scramble(string text, string key)
+    public static string Scramble(string text, string key = DefaultKey)
     {
         CheckKey(key);
-        var letters = new StringBuilder();
-        for (int i = 0; i < text.Length; i++)
-            foreach (char digit in ((ushort)(text[^(i + 1)] + i + Offset)).ToString("X4", CultureInfo.InvariantCulture))
-            {
-                if (letters.Length % FillingStep == 2)
-                    letters.Append(key[Random.Shared.Next(KeyLength)]);
-                letters.Append(key[Convert.ToInt32($"{digit}", KeyLength)]);
-            }
-        return Reverse($"{letters}");
+        return Reverse(string.Concat(LettersOf(text, key)));
+    }
+
+    /// <summary>
+    /// A long text takes some frames, in which the game goes on. There is only one at a time; whatever else comes meanwhile is
+    /// scrambled at once.
+    /// </summary>
+    public static void ScrambleLater(string text, string key, Action<string> onComplete)
+    {
+        if (_isBusy || text.Length <= CharacterThreshold)
+        {
+            onComplete(Scramble(text, key));
+            return;
+        }
+        CheckKey(key);
+        _isBusy = true;
+        CoroutineManager.Instance.StartRoutine(ScrambleInSteps(text, key, onComplete));
     }
 
     /// <summary>None for a text that wasn't scrambled with this key.</summary>
-    public static string? Unscramble(string text, string key)
+    public static string? Unscramble(string text, string key = DefaultKey)
     {
         CheckKey(key);
         int[] digits = [.. Reverse(text).Where(static (_, index) => index % FillingStep != 2).Select(letter => key.IndexOf(letter))];
@@ -41,6 +62,32 @@ public static class TextScrambler
             return null;
         var codes = digits.Chunk(DigitsInCharacter).Select(static group => group.Aggregate(0, static (code, digit) => code * KeyLength + digit));
         return string.Concat(codes.Select(static (code, i) => (char)(code - i - Offset)).Reverse());
+    }
+
+    private static IEnumerator ScrambleInSteps(string text, string key, Action<string> onComplete)
+    {
+        var letters = new StringBuilder();
+        foreach (char letter in LettersOf(text, key))
+            if (letters.Append(letter).Length % CharacterThreshold == 0)
+                yield return null;
+        _isBusy = false;
+        onComplete(Reverse($"{letters}"));
+    }
+
+    /// <summary>From the last one.</summary>
+    private static IEnumerable<char> LettersOf(string text, string key)
+    {
+        int count = 0;
+        for (int i = 0; i < text.Length; i++)
+            foreach (char digit in ((ushort)(text[^(i + 1)] + i + Offset)).ToString("X4", CultureInfo.InvariantCulture))
+            {
+                if (count++ % FillingStep == 2)
+                {
+                    yield return key[Random.Shared.Next(KeyLength)];
+                    count++;
+                }
+                yield return key[Convert.ToInt32($"{digit}", KeyLength)];
+            }
     }
 
     private static string Reverse(string text) => string.Concat(text.Reverse());

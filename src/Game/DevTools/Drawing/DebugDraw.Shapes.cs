@@ -7,21 +7,23 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 /// <summary>What can be put together from lines and triangles.</summary>
 public static partial class DebugDraw
 {
-    private const int CornersOfCircle = 32;
+    /// <summary>How long the sides of a circle are, unless the caller says otherwise.</summary>
+    private const float ArcLength = 4;
+
+    private const int FewestCorners = 4;
 
     public static void DrawBox(Vector3 centre, Vector3 extents, Quaternion turn, Color color)
     {
-        for (int axis = 0; axis < 3; axis++)
-        for (int edge = 0; edge < 4; edge++)
-        {
-            var from = new Vector3(-1);
-            from[(axis + 1) % 3] = (edge & 1) * 2 - 1;
-            from[(axis + 2) % 3] = (edge >> 1) * 2 - 1;
-            var to = from;
-            to[axis] = 1;
-            DrawLine(centre + Vector3.Transform(from * extents, turn), centre + Vector3.Transform(to * extents, turn), color);
-        }
+        var up = Vector3.Transform(Vector3.UnitY, turn) * extents.Y;
+        DrawRectangle(centre - up, extents.X * 2, extents.Z * 2, turn, color);
+        DrawRectangle(centre + up, extents.X * 2, extents.Z * 2, turn, color);
+        foreach (var corner in CornersOf(centre, extents.X * 2, extents.Z * 2, turn))
+            DrawLine(corner - up, corner + up, color);
     }
+
+    /// <summary>Lies in the plane of x and z.</summary>
+    public static void DrawRectangle(Vector3 centre, float width, float height, Quaternion turn, Color color) =>
+        DrawOutline(color, CornersOf(centre, width, height, turn));
 
     /// <summary>A tip on each side of a small cube: marks a point from wherever it is seen.</summary>
     public static void DrawStar(Vector3 centre, float radius, Color color)
@@ -79,49 +81,67 @@ public static partial class DebugDraw
     }
 
     /// <summary>Lies in the plane of x and z.</summary>
-    public static void DrawCircle(Vector3 centre, float radius, Quaternion turn, Color color)
-    {
-        for (int i = 0; i < CornersOfCircle; i++)
-            DrawLine(OnCircle(centre, radius, turn, i), OnCircle(centre, radius, turn, i + 1), color);
-    }
+    /// <param name="arcLength">The longest that a side may be.</param>
+    public static void DrawCircle(Vector3 centre, float radius, Quaternion turn, Color color, float arcLength = ArcLength) =>
+        DrawOutline(color, CornersOf(centre, radius, turn, arcLength));
 
     /// <summary>Stands on the circle.</summary>
-    public static void DrawCylinder(Vector3 foot, float radius, float height, Quaternion turn, Color color)
+    /// <inheritdoc cref="DrawCircle"/>
+    public static void DrawCylinder(Vector3 foot, float radius, float height, Quaternion turn, Color color, float arcLength = ArcLength)
     {
-        var top = foot + Vector3.Transform(Vector3.UnitY, turn) * height;
-        DrawCircle(foot, radius, turn, color);
-        DrawCircle(top, radius, turn, color);
-        for (int i = 0; i < CornersOfCircle; i += 4)
-            DrawLine(OnCircle(foot, radius, turn, i), OnCircle(top, radius, turn, i), color);
+        var up = Vector3.Transform(Vector3.UnitY, turn) * height;
+        DrawCircle(foot, radius, turn, color, arcLength);
+        DrawCircle(foot + up, radius, turn, color, arcLength);
+        foreach (var corner in CornersOf(foot, radius, turn, arcLength))
+            DrawLine(corner, corner + up, color);
     }
 
     /// <summary>A part of a ring, filled; the angles count in turns, from z towards x.</summary>
-    public static void DrawSector(Vector3 centre, float innerRadius, float outerRadius, float from, float to, Quaternion turn, Color color)
+    /// <inheritdoc cref="DrawTriangle"/>
+    public static void DrawSector(Vector3 centre, float innerRadius, float outerRadius, float from, float to, Quaternion turn, Color face, Color edge = default)
     {
-        int parts = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(to - from) * CornersOfCircle));
-        for (int i = 0; i < parts; i++)
+        int parts = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(to - from) * MathF.Tau * outerRadius / ArcLength));
+        var inner = new Vector3[parts + 1];
+        var outer = new Vector3[parts + 1];
+        for (int i = 0; i <= parts; i++)
         {
-            float start = (from + (to - from) * i / parts) * CornersOfCircle;
-            float end = (from + (to - from) * (i + 1) / parts) * CornersOfCircle;
-            DrawQuad(
-                OnCircle(centre, innerRadius, turn, start),
-                OnCircle(centre, outerRadius, turn, start),
-                OnCircle(centre, outerRadius, turn, end),
-                OnCircle(centre, innerRadius, turn, end),
-                color
-            );
+            float angle = from + (to - from) * i / parts;
+            (inner[i], outer[i]) = (OnCircle(centre, innerRadius, turn, angle), OnCircle(centre, outerRadius, turn, angle));
+            if (i > 0)
+                DrawQuad(inner[i - 1], outer[i - 1], outer[i], inner[i], face);
         }
+        DrawOutline(edge, [.. inner, .. outer.Reverse()]);
     }
 
-    public static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color)
+    /// <inheritdoc cref="DrawTriangle"/>
+    public static void DrawQuad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color face, Color edge = default)
     {
-        DrawTriangle(a, b, c, color);
-        DrawTriangle(a, c, d, color);
+        DrawTriangle(a, b, c, face);
+        DrawTriangle(a, c, d, face);
+        DrawOutline(edge, a, b, c, d);
     }
 
-    private static Vector3 OnCircle(Vector3 centre, float radius, Quaternion turn, float corner)
+    /// <summary>From corner to corner and back to the first.</summary>
+    private static void DrawOutline(Color color, params ReadOnlySpan<Vector3> corners)
     {
-        var (sine, cosine) = MathF.SinCos(corner * MathF.Tau / CornersOfCircle);
+        if (color.A == 0)
+            return;
+        for (int i = 0; i < corners.Length; i++)
+            DrawLine(corners[i], corners[(i + 1) % corners.Length], color);
+    }
+
+    private static Vector3[] CornersOf(Vector3 centre, float width, float height, Quaternion turn) =>
+        [.. new Vector3[] { new(-1, 0, -1), new(-1, 0, 1), new(1, 0, 1), new(1, 0, -1) }.Select(corner => centre + Vector3.Transform(corner * new Vector3(width, 0, height) / 2, turn))];
+
+    private static Vector3[] CornersOf(Vector3 centre, float radius, Quaternion turn, float arcLength)
+    {
+        int count = Math.Max(FewestCorners, (int)MathF.Ceiling(radius * MathF.Tau / arcLength));
+        return [.. Enumerable.Range(0, count).Select(corner => OnCircle(centre, radius, turn, (float)corner / count))];
+    }
+
+    private static Vector3 OnCircle(Vector3 centre, float radius, Quaternion turn, float angle)
+    {
+        var (sine, cosine) = MathF.SinCos(angle * MathF.Tau);
         return centre + Vector3.Transform(new Vector3(sine, 0, cosine) * radius, turn);
     }
 }

@@ -48,7 +48,7 @@ internal static class ShipLines
     private static void DrawAim(ActorLogicShip ship, IWeapon weapon, ActorLogicShip target)
     {
         DebugDraw.DrawLine(ship.Position, target.Position, Aim);
-        DebugDraw.DrawSector(target.Position, AimRadius, AimRadius + 1.5f, 0, weapon.LockOnTimeNormalised, target.Transform.Rotation, Aim);
+        DebugDraw.DrawSector(target.Position, AimRadius, AimRadius + 1.5f, 0, weapon.LockOnTimeNormalised, target.Transform.Rotation, Aim.WithAlpha(0.5f), edge: Aim);
     }
 
     private static string Describe(ActorLogicShip ship)

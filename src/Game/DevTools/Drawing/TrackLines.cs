@@ -122,7 +122,7 @@ internal static class TrackLines
     private static void Describe(TrackPath path, int index)
     {
         var (point, next) = (path.WayPoints[index], path.WayPoints[(index + 1) % path.WayPoints.Count]);
-        DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, ColorOf(path.Type).WithAlpha(0.45f));
+        DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, ColorOf(path.Type).WithAlpha(0.45f), edge: ColorOf(path.Type));
         string ahead = "";
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
         {

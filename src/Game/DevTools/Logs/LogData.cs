@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>The latest lines of the log, which may come from any thread.</summary>
+/// <summary>The latest lines of the log, which may come from any thread. Handlers are called there, too.</summary>
 public static class LogData
 {
     private const int MostLines = 500;
@@ -14,7 +14,24 @@ public static class LogData
     private static readonly ObjectPoolFF<Place> Places = new(MostLines, static () => new Place());
     private static readonly long Start = Stopwatch.GetTimestamp();
 
-    static LogData() => StaticState.OnReset(Clear);
+    static LogData() => StaticState.OnReset(static () =>
+    {
+        Reset();
+        LineAdded = LineRemoved = null;
+        LineFilter = null;
+        IsPaused = false;
+    });
+
+    public static event Action<LogLine>? LineAdded;
+
+    /// <summary>It had to make room.</summary>
+    public static event Action<LogLine>? LineRemoved;
+
+    /// <summary>What it refuses isn't kept; without one, everything is.</summary>
+    public static Predicate<LogEntry>? LineFilter { get; set; }
+
+    /// <summary>Nothing new is kept.</summary>
+    public static bool IsPaused { get; set; }
 
     /// <summary>From the oldest.</summary>
     public static LogLine[] Lines
@@ -26,28 +43,31 @@ public static class LogData
         }
     }
 
-    /// <summary>Also counts those that are no longer kept.</summary>
-    public static int Count { get; private set; }
-
     public static void Capture() => Log.Written += Keep;
 
-    private static void Clear()
+    public static void Reset()
     {
         lock (Guard)
         {
+            foreach (var place in Places.Active)
+                LineRemoved.Raise(place.Line);
             Places.FreeAll();
-            Count = 0;
         }
     }
 
     private static void Keep(LogEntry entry)
     {
+        if (IsPaused || LineFilter?.Invoke(entry) == false)
+            return;
         lock (Guard)
         {
             if (Places.FreeCount == 0)
+            {
+                LineRemoved.Raise(Places.Active.First().Line);
                 Places.FreeOldest(1);
-            Places.Allocate()!.Line = new LogLine(Stopwatch.GetElapsedTime(Start).TotalSeconds, entry);
-            Count++;
+            }
+            var line = Places.Allocate()!.Line = new LogLine(Stopwatch.GetElapsedTime(Start).TotalSeconds, entry);
+            LineAdded.Raise(line);
         }
     }
 

@@ -14,12 +14,10 @@ public sealed class LogOverlay : Component
     public DrawnElement Content = null!;
 
     private LogLine[] _all = [];
-    private int _shownCount = -1;
+    /// <summary>Set by whatever thread writes to the log.</summary>
+    private volatile bool _hasChanged = true;
 
     public LogLevel Least { get; private set; }
-
-    /// <summary>It stays as it is, to be read.</summary>
-    public bool IsPaused { get; private set; }
 
     public IEnumerable<LogLine> Lines => _all.Where(line => line.Entry.Level >= Least).TakeLast(LineCount);
 
@@ -33,7 +31,7 @@ public sealed class LogOverlay : Component
 
     public void TogglePause()
     {
-        IsPaused = !IsPaused;
+        LogData.IsPaused = !LogData.IsPaused;
         Content.Redraw();
     }
 
@@ -45,12 +43,22 @@ public sealed class LogOverlay : Component
         Log.Info($"The log is in {file}");
     }
 
+    protected override void OnEnabled() => LogData.LineAdded += MarkChanged;
+
+    protected override void OnDisabled()
+    {
+        LogData.LineAdded -= MarkChanged;
+        LogData.IsPaused = false;
+    }
+
     protected override void OnUpdate()
     {
-        if (IsPaused || _shownCount == LogData.Count)
+        if (!_hasChanged)
             return;
-        _shownCount = LogData.Count;
+        _hasChanged = false;
         _all = LogData.Lines;
         Content.Redraw();
     }
+
+    private void MarkChanged(LogLine line) => _hasChanged = true;
 }

@@ -2,16 +2,12 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 
 /// <summary>Where the time of a frame goes. The profiler runs as long as it shows.</summary>
 public sealed class FrameTimeOverlay : Component
 {
-    /// <summary>Short enough to see a change, and long enough to read it.</summary>
-    private const double ReadingSeconds = 0.5;
-
     private const int LineCount = 14;
     private const float LeastMilliseconds = 0.005f;
     private const string Triangles = "triangles";
@@ -30,21 +26,14 @@ public sealed class FrameTimeOverlay : Component
     public Label Classes = null!;
     public Label ClassTimes = null!;
 
-    private double _lastReading;
-    private int _frames;
+    private readonly FrameRateTracker _rate = new();
     private TimeSpan _pauses;
     private long _newBytes;
-
-    /// <summary>All that is measured, to be compared with a later reading.</summary>
-    public static void WriteToLog()
-    {
-        var lines = from line in LinesOf(Profiler.Frame.Parts, indent: "") select $"{line.Name}: {line.Milliseconds:0.00} ms";
-        Log.Info(string.Join('\n', lines.Prepend($"Frame time: {Profiler.Frame.Milliseconds:0.00} ms")));
-    }
 
     protected override void OnEnabled()
     {
         Profiler.IsOn = true;
+        _rate.Reset();
         StartReading();
     }
 
@@ -52,37 +41,32 @@ public sealed class FrameTimeOverlay : Component
 
     protected override void OnLateUpdate()
     {
-        _frames++;
-        if (Clock.RealTime - _lastReading < ReadingSeconds)
+        if (!_rate.Update())
             return;
         Show();
         StartReading();
     }
 
-    private void StartReading()
-    {
-        (_lastReading, _frames) = (Clock.RealTime, 0);
-        (_pauses, _newBytes) = (GC.GetTotalPauseDuration(), GC.GetTotalAllocatedBytes());
-    }
+    private void StartReading() => (_pauses, _newBytes) = (GC.GetTotalPauseDuration(), GC.GetTotalAllocatedBytes());
 
     private void Show()
     {
         var parts = Profiler.Frame.Parts;
-        Rate.Text = $"{_frames / (Clock.RealTime - _lastReading):0}";
+        Rate.Text = $"{_rate.CurrentFps:0}";
         Note.Text = $"""
             FPS   {parts.Sum(static part => part.Milliseconds):0.0} ms
-            {Profiler.LastCounts.GetValueOrDefault(Triangles) / 1000:N0}k triangles, {Profiler.LastCounts.GetValueOrDefault(Draws)} draws
-            {(GC.GetTotalAllocatedBytes() - _newBytes) / _frames / 1024.0:0.0} KB new in a frame
+            {Profiler.Frame.CountOf(Triangles) / 1000:N0}k triangles, {Profiler.Frame.CountOf(Draws)} draws
+            {(GC.GetTotalAllocatedBytes() - _newBytes) / _rate.FrameCount / 1024.0:0.0} KB new in a frame
             """;
         foreach (var row in Sections)
             row.Show(parts.FirstOrDefault(part => part.Name == row.Name)?.Milliseconds ?? 0);
-        Memory.Show((float)(GC.GetTotalPauseDuration() - _pauses).TotalMilliseconds / _frames);
+        Memory.Show((float)(GC.GetTotalPauseDuration() - _pauses).TotalMilliseconds / _rate.FrameCount);
         ShowClasses(parts);
     }
 
     private void ShowClasses(IEnumerable<ProfilerSection> parts)
     {
-        var counts = from count in Profiler.LastCounts where count.Key is not (Triangles or Draws) select (Name: count.Key, Number: $"{count.Value}");
+        var counts = from section in parts from count in section.Counts where count.Key is not (Triangles or Draws) select (Name: count.Key, Number: $"{count.Value}");
         var times = from line in LinesOf(parts.SelectMany(static part => part.Parts), indent: "") select (line.Name, Number: $"{line.Milliseconds:0.00}");
         var lines = counts.Concat(times).Take(LineCount).ToArray();
         Classes.Text = lines.Select(static line => line.Name).StringJoin("\n");

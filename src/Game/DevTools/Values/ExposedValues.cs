@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
@@ -40,6 +41,13 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
         if (slot() is { } kept)
             foreach (var value in Find())
                 kept.Set(KeyOf(value), ValueKind.Text, $"{value}");
+    }
+
+    /// <summary>What the document has under the names of the members.</summary>
+    public void Read(JsonNode? document)
+    {
+        if (find() is { } owner)
+            ExposeJson.ReadJsonObject(owner, document);
     }
 
     /// <summary>Looks whether there is a new object.</summary>

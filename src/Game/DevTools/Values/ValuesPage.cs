@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Services.Configuration;
@@ -35,7 +36,7 @@ public sealed class ValuesPage
             () =>
                 [
                     .. ValueGroups,
-                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
+                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
                 ]
         )
         {
@@ -89,6 +90,14 @@ public sealed class ValuesPage
         LastSlot.Value = slot;
         foreach (var values in _values)
             values.Save();
+    }
+
+    /// <summary>Such as <c>{"DelayBeforeFire": 2}</c>.</summary>
+    private void PasteJson()
+    {
+        var document = JsonLookups.LoadJson(Clipboard.Text);
+        foreach (var values in _values)
+            values.Read(document);
     }
 
     private void Restore()

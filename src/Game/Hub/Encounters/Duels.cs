@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -33,7 +34,8 @@ internal sealed class Duels
     private static bool IsNewShipShown => ControllerPointOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
 
     /// <summary>Anything over the track ends a duel, but not its own comic or whoever explains it.</summary>
-    private static bool IsTrackWatched => ScreenHelper.HudOnTop || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
+    private static bool IsTrackWatched =>
+        (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && Facades<ScreenFacade>.Instance.IsInFront(hub)) || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
 
     public void Begin()
     {

@@ -19,7 +19,7 @@ public readonly record struct MergeSlotContent(ItemId Item, MergeSlotState State
 /// The fifteen slots of a track. They are there, and earn, whether or not anybody looks at them; every change is in the
 /// save data at once.
 /// </summary>
-public sealed class MergeGrid
+public sealed partial class MergeGrid
 {
     public const int MinNumUnlockedSlots = 4;
 

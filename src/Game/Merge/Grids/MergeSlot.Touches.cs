@@ -12,12 +12,7 @@ public sealed partial class MergeSlot
     public bool IsDragged => _manager.DraggedSlot == this;
 
     /// <summary>Dropping the dragged ship here would merge it.</summary>
-    public bool CanMergeWithDragged() =>
-        _manager.DraggedSlot is { MergeableObject: { } ship } dragged
-        && dragged != this
-        && IsOccupied
-        && !IsBeyondThisGrid(ship)
-        && MergeableObject!.CanMerge(ship);
+    public bool CanMergeWithDragged() => _manager.DraggedSlot is { } dragged && _grid!.Foresee(dragged._index, _index) == DropKind.Merging;
 
     /// <summary>A crate on the ground opens or shows its offer, a ship in play comes back.</summary>
     public void OnPointerClick(PointerEvent pointer)
@@ -57,48 +52,39 @@ public sealed partial class MergeSlot
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (_manager.DraggedSlot is not { MergeableObject: { } ship } dragged || dragged == this)
-            return;
-        if (State == MergeSlotState.Empty)
-            Exchange(dragged, pointer.Position);
-        else if (IsOccupied)
-            TakeIn(dragged, ship, pointer.Position);
+        if (_manager.DraggedSlot is { } dragged)
+            TakeIn(dragged, pointer.Position);
     }
 
-    /// <summary>No better ship can be built here.</summary>
-    private bool IsBeyondThisGrid(Ship ship) => ship.IsMaxLevelInClass && ship.Class >= _manager.ShipClassForCurrentGrid;
-
-    private void TakeIn(MergeSlot dragged, Ship ship, Vector2 from)
+    /// <param name="from">Where the ship comes from, in window pixels.</param>
+    public void TakeIn(MergeSlot dropped, Vector2 from)
     {
-        if (IsBeyondThisGrid(ship))
+        var ship = MergeableObject;
+        switch (_grid!.Drop(dropped._index, _index))
         {
-            bool isBestOfAll = ship.ItemLevel == GameData.Instance.ShipData.Ships.Length;
-            string track = GameData.Instance.TrackData.GetTrack(_manager.CurrentlyLoadedGrid)!.Name;
-            MergeManager.Refuse(isBestOfAll ? "TEXT_BEST_SHIP_OF_ALL" : "TEXT_TECH_LIMIT_CAP", track);
-            return;
+            case DropKind.Refused:
+                bool isBestOfAll = dropped.MergeableObject!.ItemLevel == GameData.Instance.ShipData.Ships.Length;
+                MergeManager.Refuse(isBestOfAll ? "TEXT_BEST_SHIP_OF_ALL" : "TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
+                break;
+            case DropKind.Exchanged:
+                LandBoth();
+                dropped.StopDragging();
+                dropped.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
+                GlideFrom(from);
+                PlaySound(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
+                break;
+            case DropKind.Merging:
+                LandBoth();
+                (MergeableObjectOld, _mergeCounter) = (ship, 0);
+                PlaySound(GlobalDefines.AudioGroupGuiShipsMerged);
+                break;
         }
-        var result = MergeableObject!.Merge(ship);
-        if (result != ItemId.UNDEFINED)
-        {
-            RecalculateItem();
-            dragged.ResetToEmpty();
-            StartMerge(result);
-        }
-        else if (State == MergeSlotState.Full || GameData.Instance.AutoDeploy)
-        {
-            RecalculateItem();
-            Exchange(dragged, from);
-        }
-    }
 
-    /// <summary>The dragged ship slides into this place, and what was here into its own.</summary>
-    private void Exchange(MergeSlot dragged, Vector2 from)
-    {
-        (Content, dragged.Content) = (dragged.Content, Content);
-        dragged.StopDragging();
-        dragged.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
-        GlideFrom(from);
-        PlaySound(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
+        void LandBoth()
+        {
+            TakeShipOffTrack();
+            dropped.TakeShipOffTrack();
+        }
     }
 
     private void StopDragging()

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
@@ -17,7 +16,6 @@ namespace Quennarvolt.Game.Merge.Grids;
 /// </summary>
 public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
-    private const int XpPerMerge = 5;
     private const float MergeTime = 0.3f;
     private const float LandingSoundFrom = 0.9f;
 
@@ -173,27 +171,13 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         Content = crate.Type == CrateType.TIMED ? MergeSlotContent.Empty : Content with { State = MergeSlotState.Full };
     }
 
-    private void StartMerge(ItemId result)
-    {
-        MergeableObjectOld = MergeableObject;
-        _mergeCounter = 0;
-        Content = new(result, MergeSlotState.Merging);
-        PlaySound(GlobalDefines.AudioGroupGuiShipsMerged);
-    }
-
-    /// <summary>The ship and what the merge earns come together: neither is ever had without the other.</summary>
     private void CompleteMerge()
     {
         if (State != MergeSlotState.Merging)
             return;
         _mergeCounter = MergeTime;
-        Content = Content with { State = MergeSlotState.Full };
         PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
-        int level = MergeableObject!.ItemLevel;
-        if (!ControllerProgression.GetShipUnlocked(level))
-            ControllerProgression.ShipToReveal = level;
-        ControllerProgression.UnlockShip(level);
-        Rewards.Give(RewardKind.Xp, XpPerMerge, RewardSource.MERGE, Elements.MiddleOf(Rect), InitialImpulse.Small);
+        _grid!.CompleteMerge(_index, Elements.MiddleOf(Rect));
         Merged.Raise(this);
     }
 }

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Merge.Printers;
 /// <summary>The player's printers, side by side.</summary>
 public static class ControllerPrinterData
 {
-    public static readonly IReadOnlyList<PrinterData> Printers = [new(0), new(1), new(2)];
+    public static readonly IReadOnlyList<PrinterData> Printers = [.. Enumerable.Range(0, GlobalDefines.TotalNumPrinters).Select(static printer => new PrinterData(printer))];
 
     /// <summary>The more the player has, the dearer the next one.</summary>
     public static Price PriceToUnlockNextPrinter =>

@@ -12,8 +12,6 @@ namespace Quennarvolt.Game.Merge.Printers;
 /// <summary>A printer makes a box of rewards from a key. That takes hours, also while the game is closed.</summary>
 public sealed class PrinterData
 {
-    private const int NoKey = -1;
-
     private readonly Saved<bool> _isUnlocked;
     private readonly Saved<int> _key;
     private readonly SavedWait _print;
@@ -24,7 +22,7 @@ public sealed class PrinterData
     internal PrinterData(int index)
     {
         _isUnlocked = Saved.Bool($"PR_PIU_{index}", initially: index == 0);
-        _key = Saved.Int($"PR_PKR_{index}", NoKey);
+        _key = Saved.Int($"PR_PKR_{index}", GlobalDefines.InvalidId);
         _print = new SavedWait($"PR_END_{index}");
     }
 
@@ -111,7 +109,7 @@ public sealed class PrinterData
     {
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
             return [];
-        _key.Value = NoKey;
+        _key.Value = GlobalDefines.InvalidId;
         var content = present is null ? PrinterBox.Open(key, RewardSource.PRINTER) : PrinterBox.Open(present, RewardSource.PRINTER);
         Claimed.Raise(key);
         return content;

@@ -19,6 +19,29 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
         string Hide(string text) => TextScrambler.Scramble(text, scramblingKey);
     }
 
+    /// <summary>The same as <see cref="Scramble"/>, without holding up the game for long texts.</summary>
+    public static void ScrambleLater(IReadOnlyList<FormField> form, string scramblingKey, Action<FormField[]> onComplete)
+    {
+        FormField[] scrambled = [.. form];
+        Continue(0);
+
+        void Continue(int at)
+        {
+            if (at == scrambled.Length)
+                onComplete(scrambled);
+            else if (!scrambled[at].IsScrambled)
+                Continue(at + 1);
+            else
+                TextScrambler.ScrambleLater(scrambled[at].Key, scramblingKey, key =>
+                    TextScrambler.ScrambleLater(scrambled[at].Value, scramblingKey, value =>
+                    {
+                        scrambled[at] = scrambled[at] with { Key = key, Value = value };
+                        Continue(at + 1);
+                    })
+                );
+        }
+    }
+
     /// <summary>What <see cref="Scramble"/> has been given. What can't be read stays as it is.</summary>
     public static FormField[] Unscramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
     {

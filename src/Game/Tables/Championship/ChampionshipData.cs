@@ -20,7 +20,7 @@ public sealed class ChampionshipData : DataAsset
             for (int i = 0; i < cup.Races.Length; i++)
             {
                 cup.Races[i].IndexInCup = i;
-                cup.Races[i] = cup.Races[i].EnsureNumChallenges(cup.Races[i].IsBoss ? 1 : GlobalDefines.ChallengesPerRace);
+                cup.Races[i] = cup.Races[i].EnsureNumChallenges(cup.Races[i].IsBoss ? GlobalDefines.ChallengesPerBossRace : GlobalDefines.ChallengesPerRace);
             }
     }
 }

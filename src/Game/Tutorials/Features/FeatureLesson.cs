@@ -33,7 +33,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(Feature);
 
     /// <summary>The lesson begins anew when the player is on none of these any more.</summary>
-    protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Screens.FindScreen(ScreenHelper.LoadingScreen)];
+    protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Screens.FindScreen(GlobalDefines.NameScreenLoadGeneric)];
 
     /// <summary>To the screen of a feature, whose button is shown while the trainer speaks of it. A player who is there already stays.</summary>
     /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>

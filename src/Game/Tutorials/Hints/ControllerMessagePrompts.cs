@@ -98,7 +98,7 @@ public sealed class ControllerMessagePrompts : Component
 
     private void Praise()
     {
-        Speak(Enum.Parse<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
+        Speak(GlobalDefines.ParseEnum<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
         _shipToPraise.Value = 0;
     }
 

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Ui.Screens;
@@ -19,14 +20,14 @@ public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationOb
     protected override void StartInitialising()
     {
         if (!SplashScreenSceneManager.Instance)
-            Facades<ScreenFacade>.Instance.ShowScreen(ScreenHelper.LoadingScreen);
+            Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
         _end = Clock.RealTime + LeastSeconds;
         CurrentState = InitialisationState.Initialising;
     }
 
     /// <summary>A story may take its place.</summary>
     protected override InitialisationState UpdateInitialisation() =>
-        Clock.RealTime < _end && Facades<ScreenFacade>.Instance.IsShowing(ScreenHelper.LoadingScreen)
+        Clock.RealTime < _end && Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric)
             ? InitialisationState.Initialising
             : InitialisationState.Finished;
 }

@@ -2,6 +2,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -16,8 +17,6 @@ namespace Quennarvolt.Game.Ui.Popups;
 /// <summary>Volumes, vibration, statistics, and what there is to read about the game.</summary>
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
-    public const string WeaponsScene = "WeaponsRnD";
-
     public Label TxtVersion = null!;
     public Slider SliderVolumeMusic = null!;
     public Slider SliderVolumeSfx = null!;
@@ -78,7 +77,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 
     public void OnBtnWeaponRnD()
     {
-        if (ScreenHelper.ShowLoadingScreenAndLoadScene(WeaponsScene))
+        if (ScreenHelper.ShowLoadingScreenAndLoadScene(GlobalDefines.NameSceneWeaponRnd))
             EndFlow();
     }
 
@@ -113,7 +112,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         base.OnShowScreen();
         TxtVersion.Text = string.Format(Localise("UI.SETTINGS.VERSION"), Application.Version);
         GameObjectVibration.SetActive(Vibration.IsSupported);
-        GameObjectWeaponRnD.SetActive(Scenes.CanLoad(WeaponsScene));
+        GameObjectWeaponRnD.SetActive(Scenes.CanLoad(GlobalDefines.NameSceneWeaponRnd));
         BtnFacebook.Object.SetActive(Pages.Facebook.Length > 0);
         BtnTwitter.Object.SetActive(Pages.Twitter.Length > 0);
         BtnYoutube.Object.SetActive(Pages.YoutubeChannel.Length > 0);

@@ -15,16 +15,19 @@ public abstract partial class ScreenBase
         return text.Length > 0 ? text : key;
     }
 
-    /// <summary>"trackId2" becomes "Track Id 2".</summary>
+    /// <summary>"trackId2" becomes "Track Id 2", and "mainUI" "Main UI".</summary>
     public static string FormatCamelCaseForDebug(string camelCase)
     {
         var words = new StringBuilder();
+        bool wasCapital = true;
         foreach (char letter in camelCase)
         {
             char capital = char.ToUpperInvariant(letter);
-            if (words.Length > 0 && letter == capital)
+            bool isCapital = letter == capital;
+            if (isCapital && !wasCapital)
                 words.Append(' ');
             words.Append(words.Length == 0 ? capital : letter);
+            wasCapital = isCapital;
         }
         return words.ToString();
     }

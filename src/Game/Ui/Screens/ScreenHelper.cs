@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Loading;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Loading;
@@ -10,8 +11,6 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>Scenes that are loaded behind a loading screen, and what many ask about the screens.</summary>
 public static class ScreenHelper
 {
-    public const string LoadingScreen = "ScreenLoadingGeneric";
-
     private const string DebugLogPrefix = "ScreenHelper - ";
 
     /// <summary>The player has the hub before them, and nothing over it.</summary>
@@ -23,7 +22,7 @@ public static class ScreenHelper
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
     {
         LogRequest(sceneToLoad, "No screen on load defined.");
-        return IsPossible(sceneToLoad) && Load(sceneToLoad, LoadingScreen, onComplete ?? LeaveLoadingScreen);
+        return IsPossible(sceneToLoad) && Load(sceneToLoad, GlobalDefines.NameScreenLoadGeneric, onComplete ?? LeaveLoadingScreen);
     }
 
     /// <summary>False when the request is refused; the player stays where they are then.</summary>
@@ -32,7 +31,7 @@ public static class ScreenHelper
         string sceneToLoad,
         string screenOnComplete,
         Action? onScreenShown = null,
-        string loadingScreenName = LoadingScreen
+        string loadingScreenName = GlobalDefines.NameScreenLoadGeneric
     )
     {
         LogRequest(sceneToLoad, $"Screen on finish: {screenOnComplete}");
@@ -90,7 +89,7 @@ public static class ScreenHelper
     /// <summary>The scene before is still there, and so is the screen that the player came from.</summary>
     private static void GoBack()
     {
-        if (Facades<ScreenFacade>.Instance.IsShowing(LoadingScreen))
+        if (Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
             Facades<ScreenFacade>.Instance.ShowPreviousScreen();
     }
 }

@@ -30,7 +30,7 @@ public sealed class SteppedPanFX : Component
             return;
         }
         _currentTimer = 0;
-        _currentStep = _currentStep < LastStepBelow ? _currentStep + StepIncrementValue : 0;
+        _currentStep = Math.Abs(_currentStep) < LastStepBelow ? _currentStep + StepIncrementValue : 0;
         _renderer.OrNone()?.Overrides.SetFloat(ShaderStepValue, _currentStep);
     }
 }

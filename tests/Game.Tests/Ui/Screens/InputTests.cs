@@ -1,4 +1,6 @@
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
@@ -18,5 +20,22 @@ public sealed class InputTests : IDisposable
         Assert.True(UIInputBlocker.IsInputBlocked);
         UIInputBlocker.RequestInputBlocked(false, other);
         Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Fact]
+    public void A_simulated_tap_reaches_only_what_the_player_could_tap()
+    {
+        int taps = 0;
+        var page = (InterfaceRect)Building.NewCanvas("page", order: 900).Transform;
+        var button = page.Button("button", Place.Centre(100, 100), ShapeStyle.Plain(Color.White), () => taps++);
+        SimulateButtonPress.SimulateButtonPressAttempt(button);
+        _game.Host.Advance(0.2);
+        Assert.Equal(1, taps);
+        page.TouchArea("cover", Place.Fill());
+        SimulateButtonPress.SimulateButtonPressAttempt(button);
+        _game.Host.Advance(0.2);
+        Assert.Equal(1, taps);
+        SimulateButtonPress.SimulateButtonPressSuccess(button);
+        Assert.Equal(2, taps);
     }
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
@@ -155,5 +156,21 @@ public sealed class PopupFlowTests : IDisposable
             second.EndFlow();
             Host.Advance(0.5);
         }
+    }
+
+    [Fact]
+    public void An_overlay_is_there_while_somebody_asks_for_it()
+    {
+        var requests = new ScreenOverlayRequests(ThePopup);
+        requests.RequestState(true, this);
+        Host.Advance(0.5);
+        requests.RequestState(false, this);
+        Host.Frame();
+        requests.RequestState(true, _game);
+        Host.Advance(0.5);
+        Assert.True(ThePopup.IsShowing);
+        requests.RequestState(false, _game);
+        Host.Advance(0.5);
+        Assert.False(ThePopup.IsShowing);
     }
 }

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Tests.Ui.Screens.SmallGame;
 
@@ -52,4 +53,44 @@ public sealed class ScreenBaseTests : IDisposable
         Assert.False(Facade.IsAnyScreenTweening);
         Host.AssertNoErrors();
     }
+
+    [Fact]
+    public void The_first_screen_of_a_scene_gives_way_to_the_one_that_its_loader_wants()
+    {
+        ScreenFlowInit.DisableAll(this);
+        new SceneObject("First screen").Add<ScreenFlowInit>().ScreenName = "Shop";
+        Host.Advance(1);
+        Assert.Equal("Menu", Facade.CurrentLocation);
+        ScreenFlowInit.ReenableAll(this);
+        new SceneObject("First screen").Add<ScreenFlowInit>().ScreenName = "Shop";
+        Host.Advance(1);
+        Assert.Equal("Shop", Facade.CurrentLocation);
+    }
+
+    [Fact]
+    public void Back_while_screens_change_only_runs_the_callback()
+    {
+        Facade.ShowScreen(Shop.Instance);
+        int calls = 0;
+        Host.Frame();
+        Facade.ShowPreviousScreen(() => calls++);
+        Host.Advance(1);
+        Assert.Equal((1, "Shop"), (calls, Facade.CurrentLocation));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0, 0)]
+    [InlineData(0.5f, 0, 0.5f, 0.5f)]
+    [InlineData(5 / 6f, 0.5f, 0, 0.5f)]
+    [InlineData(1, 1, 1, 1)]
+    public void Colours_blend_into_each_other_and_back_to_the_first(float progress, float red, float green, float blue)
+    {
+        var colour = ScreenBase.GetColourFromArray([new Color(1, 0, 0), new Color(0, 1, 0), new Color(0, 0, 1)], progress);
+        Assert.Equal((red, green, blue), (MathF.Round(colour.R, 3), MathF.Round(colour.G, 3), MathF.Round(colour.B, 3)));
+    }
+
+    [Theory]
+    [InlineData("trackId2", "Track Id 2")]
+    [InlineData("MainUI", "Main UI")]
+    public void Names_are_split_into_words(string name, string words) => Assert.Equal(words, ScreenBase.FormatCamelCaseForDebug(name));
 }

@@ -1,0 +1,15 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
+
+namespace Quennarvolt.Game.Data.Blueprints;
+
+/// <summary>A value of a blueprint.</summary>
+/// <param name="ObjectMemberName">By which the marked member is known that it fills.</param>
+public sealed record DataBlueprintProperty(string Name, string ObjectMemberName, JsonNode Value)
+{
+    /// <summary>A plain value fills the member of the property's own name; an object tells another one.</summary>
+    public static DataBlueprintProperty Read(string name, JsonNode value) =>
+        value is JsonObject ? new(name, value.TryGetString("objectMemberName", name), value.TryGet("value") ?? value) : new(name, name, value);
+
+    public override string ToString() => $"{Value}";
+}

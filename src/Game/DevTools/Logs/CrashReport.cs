@@ -1,0 +1,46 @@
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.DevTools.Logs;
+
+/// <summary>When the game crashes, a file in the data folder says why, and what was in the log before. Players can send it.</summary>
+public sealed class CrashReport : IDisposable
+{
+    private const int SizeBits = 14;
+
+    private readonly LogBuffer _lastLines = new(SizeBits, hasTimeStamps: true);
+    private readonly Lock _guard = new();
+
+    public CrashReport()
+    {
+        Log.Written += Remember;
+        AppDomain.CurrentDomain.UnhandledException += WriteCrash;
+    }
+
+    public static string FilePath => Path.Combine(Application.DataFolder, "CrashReport.txt");
+
+    public void Dispose()
+    {
+        AppDomain.CurrentDomain.UnhandledException -= WriteCrash;
+        Log.Written -= Remember;
+    }
+
+    internal void Write(object reason)
+    {
+        lock (_guard)
+            File.WriteAllText(FilePath, $"{Application.Version}, {DateTime.UtcNow:u}\n{reason}\n\n{_lastLines}");
+    }
+
+    private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => Write(crash.ExceptionObject);
+
+    private void Remember(LogEntry entry)
+    {
+        lock (_guard)
+            (entry.Level switch
+            {
+                LogLevel.Info => _lastLines.Log,
+                LogLevel.Warning => (Action<string>)_lastLines.LogWarning,
+                _ => _lastLines.LogError,
+            })(entry.Message);
+    }
+}
