@@ -25,7 +25,7 @@ internal static class RegularRacer
     private const int Cards = 15;
 
     /// <summary>What starting in time and firing well are worth to a person, as a part of the ship's values.</summary>
-    private const double Skill = 1.03;
+    private const double Skill = 1.07;
 
     /// <summary>The player has the ships for the next race of the championship.</summary>
     public static bool CanWinNextRace => NextRace is var (_, race) && RoundsWon(race).Count(static isWon => isWon) * 2 > race.Challenges.Length;

@@ -27,6 +27,10 @@ public static partial class GameTables
     [NeedsNoReset]
     private static readonly List<Action> Readers = [];
 
+    /// <summary>For tools that try values: what lies there is read in place of what was built in.</summary>
+    [NeedsNoReset]
+    public static string? Folder { get; set; }
+
     public static void Register()
     {
         Readers.Clear();
@@ -112,6 +116,8 @@ public static partial class GameTables
 
     private static string Text(string file)
     {
+        if (Folder is { } folder && Path.Combine(folder, file) is var tried && File.Exists(tried))
+            return File.ReadAllText(tried);
         using var stream = typeof(GameTables).Assembly.GetManifestResourceStream(file)!;
         return new StreamReader(stream).ReadToEnd();
     }

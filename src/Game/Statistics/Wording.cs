@@ -17,6 +17,10 @@ internal static class Wording
     public static string Of(ControllerCurrency.CurrencySource source) =>
         source == ControllerCurrency.CurrencySource.PREMIUM_STORE_AD ? "Store Ad" : Of((Enum)source);
 
+    /// <summary>Whoever reads the statistics knows them by these names, small letters and all.</summary>
+    public static string Of(ControllerCurrency.CurrencySpendReason reason) =>
+        reason == ControllerCurrency.CurrencySpendReason.PURCHASE_SHIP ? "purchase Ship" : Of((Enum)reason);
+
     /// <summary>Such as "02_Quormant".</summary>
     public static string NumberAndName(TrackId track) => $"{(int)track + 1:00}_{Of(track)}";
 

@@ -236,6 +236,6 @@ public sealed class EconomyTests : IDisposable
 
         Assert.Equal(3, ControllerShipUpgrades.GetShipLevel(ItemId.SHIP_01));
         Assert.Equal(Rate * 1.02 * 1.02, ship.GetGoldPerSecond(), 1e-5);
-        Assert.Equal(156, ship.GetStat(ShipStat.SPEED, 3));
+        Assert.Equal(Math.Round(ship.GetStat(ShipStat.SPEED, 1) * 1.02 * 1.02), ship.GetStat(ShipStat.SPEED, 3));
     }
 }

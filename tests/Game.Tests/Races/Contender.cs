@@ -6,6 +6,7 @@ using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -86,10 +87,10 @@ internal sealed class Contender(HeadlessHost host)
         return cards;
     }
 
-    /// <summary>Bosses like to talk, and have a story.</summary>
+    /// <summary>Bosses like to talk, and have a story. After a victory the trainer asks how the player likes the game.</summary>
     public void HearOut()
     {
-        while (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true })
+        while (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true } || ScreenTrainerPopup.Instance is { IsShowing: true })
         {
             host.Press(Key.Back);
             host.Advance(1);

@@ -31,6 +31,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
@@ -156,7 +157,8 @@ public sealed class WayThroughRaceTests : IDisposable
             _player.Tap($"Card {card}");
             _player.Tap("Collect");
         }
-        _host.Tap("No");
+        _player.Tap("No");
+        _player.HearOut();
 
         if (isRestarted)
         {
@@ -280,6 +282,27 @@ public sealed class WayThroughRaceTests : IDisposable
             framesSeen++;
         }
         Assert.InRange(framesSeen, 10, 100);
+    }
+
+    [Fact]
+    public void A_hit_out_of_sight_is_told_at_the_edge_of_the_picture()
+    {
+        _player.Tap("Quick race");
+        _player.Equip();
+        _player.Tap("Confirm");
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
+        var race = ControllerRace.ChallengeBehaviour!;
+        (race.PlayerLaunched, race.OpponentShip!.ActorDataShip.ShipSpeedOverride) = (true, 0.4f);
+        var sign = World.FindFirst<HitSign>()!;
+        bool isSeen = false;
+        while (race.State == ChallengeBehaviour.ChallengeState.Racing && sign.Fade.Alpha == 0)
+        {
+            race.OpponentShip.TakeDamage(1, race.OpponentShip.Position);
+            _host.Frame();
+            var place = GameCameraManager.ActiveCamera!.WorldToScreen(race.OpponentShip.TargetPos);
+            isSeen = place.Z > 0 && Screen.SafeArea.Contains(new Vector2(place.X, place.Y));
+        }
+        Assert.Equal((true, false), (sign.Fade.Alpha > 0, isSeen));
     }
 
     [Fact]

@@ -342,7 +342,7 @@ public sealed class WeaponTests : IDisposable
         _host.Advance(0.2);
         ActorLogicProjectile.ProjectileFired += _fired.Add;
         var race = World.FindFirst<ChallengeBehaviour>()!;
-        race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_30, 1));
+        race.StartChallenge(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_27, 1));
         _host.AdvanceUntil(() => race.State == state);
         if (state == ChallengeBehaviour.ChallengeState.Racing)
             _host.Advance(2);

@@ -11,9 +11,9 @@ internal static class ShipTable
     private const double FirstIncome = 5;
     private const double IncomeGrowth = 2.2;
 
-    /// <summary>A ship that is two better gains 0.75 s a lap, about 73 % of the races; four to five better 90 %.</summary>
-    private const double FirstStat = 150;
-    private const double StatGrowth = 1.026;
+    /// <summary>Of a hundred races against a ship one place behind it a ship wins 62, two places 78, four places 92.</summary>
+    private const double FirstStat = 95;
+    private const double StatGrowth = 1.036;
 
     /// <summary>Gems save minutes early and days late: the growth is that of a place between free crate and newest ship.</summary>
     private const double FirstGemPrice = 6;

@@ -10,14 +10,13 @@ internal static class AdPage
     private const float PrepareSeconds = 1;
     private const int OldestAge = 120;
 
-    /// <summary>What has become of the last one.</summary>
-    private static string _lastResult = "";
-
-    public static DeveloperPage Make() =>
-        new(
+    public static DeveloperPage Make()
+    {
+        string lastResult = "";
+        return new(
             "television-play",
             "Ads",
-            static () =>
+            () =>
                 [
                     new(
                         "Connected",
@@ -29,7 +28,7 @@ internal static class AdPage
                         new FactRow("Now", static () => AdFacade.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
                         new ActionRow("Activate them", AdFacade.ActivateInterstitials)
                     ),
-                    new("Show one", [.. AdData.Instance.Placements.Select(ShowRow), new FactRow("The last one", static () => _lastResult)]),
+                    new("Show one", [.. AdData.Instance.Placements.Select(ShowRow), new FactRow("The last one", () => lastResult)]),
                     new("Hide", [.. AdData.Instance.Placements.Where(static placement => !placement.IsFullScreen).Select(HideRow)]),
                     new(
                         "What networks know of the player",
@@ -42,6 +41,14 @@ internal static class AdPage
             State = static () => ProjectAdFacade.HaveAdsBeenRemoved ? "none: rewards are free" : string.Join(", ", AdFacade.Systems.Select(static system => system.Name)),
         };
 
+        ActionRow ShowRow(AdPlacement placement) =>
+            new(placement.PlacementId, () => AdFacade.ShowPlacement(placement.PlacementId, result => lastResult = $"{placement.PlacementId}: {result}"))
+            {
+                State = () => StateOf(placement),
+                LeavesMenu = true,
+            };
+    }
+
     private static bool Has<T>() => AdFacade.Systems.OfType<T>().Any();
 
     private static void Set<T>(bool isOn, Func<T> make)
@@ -53,15 +60,11 @@ internal static class AdPage
             AdFacade.Disconnect(AdFacade.Systems.OfType<T>().First());
     }
 
-    private static ActionRow ShowRow(AdPlacement placement) =>
-        new(placement.PlacementId, () => AdFacade.ShowPlacement(placement.PlacementId, result => _lastResult = $"{placement.PlacementId}: {result}"))
-        {
-            State = () => !AdFacade.IsPlacementSupported(placement.PlacementId) ? "no network"
-                : AdFacade.IsPlacementShowing(placement.PlacementId) ? "showing"
-                : AdFacade.IsPlacementReady(placement.PlacementId) ? "ready"
-                : "not loaded",
-            LeavesMenu = true,
-        };
+    private static string StateOf(AdPlacement placement) =>
+        !AdFacade.IsPlacementSupported(placement.PlacementId) ? "no network"
+        : AdFacade.IsPlacementShowing(placement.PlacementId) ? "showing"
+        : AdFacade.IsPlacementReady(placement.PlacementId) ? "ready"
+        : "not loaded";
 
     private static ActionRow HideRow(AdPlacement placement) => new($"Hide {placement.PlacementId}", () => AdFacade.HideBanner(placement.PlacementId));
 }

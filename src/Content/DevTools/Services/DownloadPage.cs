@@ -14,16 +14,14 @@ internal static class DownloadPage
 
     private static readonly BooleanStateRequests.Context Developer = new("Developer");
 
-    private static string _address = "";
-    private static string _field = "";
-    private static string _scramblingKey = TextScrambler.DefaultKey;
-    private static TextDownload? _last;
-
-    public static DeveloperPage Make() =>
-        new(
+    public static DeveloperPage Make()
+    {
+        var (address, field, scramblingKey) = ("", "", TextScrambler.DefaultKey);
+        TextDownload? last = null;
+        return new(
             "cloud-download",
             "Downloads",
-            static () =>
+            () =>
                 [
                     new(
                         "All",
@@ -33,12 +31,12 @@ internal static class DownloadPage
                     new("Now", [.. GlobalDownloadQueue.Downloads.Select(static download => new FactRow(download.Name.Shorten(LongestName), () => $"{download.State}"))]),
                     new(
                         "Try one",
-                        new TextFieldRow("Address", static () => _address, static address => _address = address),
-                        new TextFieldRow("Tell the server", static () => _field, static text => _field = text),
-                        new TextFieldRow("Scrambled with", static () => _scramblingKey, static key => _scramblingKey = key)
+                        new TextFieldRow("Address", () => address, text => address = text),
+                        new TextFieldRow("Tell the server", () => field, text => field = text),
+                        new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text)
                     ),
-                    new("From", [.. Enum.GetValues<DownloadSource>().Select(static source => new ActionRow($"{source}", () => Try(source)))]),
-                    new("The last one", new TextRow(TextOf(_last))),
+                    new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
+                    new("The last one", new TextRow(TextOf(last))),
                 ]
         )
         {
@@ -46,14 +44,15 @@ internal static class DownloadPage
             HasRefresh = true,
         };
 
-    private static void Try(DownloadSource source)
-    {
-        FormField[] form = _field.Length > 0 ? [new("text", _field, IsScrambled: _scramblingKey.Length > 0)] : [];
-        FormField.ScrambleLater(form, _scramblingKey, scrambled =>
+        void Try(DownloadSource source)
         {
-            _last = new TextDownload(_address) { Source = source, Form = scrambled };
-            GlobalDownloadQueue.Download(_last, QueuePlace.Next, Developer);
-        });
+            FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
+            FormField.ScrambleLater(form, scramblingKey, scrambled =>
+            {
+                last = new TextDownload(address) { Source = source, Form = scrambled };
+                GlobalDownloadQueue.Download(last, QueuePlace.Next, Developer);
+            });
+        }
     }
 
     private static string TextOf(TextDownload? request) =>

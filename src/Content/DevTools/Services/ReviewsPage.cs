@@ -6,14 +6,14 @@ namespace Quennarvolt.Content.DevTools.Services;
 /// <summary>Whether the player likes the game, and says so to others.</summary>
 internal static class ReviewsPage
 {
-    private static IReviewSystem? _replaced;
-    private static string _lastResult = "";
-
-    public static DeveloperPage Make() =>
-        new(
+    public static DeveloperPage Make()
+    {
+        IReviewSystem? replaced = null;
+        string lastResult = "";
+        return new(
             "star",
             "Reviews",
-            static () =>
+            () =>
                 [
                     new(
                         "The player",
@@ -28,18 +28,19 @@ internal static class ReviewsPage
                     ),
                     new(
                         "Try it",
-                        new ActionRow("Ask for a review", static () => InAppReviewFacade.CheckRequestReview(static result => _lastResult = $"{result}"))
+                        new ActionRow("Ask for a review", () => InAppReviewFacade.CheckRequestReview(result => lastResult = $"{result}"))
                         {
-                            State = static () => _lastResult,
+                            State = () => lastResult,
                             LeavesMenu = true,
                         }
                     ),
                 ]
         );
 
-    private static void Switch(bool isOn)
-    {
-        var other = isOn ? InAppReviewFacade.System : _replaced;
-        (InAppReviewFacade.System, _replaced) = (isOn ? new DummyReviews() : other, other);
+        void Switch(bool isOn)
+        {
+            var other = isOn ? InAppReviewFacade.System : replaced;
+            (InAppReviewFacade.System, replaced) = (isOn ? new DummyReviews() : other, other);
+        }
     }
 }

@@ -41,6 +41,7 @@ internal static class RaceHudLayout
         // Where the player's ship flies. Upright, who speaks has no other room.
         display.Element("Ship", Place.BottomCentre(0, 0, 0)).WhenWide(Place.BottomCentre(0, 420, 460)).KeepsViewFree();
         AddTargetMarker(display);
+        AddHitSign(display);
         var moves = display.Object.Add<StateAnimator>();
         (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);
         screen.Display = display.Object.Add<ScreenAnimator>();
@@ -120,6 +121,14 @@ internal static class RaceHudLayout
         marker.WordLocked = word.Object;
 
         Graphic Bar(string name, Place place) => frame.Panel(name, place, bar).Object.Get<Shape>()!;
+    }
+
+    private static void AddHitSign(InterfaceRect page)
+    {
+        var sign = page.Panel("Hit", Place.Centre(150, 56), Styles.LevelBadge(Pal.Hot));
+        sign.Object.Add<HitSign>().Fade = sign.Object.Add<FadeGroup>();
+        sign.Icon("Icon", Place.Left(44, 8), "target", shadow: 2);
+        sign.Text("Word", Place.Fill(50, 0, 8, 0), "WEAPON.HIT", TextStyles.Title.InCapitals().Sized(26), align: 0.5f);
     }
 
     /// <summary>A racer with what counts: face, name, points and weapon, and below them the ship with its values.</summary>

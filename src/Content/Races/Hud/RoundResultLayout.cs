@@ -15,15 +15,20 @@ internal static class RoundResultLayout
 {
     private static readonly Place WordPlace = Place.TopCentre(600, 700, 130);
 
-    private static readonly AnimationClip Entry = new AnimationClip("Entry", 1.6f)
+    /// <summary>When the word begins to come, when it is there, and when its ripple has gone: then the points count.</summary>
+    private const float WordStart = ChallengeResultPanel.SecondsBeforeWord;
+    private const float WordEnd = WordStart + 0.35f;
+    private const float RippleEnd = WordStart + ChallengeResultPanel.WordSeconds;
+
+    private static readonly AnimationClip Entry = new AnimationClip("Entry", RippleEnd + 0.35f)
         .With("Winner", ObjectExtensions.SetAlpha, 0, 1, end: 0.5f)
-        .With("Word", ObjectExtensions.SetAlpha, 0, 1, start: 0.6f, end: 0.75f)
-        .With("Word", Animated.Scale, new Curve(new(0.6f, 5), new(0.95f, 1)))
-        .With("Ripple", ObjectExtensions.SetAlpha, new Curve(new(0.94f, 0), new(0.95f, 0.3f), new(1.6f, 0)))
-        .With("Ripple", Animated.Scale, new Curve(new(0.95f, 1), new(1.6f, 1.8f)))
-        .With("Unit", ObjectExtensions.SetAlpha, 0, 1, start: 0.85f, end: 0.95f)
-        .With("Points", Animated.Scale, new Curve(new(0.6f, 0), new(0.85f, 1.15f), new(0.95f, 1)))
-        .With("Stars", ObjectExtensions.SetAlpha, 0, 1, start: 0.8f, end: 1.1f);
+        .With("Stars", ObjectExtensions.SetAlpha, 0, 1, end: 0.5f)
+        .With("Word", ObjectExtensions.SetAlpha, 0, 1, start: WordStart, end: WordEnd)
+        .With("Word", Animated.Scale, new Curve(new(WordStart, 5), new(WordEnd, 1)))
+        .With("Ripple", ObjectExtensions.SetAlpha, new Curve(new(WordEnd - 0.01f, 0), new(WordEnd, 0.3f), new(RippleEnd, 0)))
+        .With("Ripple", Animated.Scale, new Curve(new(WordEnd, 1), new(RippleEnd, 2)))
+        .With("Points", Animated.Scale, new Curve(new(RippleEnd, 0), new(RippleEnd + 0.25f, 1.15f), new(RippleEnd + 0.35f, 1)))
+        .With("Unit", ObjectExtensions.SetAlpha, 0, 1, start: RippleEnd + 0.25f, end: RippleEnd + 0.35f);
 
     public static ChallengeResultPanel AddRoundResult(this InterfaceRect page, ScreenRace screen)
     {
@@ -44,7 +49,7 @@ internal static class RoundResultLayout
         panel.TxtPoints.Color = Pal.Coin;
         room.Text("Unit", Place.TopCentre(894, 150, 32, 225), "UI.RACE.POINTS", TextStyles.Title.Sized(26).Shadowed(3), align: 1);
         panel.StarBar = room.Element<DrawnElement>("Stars", Place.TopCentre(1026, 600, 92));
-        panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results);
+        panel.StarBar.Draw = stars => stars.StarBar(Place.Fill(), panel.Results, panel.IsStarRising);
         panel.TxtTapToContinue = room.Element("Continue hint", Place.Fill()).Object;
         ((InterfaceRect)panel.TxtTapToContinue.Transform).TapToContinue();
         room.TouchArea("Continue", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += panel.OnTapped;

@@ -3,6 +3,7 @@ using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
@@ -14,13 +15,22 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// After each round: who won it and for how many points, which go to the winner's total. A tap jumps to the end of that, the
-/// next one goes on.
+/// After each round: who won it and for how many points, which go to the winner's total, and then its star. A tap jumps to the
+/// end of that, the next one goes on.
 /// </summary>
 public sealed class ChallengeResultPanel : Component
 {
-    private const double SecondsBeforeWord = 0.6;
+    public const float SecondsBeforeWord = 1;
+
+    /// <summary>With its ripple.</summary>
+    public const float WordSeconds = 1.35f;
+
+    /// <summary>Until a new star has been reached.</summary>
+    public const float StarSeconds = 0.5f;
+
     private const float CountSeconds = 1;
+    private const double SecondsToLook = 1;
+    private const float HintFadeSeconds = 0.5f;
 
     public HudRacerInfo Player = null!;
     public HudRacerInfo Opponent = null!;
@@ -46,8 +56,12 @@ public sealed class ChallengeResultPanel : Component
 
     public ChallengeResult Result { get; private set; } = new(0, 0, true, 0);
 
+    /// <summary>The bar is on its way to the new one.</summary>
+    public bool IsStarRising { get; private set; }
+
     /// <summary>The new one is added when its points are counted.</summary>
-    public IEnumerable<ChallengeResult?> Results => ControllerRace.Scoreboard.ChallengeResults.Select(result => !IsCounted && result == Result ? null : result);
+    public IEnumerable<ChallengeResult?> Results =>
+        ControllerRace.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && result == Result ? null : result);
 
     public void Show(ChallengeResult result)
     {
@@ -60,6 +74,7 @@ public sealed class ChallengeResultPanel : Component
             part.Redraw();
         ShowPoints(0);
         Movement.RewindAndPlay();
+        IsStarRising = false;
         _intro = StartRoutine(Intro());
         StarBar.Object.SetActive(ControllerRace.HasStars);
         StarBar.Redraw();
@@ -88,11 +103,20 @@ public sealed class ChallengeResultPanel : Component
     {
         yield return Wait.RealSeconds(SecondsBeforeWord);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Result.PlayerWon ? GlobalDefines.AudioGroupVoRaceWon : GlobalDefines.AudioGroupVoRaceLost);
+        yield return Wait.RealSeconds(WordSeconds);
         for (float time = 0; time < CountSeconds; time += Clock.UnscaledDelta)
         {
             ShowPoints((int)(Result.PointsWinner * time / CountSeconds));
             yield return null;
         }
+        ShowPoints(Result.PointsWinner);
+        if (StarBar.Object.IsActive)
+        {
+            IsStarRising = true;
+            StarBar.Redraw();
+            yield return Wait.RealSeconds(StarSeconds);
+        }
+        yield return Wait.RealSeconds(SecondsToLook);
         Finish();
     }
 
@@ -100,8 +124,9 @@ public sealed class ChallengeResultPanel : Component
     {
         _intro = null;
         ShowPoints(Result.PointsWinner);
-        StarBar.Redraw();
-        TxtTapToContinue.SetActive(true);
+        if (!IsStarRising)
+            StarBar.Redraw();
+        AnimationHelper.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
     }
 
     private void ShowPoints(int points)

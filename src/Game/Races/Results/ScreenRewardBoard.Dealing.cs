@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -51,6 +52,8 @@ public sealed partial class ScreenRewardBoard
             Cards[i].Show(isOpen: false);
         }
         yield return Wait.While(() => IsTweening);
+        yield return AnimationHelper.Fade(ImgFadeToBlack, InOrOut.Out, FadeSeconds / Pace);
+        ImgFadeToBlack.SetActive(false);
         yield return Wait.RealSeconds(LookSeconds / Pace);
         yield return ForAll((card, i) => StartRoutine(LayOut(card, i)));
         double end = Clock.UnscaledTime + LookSeconds;

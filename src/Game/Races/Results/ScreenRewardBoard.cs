@@ -22,6 +22,7 @@ namespace Quennarvolt.Game.Races.Results;
 public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBoard>
 {
     private const float FadeSeconds = 0.25f;
+    private const float FadeOutSeconds = 0.5f;
     private const float PrizeFlight = 900;
 
     /// <summary>The race, its stars, and when the cards lie there how many are left to pick.</summary>
@@ -33,6 +34,9 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     public DrawnElement PickedCard = null!;
     public SceneObject RewardVideoPanel = null!;
     public DrawnElement RewardVideoOffer = null!;
+
+    /// <summary>Before each board, and after the last one.</summary>
+    public SceneObject ImgFadeToBlack = null!;
 
     private Action? _onOver;
 
@@ -89,7 +93,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         if (IsInputBlocked)
             return;
         RewardPicks.DeclineBonus();
-        Leave();
+        StartRoutine(Leave());
     }
 
     internal void OnCard(ScreenRewardBoardCard card)
@@ -119,6 +123,8 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         RewardVideoPanel.SetActive(false);
         Deal = new RewardDeal(Cards.Length);
         (IsIntroSequenceRunning, CanPick) = (true, false);
+        AnimationHelper.ResetFade(ImgFadeToBlack);
+        ImgFadeToBlack.SetActive(true);
         Header.Redraw();
         StartRoutine(ShowAndMix());
     }
@@ -152,7 +158,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         yield return Wait.RealSeconds(0.5);
         if (!RewardPicks.CanHaveBonus)
         {
-            Leave();
+            yield return Leave();
             yield break;
         }
         RewardVideoOffer.Redraw();
@@ -170,9 +176,10 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         DealAnew();
     }
 
-    private void Leave()
+    private IEnumerator Leave()
     {
         BlockInput();
+        yield return AnimationHelper.Fade(ImgFadeToBlack, InOrOut.In, FadeOutSeconds);
         var onOver = _onOver ?? GoToTopLevelMenu;
         _onOver = null;
         onOver.Raise();

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Races.Hud;
+
+/// <summary>Tells at the edge of the picture that the rival was hit out of sight, as by a mine far behind.</summary>
+public sealed class HitSign : Component
+{
+    private const float SecondsShown = 0.9f;
+    private const float FadeSeconds = 0.25f;
+    private const float Pulse = 1.4f;
+
+    /// <summary>From the edge to the middle of the sign.</summary>
+    private static readonly Vector2 Margin = new(90, 60);
+
+    public FadeGroup Fade = null!;
+
+    private ActorLogicShip? _rival;
+    private float _secondsLeft;
+
+    private InterfaceRect Sign => (InterfaceRect)Transform;
+
+    protected override void OnEnabled() => (_secondsLeft, Fade.Alpha) = (0, 0);
+
+    protected override void OnUpdate()
+    {
+        _secondsLeft -= Clock.UnscaledDelta;
+        Fade.Alpha = Scalars.Clamp01(_secondsLeft / FadeSeconds);
+        var rival = ControllerRace.ChallengeBehaviour.OrNone()?.OpponentShip;
+        if (rival == _rival)
+            return;
+        _rival = rival;
+        if (rival)
+            rival.Damaged += _ => OnHit(rival);
+    }
+
+    private void OnHit(ActorLogicShip rival)
+    {
+        if (ControllerRace.ChallengeBehaviour is not { State: ChallengeBehaviour.ChallengeState.Racing } || PlaceAtEdge(rival) is not { } place)
+            return;
+        Sign.LocalPosition = new Vector3(place, 0);
+        if (_secondsLeft <= 0)
+            AnimationHelper.PingScale(this, Pulse, FadeSeconds);
+        _secondsLeft = SecondsShown;
+    }
+
+    /// <summary>None for a ship that can be seen.</summary>
+    private Vector2? PlaceAtEdge(ActorLogicShip ship)
+    {
+        if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
+            return null;
+        var area = Sign.ParentRect!.Area;
+        var seen = camera.WorldToScreen(ship.TargetPos);
+        bool isAhead = seen.Z > 0;
+        if (!Sign.ParentRect.ScreenToLocal(new Vector2(seen.X, seen.Y), out var place) || (isAhead && area.Contains(place)))
+            return null;
+        // Who is behind the camera is somewhere below the picture.
+        if (!isAhead)
+            place = new Vector2(area.Centre.X * 2 - place.X, area.Min.Y);
+        return Vector2.Clamp(place, area.Min + Margin, area.Max - Margin);
+    }
+}
