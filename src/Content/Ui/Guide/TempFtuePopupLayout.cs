@@ -1,4 +1,3 @@
-using Quennarvolt.Content.Ui.Popups;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
 
