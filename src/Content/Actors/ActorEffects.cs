@@ -20,10 +20,10 @@ internal static class ActorEffects
         var explosion = Effect("Explosion", seconds: 2.2f);
         AddFlash(explosion, Pal.Amber, 9 * size);
         var fire = Burst(explosion, "Fire", count: (int)(22 / soot), Fire, Color.Hex(0xE2184D).WithAlpha(0), lifetime: 0.7f);
-        fire.Size = 3.2f * size;
-        fire.EndSize = 0.4f;
-        fire.WidestInPicture = 0.08f;
-        fire.Speed = 16 * size;
+        fire.Size = 4.2f * size;
+        fire.EndSize = 1.2f * size;
+        fire.WidestInPicture = 0.15f;
+        fire.Speed = 12 * size;
         fire.Drag = 4;
         fire.IsLocal = true;
         var smoke = Burst(explosion, "Smoke", count: (int)(10 * soot), Smoke.WithAlpha(0.5f), Smoke.WithAlpha(0), lifetime: 1.5f);
