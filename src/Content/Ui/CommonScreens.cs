@@ -48,6 +48,11 @@ internal static class CommonScreens
             CharacterPopupLayout.Build,
             samples: [new(Fill: _ => CharacterPopupLayout.ShowExample())]
         );
+        Register<ScreenTempFtuePopup>(
+            ScreenDepth.Popup + 1,
+            TempFtuePopupLayout.Build,
+            samples: [new(Fill: static _ => ScreenTempFtuePopup.Show("Title", "What the lesson will be about."))]
+        );
         Register<ScreenLayerSpotlight>(ScreenDepth.Popup + 2, SpotlightLayout.Build, isMoving: false);
         Register<ScreenLayerTutorialHand>(ScreenDepth.Popup + 4, TutorialHandLayout.Build);
         Register<ScreenLoadingGeneric>(ScreenDepth.Loading, LoadingLayout.Build);

@@ -31,6 +31,7 @@ public sealed class BulletTimeVolume : Component, ITriggerListener
             return;
         _timeScale = Scalars.MoveTowards(_timeScale, wanted, Change * Clock.UnscaledDelta);
         Clock.RequestTimeScale(this, _timeScale);
+        Clock.PhysicsStep = Clock.UsualPhysicsStep * _timeScale;
     }
 
     protected override void OnDisabled()
@@ -38,6 +39,7 @@ public sealed class BulletTimeVolume : Component, ITriggerListener
         _inside.Clear();
         _timeScale = 1;
         Clock.ReleaseTimeScale(this);
+        Clock.PhysicsStep = Clock.UsualPhysicsStep;
     }
 
     private static bool IsWithin(Collider room, Collider other)

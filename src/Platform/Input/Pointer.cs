@@ -25,6 +25,9 @@ public static class Pointer
     /// <summary>Went down in this frame.</summary>
     public static bool IsPressed => IsHeld && !_wasHeld;
 
+    /// <summary>In this frame.</summary>
+    public static bool IsReleased => !IsHeld && _wasHeld;
+
     /// <summary>Steps of the wheel; up and away from the player is positive. It stands in for a pinch.</summary>
     public static float Scroll { get; private set; }
 

@@ -11,8 +11,9 @@ public static class Clock
     /// <summary>The frame rate at which amounts counted "per frame" are meant.</summary>
     public const float ReferenceFrameRate = 60;
 
+    public const float UsualPhysicsStep = 1f / 60;
+
     private const float ShortestFrame = 1e-5f;
-    private const float UsualPhysicsStep = 1f / 60;
 
     private static readonly Dictionary<object, float> TimeScaleRequests = new(ReferenceEqualityComparer.Instance);
 

@@ -21,6 +21,7 @@ internal static class LessonPages
                     new("All in their order", new ActionRow("Teach from now on", Guidance.Begin) { LeavesMenu = true }),
                     new("One, and no other", RowsOf(ControllerModularFTUE.InstantiateModules())),
                     new("Which players don't meet", RowsOf(ControllerModularFTUE.InstantiateFurtherModules())),
+                    new("Still to be written", new FlagRow("Say so on their screens", static () => ScreenTempFtuePopup.IsWanted, static isWanted => ScreenTempFtuePopup.IsWanted = isWanted)),
                     new("The hand", new FlagRow("Shows all tabs in turn", static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, ShowTabs)),
                 ]
         )

@@ -36,15 +36,20 @@ internal static class ShootingControls
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);
         Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
         Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
-        Sign("Camera", 1, "camera", camera.ChangeSide);
-        Sign("New weapon", 2, "refresh", range.Equip);
+        Sign("Camera", 1, "camera", camera.CycleMode);
+        var equip = Sign("Equip", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.ChangeTargetCount);
         Sign("Slow stretch", 4, "clock-outline", () => slowStretch.SetActive(!slowStretch.IsActive));
+        var log = page.Element("Log", Place.Fill(0, 0, 0, 370)).WhenWide(Place.Fill(Canvas.DesignSize.X, 0, -Canvas.DesignSize.X, 0));
+        LogLayout.Build(log);
+        log.Object.SetActive(false);
+        Sign("Show log", 5, "text-box", () => log.Object.SetActive(!log.Object.IsActive));
         var about = AddFireControl(page);
         var values = about.Label("Values", Place.Bottom(50, 8, 16, 16), "", TextStyles.Body.Sized(16));
 
         page.Object.Add<Refreshing>().Refresh = () =>
         {
+            equip.SetActive(range.Shooter is { HasWeaponValid: false });
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
@@ -54,8 +59,8 @@ internal static class ShootingControls
         void Arrow(string title, float x, float y, string icon, Action press) =>
             panel.IconButton(title, Place.At(x, y, 64, 54), ButtonLook.Secondary, icon, press);
 
-        void Sign(string title, int index, string icon, Action press) =>
-            panel.IconButton(title, Place.At(20 + index * 68, 290, 64, 54), ButtonLook.Light, icon, press);
+        SceneObject Sign(string title, int index, string icon, Action press) =>
+            panel.IconButton(title, Place.At(20 + index * 68, 290, 64, 54), ButtonLook.Light, icon, press).Object;
 
         void Switch(int index, string title, Action<bool> set)
         {

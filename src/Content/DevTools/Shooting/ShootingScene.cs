@@ -17,6 +17,9 @@ internal static class ShootingScene
 {
     private const float SlowStretchAfterStart = 400;
 
+    /// <summary>The ship passes the camera's fixed point soon.</summary>
+    private const float AnchorAfterStart = 150;
+
     public static void Register() => Scenes.Register(GlobalDefines.NameSceneWeaponRnd, Build);
 
     private static IEnumerable<float> Build()
@@ -32,6 +35,8 @@ internal static class ShootingScene
         var slowStretch = BuildSlowStretch(track.Line.At(range.Start + SlowStretchAfterStart));
         var camera = new SceneObject("Range camera").Add<Camera>().Object.Add<RangeCamera>();
         camera.Range = range;
+        var beside = track.Line.At(range.Start + AnchorAfterStart);
+        camera.Anchor = beside.Position + Vector3.Transform(new Vector3(beside.HalfWidth + 60, 35, 0), beside.Rotation);
         var controls = Building.NewCanvas("Controls");
         controls.FillsWideWindow = true;
         var besideShip = ((InterfaceRect)controls.Transform).Element("Column", Place.Left(Canvas.DesignSize.X));

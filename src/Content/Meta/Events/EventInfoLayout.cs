@@ -21,6 +21,7 @@ internal static class EventInfoLayout
 
     public static void Build(InterfaceRect page, ScreenEventInfo screen)
     {
+        (screen.TempFtueTitle, screen.TempFtueBody) = ("Events", "What an event is, what it costs to race in it, and what the first pilots win.");
         page.FillsWindow();
         page.MenuBackground();
         screen.Rules = page.Element<DrawnElement>("Event", Place.Fill(0, KitMenus.HeaderHeight, 0, KitMenus.NavigationHeight));

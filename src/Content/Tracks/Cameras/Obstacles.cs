@@ -37,11 +37,16 @@ public sealed class Obstacles
         public Triangle(Mesh mesh, int index)
             : this(At(mesh, index), At(mesh, index + 1) - At(mesh, index), At(mesh, index + 2) - At(mesh, index)) { }
 
+        /// <summary>Most triangles are told apart from a line by their heights alone.</summary>
+        private readonly float _bottom = Corner.Y + MathF.Min(0, MathF.Min(SideA.Y, SideB.Y));
+        private readonly float _top = Corner.Y + MathF.Max(0, MathF.Max(SideA.Y, SideB.Y));
+
         public Vector3 Min => Corner + Vector3.Min(Vector3.Zero, Vector3.Min(SideA, SideB));
 
         public Vector3 Max => Corner + Vector3.Max(Vector3.Zero, Vector3.Max(SideA, SideB));
 
-        public bool IsCrossedBy(Vector3 from, Vector3 way) => FindCrossing(from, way) is not null;
+        public bool IsCrossedBy(Vector3 from, Vector3 way) =>
+            MathF.Max(from.Y, from.Y + way.Y) >= _bottom && MathF.Min(from.Y, from.Y + way.Y) <= _top && FindCrossing(from, way) is not null;
 
         /// <summary>As a share of the way.</summary>
         public float? FindCrossing(Vector3 from, Vector3 way)

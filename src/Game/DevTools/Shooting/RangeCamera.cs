@@ -8,23 +8,50 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
 
-/// <summary>Watches the shooter from one of several sides.</summary>
+/// <summary>Watches the shooter from a fixed point beside the road, from behind or from before.</summary>
 public sealed class RangeCamera : Component
 {
     private const float HalfLife = 0.17f;
     private const float LeastWidth = 36;
 
-    /// <summary>In the ship's space: from behind, from before, from the side.</summary>
-    private static readonly Vector3[] Sides = [new(0, 16, -46), new(0, 16, 150), new(95, 30, 35)];
+    /// <summary>Beyond it, the view from the fixed point comes along, and so swings around the ship.</summary>
+    private const float GreatestDistance = 100;
+
+    private static readonly int ModeCount = Enum.GetValues<Mode>().Length;
 
     public ShootingRange Range = null!;
+
+    /// <summary>The fixed point.</summary>
+    public Vector3 Anchor;
 
     private SmoothedFollower _ship = null!;
     private Camera _camera = null!;
     private float _fieldOfView;
-    private int _side;
+    private Mode _mode;
 
-    public void ChangeSide() => _side = (_side + 1) % Sides.Length;
+    private enum Mode
+    {
+        Anchor,
+        FollowForward,
+        FollowReverse,
+    }
+
+    /// <summary>In the ship's space.</summary>
+    private Vector3 Place
+    {
+        get
+        {
+            var way = _ship.Transform.ToLocalPoint(Anchor);
+            return _mode switch
+            {
+                Mode.FollowForward => new Vector3(0, 16, -46),
+                Mode.FollowReverse => new Vector3(0, 16, 150),
+                _ => way * MathF.Min(1, GreatestDistance / way.Length()),
+            };
+        }
+    }
+
+    public void CycleMode() => _mode = (Mode)(((int)_mode + 1) % ModeCount);
 
     /// <summary>The track's own cameras would cut in.</summary>
     protected override void OnStart()
@@ -39,7 +66,6 @@ public sealed class RangeCamera : Component
         _ship.Rotation = new SmoothingSpec(SmoothingType.Lambda, HalfLife);
         _ship.Moment = SmoothedFollower.UpdateType.Manual;
         Transform.SetParent(_ship.Transform);
-        Transform.LocalPosition = Sides[_side];
     }
 
     protected override void OnLateUpdate()
@@ -49,8 +75,8 @@ public sealed class RangeCamera : Component
         var ship = Range.Shooter.Transform;
         _ship.Target = ship;
         _ship.DoSmoothing(Clock.UnscaledDelta);
-        Transform.LocalPosition = MathHelper.LambdaApproach(Transform.LocalPosition, Sides[_side], HalfLife, Clock.UnscaledDelta);
-        Transform.LookAt(ship.Position + ship.Forward * 30);
+        Transform.LocalPosition = MathHelper.LambdaApproach(Transform.LocalPosition, Place, HalfLife, Clock.UnscaledDelta);
+        Transform.LookAt(_mode == Mode.Anchor ? ship.Position : ship.Position + ship.Forward * 30);
 
         // Upright, the view would be too narrow for what happens around the ship.
         float wide = _camera.GetFovToAchieveHorizontalViewportSize(ship.Position, LeastWidth);

@@ -71,6 +71,7 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
     private void ShowTime()
     {
         bool isOver = _timeLeft <= 0;
+        IsIntroSequenceRunning = !isOver;
         TxtLabel.Text = isOver ? _name : $"{_name}: {(int)(_timeLeft + AlmostOne)}";
         Bar.Value = 1 - _timeLeft / Seconds;
         TapToContinue.SetActive(isOver);

@@ -50,8 +50,8 @@ public sealed record ServiceAchievement : Reportable
     /// <summary>The service may hear of a part.</summary>
     public bool IsIncremental { get; init; }
 
-    /// <summary>The key of the name of whoever has to be defeated.</summary>
-    public string OpponentNameNode { get; init; } = "";
+    /// <summary>The key of the name of whoever has to be defeated, if it is about that.</summary>
+    public string? OpponentNameNode { get; init; }
 }
 
 public sealed record Leaderboard : Reportable

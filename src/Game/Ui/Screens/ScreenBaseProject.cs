@@ -2,6 +2,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
@@ -50,6 +51,12 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
     /// <summary>In a wide window it stands in the column at the right, and the track beside it.</summary>
     public bool StandsAside;
 
+    /// <summary>What the lesson about it will teach, as long as there is none; see <see cref="ScreenTempFtuePopup"/>.</summary>
+    public string TempFtueTitle = "";
+    public string TempFtueBody = "";
+
+    private bool _hasShownTempFtuePopup;
+
     static ScreenBaseProject() => StaticState.OnReset(() => _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null);
 
     /// <summary>
@@ -96,6 +103,15 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
         }
         ComicClock.Begin(ComicMotionStage.In);
         UnblockInput();
+    }
+
+    protected override void OnScreenShowComplete()
+    {
+        base.OnScreenShowComplete();
+        if (!ScreenTempFtuePopup.IsWanted || _hasShownTempFtuePopup || TempFtueTitle.Length == 0)
+            return;
+        _hasShownTempFtuePopup = true;
+        ScreenTempFtuePopup.Show(TempFtueTitle, TempFtueBody);
     }
 
     protected override void OnUpdate()

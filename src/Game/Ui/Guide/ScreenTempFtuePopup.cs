@@ -1,0 +1,50 @@
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Ui.Guide;
+
+/// <summary>
+/// Stands in for the lesson that a screen doesn't have yet, when the screen opens for the first time. Only developers see it, who
+/// ask for it on the page about lessons.
+/// </summary>
+public sealed class ScreenTempFtuePopup : ScreenBaseProject<ScreenTempFtuePopup>
+{
+    /// <summary>Nobody taps it away unread.</summary>
+    private const double DelayBeforeAllowTapToClose = 1;
+
+    public Label TxtTitle = null!;
+    public Label TxtBody = null!;
+
+    private double _showTime;
+
+    static ScreenTempFtuePopup() => StaticState.OnReset(static () => IsWanted = false);
+
+    public static bool IsWanted { get; set; }
+
+    protected override Action BackAction => () => EndFlow();
+
+    public static void Show(string title, string body)
+    {
+        if (Instance.OrNone() is not { } popup)
+            return;
+        popup.TxtTitle.Text = $"DEMO TUTORIAL:\n{title.ToUpperInvariant()}";
+        popup.TxtBody.Text = body;
+        popup.ShowPopupOverlay(popup);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        _showTime = Clock.RealTime;
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsShowing && !IsLeaving && Clock.RealTime - _showTime > DelayBeforeAllowTapToClose && Pointer.IsReleased)
+            EndFlow();
+    }
+}
