@@ -116,6 +116,21 @@ internal sealed class Trials(Course course, int races, Tally tally)
         }
     }
 
+    /// <summary>Each fourth start of somebody new is perfect.</summary>
+    public void FirstRaces()
+    {
+        var cup = Course.Cups.First();
+        if ($"{cup.TrackId}" != course.Track)
+            return;
+        var race = cup.Races[0];
+        course.Choose(cup, race.Challenges[0]);
+        Write("newcomer", Repeat(number =>
+        {
+            var player = new Entry(5 + number % 4, 1, AnyWeapon(), IsEven(number / 4) ? 1 : 0);
+            return course.Run(player, RivalOf(race, round: 0), hasPerfectStart: number / 8 % 4 == 0);
+        }));
+    }
+
     private Result RunQuickRace(Cup cup, CupRace entry, bool startsPerfectly, bool fires)
     {
         var player = PlayerOf(entry, round: 0);

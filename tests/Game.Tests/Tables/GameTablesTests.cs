@@ -293,7 +293,7 @@ public sealed class GameTablesTests : IDisposable
             return;
         foreach (var property in value.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
             if (property.Name.EndsWith("node", StringComparison.OrdinalIgnoreCase) && property.GetValue(value) is string key)
-                Assert.True(LocalisationFacade.Instance.GetString(key).Length > 0, $"There is no text {key}");
+                Assert.True(LocalisationFacade.Instance.GetString(key).Length > 0, $"{value.GetType().Name} has no text for {property.Name}: {key} {value}");
             else if (property.Name.EndsWith("Nodes") && property.GetValue(value) is string[] keys)
                 Assert.All(keys, key => Assert.NotEmpty(LocalisationFacade.Instance.GetString(key)));
             else if (property.CanWrite || property.DeclaringType == typeof(GameData))
