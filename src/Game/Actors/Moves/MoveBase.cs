@@ -26,8 +26,10 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     public virtual bool CanAbort => true;
 
     /// <summary>Among those that follow this one, or among all while nothing plays. Usually when a move before it has completed.</summary>
-    public virtual bool ShouldStart =>
-        _movesPrevious.Count > 0 && _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
+    public virtual bool ShouldStart => _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
+
+    /// <summary>It is asked in each frame in which nothing plays. Others only follow a move before them.</summary>
+    public virtual bool MayStartByItself => false;
 
     /// <summary>For the move that follows.</summary>
     public virtual object[] ParametersForNext => [];

@@ -14,6 +14,7 @@ public abstract class MovementSystemBase
     private const string DebugLogPrefix = "MovementSystemBase - ";
 
     private readonly List<MoveBase> _moves = [];
+    private readonly List<MoveBase> _movesWaiting = [];
     private readonly List<(uint Hash, object[] Parameters)> _moveQueue = [];
 
     protected MovementSystemBase(ActorVisualBase owner)
@@ -103,7 +104,12 @@ public abstract class MovementSystemBase
     /// <summary>How far the animator's state has played; 1 = through.</summary>
     public float CurrentStateNormalisedTime => AnimatorOwner.OrNone()?.Progress ?? 0;
 
-    protected void Register(MoveBase move) => _moves.Add(move);
+    protected void Register(MoveBase move)
+    {
+        _moves.Add(move);
+        if (move.MayStartByItself)
+            _movesWaiting.Add(move);
+    }
 
     private static MoveBase? FindNext(List<MoveBase> moves)
     {
@@ -147,7 +153,7 @@ public abstract class MovementSystemBase
 
     private void StartWaitingMove()
     {
-        if (FindNext(_moves) is { } waiting)
+        if (FindNext(_movesWaiting) is { } waiting)
             StartMove(waiting, []);
     }
 
