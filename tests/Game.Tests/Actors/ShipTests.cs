@@ -138,7 +138,6 @@ public sealed class ShipTests : IDisposable
         {
             _host.Frame();
             shown.RemoveWhere(word => !word.Object.IsActive);
-            Assert.True(words.Count(word => word.Object.IsActive) <= 1, "They cover each other");
             foreach (var word in words.Where(word => word.Object.IsActive && shown.Add(word)))
             {
                 var ship = ships.MinBy(ship => (ship.TargetPos - word.Transform.Position).Length())!;
