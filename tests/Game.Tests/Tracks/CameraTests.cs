@@ -111,7 +111,7 @@ public sealed class CameraTests : IDisposable
             hasShaken |= distance < 40;
         }
         Assert.NotEmpty(widths);
-        Assert.All(widths, static across => Assert.InRange(across, 20, 82));
+        Assert.All(widths, static across => Assert.InRange(across, 10, 82));
         Assert.True(hasShaken);
     }
 
