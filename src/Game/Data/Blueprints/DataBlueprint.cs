@@ -15,7 +15,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
     private readonly OrderedDictionary<string, DataBlueprintProperty> _properties = new(
         from value in values.AsObject()
         where value.Key != ParentKey
-        select KeyValuePair.Create(value.Key, DataBlueprintProperty.Read(value.Key, value.Value!))
+        select KeyValuePair.Create(value.Key, DataBlueprintProperty.Read(value.Key, value.Value))
     );
 
     private readonly string _parentBlueprintName = values.TryGetString(ParentKey, "");
