@@ -251,7 +251,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
             SetPointOfInterest(PointOfInterestType.PlayerShipReveal, false);
     }
 
-    private void DropMarker()
+    public void DropMarker()
     {
         Marker.OrNone()?.Finish();
         _marker = null;
