@@ -23,14 +23,8 @@ internal static class ServicePages
                         new PageRow(ShopPage.Make()),
                         new PageRow(StatisticsPage.Make()),
                         new PageRow(AccountPage.Make()),
-                        new PageRow(ConfigurationPage.Make()),
                         new PageRow(DownloadPage.Make()),
                         new PageRow(ReviewsPage.Make())
-                    ),
-                    new(
-                        "Notices while the game is minimised",
-                        new FlagRow("Reminders", static () => Reminders.AreOn, static areOn => Reminders.AreOn = areOn),
-                        new ActionRow("Show one now", static () => Notices.Show("Quennarvolt", "This is how a notice looks"))
                     ),
                     new(
                         "Addresses",
