@@ -1,7 +1,5 @@
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Hub;
-using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
