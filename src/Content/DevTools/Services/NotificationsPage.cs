@@ -15,6 +15,7 @@ internal static class NotificationsPage
         )
         {
             State = static () => Reminders.AreOn ? "on" : "off",
+            IsSingleColumn = true,
         };
 
     private static ActionRow RowOf(Reminder reminder) => new(reminder.Title, () => Notices.Show(reminder.Title, reminder.Body)) { State = () => reminder.Body };

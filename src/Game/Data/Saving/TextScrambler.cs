@@ -8,7 +8,8 @@ namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// Makes texts unreadable for curious eyes; it keeps no secret from anybody who means it. A key is sixteen different small
-/// letters, which stand for the digits of hexadecimal numbers; whoever scrambles a text brings one. Filling by chance makes the same text look different each time.
+/// letters, which stand for the digits of hexadecimal numbers; whoever scrambles a text brings one. Filling by chance makes the
+/// same text look different each time.
 /// </summary>
 public static class TextScrambler
 {
@@ -19,7 +20,7 @@ public static class TextScrambler
     private const int KeyLength = 16;
     private const int DigitsInCharacter = 4;
 
-    /// <summary>The third of each so many letters means nothing.</summary>
+    /// <summary>Of each group of so many letters the third is only filling.</summary>
     private const int FillingStep = 4;
 
     private static bool _isBusy;
@@ -71,7 +72,7 @@ public static class TextScrambler
         onComplete(Reverse($"{letters}"));
     }
 
-    /// <summary>From the last one.</summary>
+    /// <summary>The letters for the characters of the text, which is read from its end.</summary>
     private static IEnumerable<char> LettersOf(string text, string key)
     {
         int count = 0;
