@@ -40,10 +40,12 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     /// <summary>The prize costs nothing.</summary>
     public bool IsPresent { get; set; }
 
-    /// <summary>Nobody means to lose what costs nothing.</summary>
-    protected override Action BackAction => IsFree ? OnBtnFreeClaim : OnBtnNoClaim;
+    protected override Action BackAction => IsOwed ? OnBtnFreeClaim : OnBtnNoClaim;
 
-    private bool IsFree => IsPresent || GoldenShipPrize.IsPaid || ProjectAdFacade.HaveAdsBeenRemoved;
+    /// <summary>A present, or paid already: the player can't leave it.</summary>
+    private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid;
+
+    private bool IsFree => IsOwed || ProjectAdFacade.HaveAdsBeenRemoved;
 
     private static Price Price =>
         new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.SPY_SHIP_CLAIM);
@@ -90,7 +92,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         TxtGemsClaimAmount.Text = $"{Price.Amount}";
         GameObjNoAddButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);
-        LeaveButtonRoot.SetActive(!IsFree);
+        LeaveButtonRoot.SetActive(!IsOwed);
         GemsButtonRoot.SetActive(!IsFree && prize.Type != RewardType.GEMS && Price.IsAffordable);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);
