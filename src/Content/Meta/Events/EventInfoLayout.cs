@@ -1,6 +1,5 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -58,8 +59,12 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
 
     public void OnBtnGems()
     {
-        if (!IsInputBlocked)
+        if (IsInputBlocked)
+            return;
+        if (Price.IsAffordable)
             Price.Pay(Claim);
+        else
+            Log.Error($"{LogTag}OnBtnGems: Can't afford gems amount: {Price.Amount}");
     }
 
     public void OnBtnFreeClaim()
