@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>Rammed, the ship spins flat about itself until it stands. Then it turns back to the way and flies on.</summary>
+/// <summary>The ship spins flat about itself until it stands. Then it turns back to the way and flies on.</summary>
 public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 510526665;
