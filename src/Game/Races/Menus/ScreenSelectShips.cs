@@ -69,6 +69,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
+    /// <summary>The trainer is here, and there is no way back before the race.</summary>
     public bool IsTaught { get; set; }
 
     /// <summary>Otherwise the race begins without them.</summary>
@@ -133,6 +134,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             return;
         Loadout.Toggle(tier);
         Refresh();
+    }
+
+    protected override void OnDeviceBackButtonPressed(ref bool isHandled)
+    {
+        isHandled |= IsTaught;
+        base.OnDeviceBackButtonPressed(ref isHandled);
     }
 
     protected override void OnShowScreen()
