@@ -139,7 +139,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         var tuning = GameData.Instance;
         SpeedData?.ApplyModifier(SpeedModifierType.SpeedBoost, tuning.SpeedBoostMultiplier, isMultiplier: true, tuning.SpeedBoostTime);
-        ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
     }
 
     public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);

@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Data.Saving;
 /// </summary>
 public static class TextScrambler
 {
-    /// <summary>For texts that have no key of their own. It is no secret either: the server has the same one.</summary>
+    /// <summary>The key for texts that have none of their own. The server has the same one.</summary>
     public const string DefaultKey = "kvoqzhtbxmjrwdny";
 
     /// <summary>Longer texts may be scrambled over several frames.</summary>
@@ -22,7 +22,7 @@ public static class TextScrambler
     private const int KeyLength = 16;
     private const int DigitsInCharacter = 4;
 
-    /// <summary>The third of each so many letters means nothing.</summary>
+    /// <summary>Of each group of so many letters the third is only filling.</summary>
     private const int FillingStep = 4;
 
     private static bool _isBusy;
@@ -74,7 +74,7 @@ public static class TextScrambler
         onComplete(Reverse($"{letters}"));
     }
 
-    /// <summary>From the last one.</summary>
+    /// <summary>The letters for the characters of the text, which is read from its end.</summary>
     private static IEnumerable<char> LettersOf(string text, string key)
     {
         int count = 0;

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Diagnostics;
@@ -16,12 +17,12 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     private static readonly SavedList<string> _owned = new(Saved.ScrambledText("StoreIAPManager", ScramblingKey), IsId);
     private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);
 
-    private Action<PurchaseResult>? _onResult;
+    private readonly AutoEvent<PurchaseResult> _ended = new();
 
     /// <summary>Others whenever the store says something new.</summary>
     public IReadOnlyList<ProductInfo> Products { get; private set; } = [];
 
-    public bool IsMakingPurchase => _onResult is not null;
+    public bool IsMakingPurchase => _ended.IsAwaited;
 
     public static bool IsPurchased(string productId) => _owned.Contains(productId);
 
@@ -40,7 +41,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             onResult(PurchaseResult.FailInvalidProduct);
             return;
         }
-        _onResult = onResult;
+        _ended.AddNext(onResult);
         UIInputBlocker.RequestInputBlocked(true, this);
         store.Buy(product);
     }
@@ -72,10 +73,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     void IPurchasingClient.End(PurchaseResult result)
     {
-        var onResult = _onResult;
-        _onResult = null;
         UIInputBlocker.RequestInputBlocked(false, this);
-        onResult?.Invoke(result);
+        _ended.Raise(result);
     }
 
     private static ProductInfo? Find(IReadOnlyList<ProductInfo> products, string productId) =>
