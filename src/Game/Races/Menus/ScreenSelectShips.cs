@@ -69,8 +69,10 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
-    /// <summary>The trainer is here, and there is no way back before the race.</summary>
     public bool IsTaught { get; set; }
+
+    /// <summary>Otherwise the back button does nothing here.</summary>
+    public bool CanGoBack { get; set; } = true;
 
     /// <summary>Otherwise the race begins without them.</summary>
     public bool OffersBoosts { get; set; } = true;
@@ -138,7 +140,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     protected override void OnDeviceBackButtonPressed(ref bool isHandled)
     {
-        isHandled |= IsTaught;
+        isHandled |= !CanGoBack;
         base.OnDeviceBackButtonPressed(ref isHandled);
     }
 

@@ -30,12 +30,13 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         {
             yield return Question();
             yield return Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
+            selection.CanGoBack = false;
             yield return Choose(SelectionPhase.Ship);
             yield return Choose(SelectionPhase.Weapon);
         }
         finally
         {
-            selection.OffersBoosts = true;
+            selection.OffersBoosts = selection.CanGoBack = true;
         }
     }
 }
