@@ -158,6 +158,12 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         marker.SetUpForUse(this, pilot);
     }
 
+    public void DropMarker()
+    {
+        Marker.OrNone()?.Finish();
+        _marker = null;
+    }
+
     public void ShowSpeechBubble(bool positive)
     {
         if (_timerSpeech > 0 || Marker is { IsVisible: true })
@@ -248,11 +254,5 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         _timerRevealShowcase -= TrackClock.Delta;
         if (_timerRevealShowcase <= 0)
             SetPointOfInterest(PointOfInterestType.PlayerShipReveal, false);
-    }
-
-    private void DropMarker()
-    {
-        Marker.OrNone()?.Finish();
-        _marker = null;
     }
 }

@@ -8,13 +8,11 @@ namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// Makes texts unreadable for curious eyes; it keeps no secret from anybody who means it. A key is sixteen different small
-/// letters, which stand for the digits of hexadecimal numbers. Filling by chance makes the same text look different each time.
+/// letters, which stand for the digits of hexadecimal numbers; whoever scrambles a text brings one. Filling by chance makes the
+/// same text look different each time.
 /// </summary>
 public static class TextScrambler
 {
-    /// <summary>The key for texts that have none of their own. The server has the same one.</summary>
-    public const string DefaultKey = "kvoqzhtbxmjrwdny";
-
     /// <summary>Longer texts may be scrambled over several frames.</summary>
     private const int CharacterThreshold = 200;
 
@@ -31,7 +29,7 @@ public static class TextScrambler
 
     public static bool IsKey(string key) => key.Length == KeyLength && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == KeyLength;
 
-    public static string Scramble(string text, string key = DefaultKey)
+    public static string Scramble(string text, string key)
     {
         CheckKey(key);
         return Reverse(string.Concat(LettersOf(text, key)));
@@ -54,7 +52,7 @@ public static class TextScrambler
     }
 
     /// <summary>None for a text that wasn't scrambled with this key.</summary>
-    public static string? Unscramble(string text, string key = DefaultKey)
+    public static string? Unscramble(string text, string key)
     {
         CheckKey(key);
         int[] digits = [.. Reverse(text).Where(static (_, index) => index % FillingStep != 2).Select(letter => key.IndexOf(letter))];

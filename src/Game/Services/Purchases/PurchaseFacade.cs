@@ -36,6 +36,11 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             onResult(PurchaseResult.FailBusy);
             return;
         }
+        if (Products.Count == 0)
+        {
+            onResult(PurchaseResult.FailPurchasingUnavailable);
+            return;
+        }
         if (GetProductInfo(productId) is not { } product || IsPurchased(productId))
         {
             onResult(PurchaseResult.FailInvalidProduct);
@@ -60,7 +65,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             Log.Warning($"{LogTag}{productId} can't be delivered now");
             return false;
         }
-        if (Find(ProductData.Instance.Products, productId) is { PurchaseType: PurchaseType.NON_CONSUMABLE })
+        if (Find(ProductData.Instance.Products, productId) is { PurchaseType: PurchaseType.NON_CONSUMABLE or PurchaseType.SUBSCRIPTION })
             _owned.Add(productId);
         if (transactionId is not null)
         {
