@@ -18,6 +18,7 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -200,7 +201,10 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.True(Features.Open(Feature.PROFILE));
         _host.Advance(2);
         ScreenBaseProject.GoToTopLevelMenu();
-        PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.CurrentFtue == MODFTUE_02);
+        // Crates have filled the grid meanwhile, and its present needs room.
+        var merger = new SensiblePlayer(_host);
+        for (double end = Clock.RealTime + LongestLesson; ControllerModularFTUE.CurrentFtue != MODFTUE_02; merger.Act())
+            Assert.True(Clock.RealTime < end);
     }
 
     [Fact]
