@@ -26,9 +26,6 @@ public static class MergeGridLayout
     private const float WideHeight = WideRows * SlotHeight + (WideRows - 1) * Gap;
     private const float WideScale = Width / WideWidth;
 
-    /// <summary>Where the first few slots of a newcomer stand.</summary>
-    private const float Middle = 0.5f;
-
     private static readonly Vector2 SlotSize = new(SlotWidth, SlotHeight);
 
     /// <param name="panel">Is lit up by new ships.</param>
@@ -39,12 +36,10 @@ public static class MergeGridLayout
         var area = panel.Element("Merge grid", place);
         var slots = area.Element("Slots", Place.Fill());
         var grid = slots.Grid(SlotSize, new Vector2(Gap), Columns);
-        grid.AlignX = grid.AlignY = Middle;
         area.WhenWide(Place.BottomCentre(wideBottom, WideWidth, WideHeight))
             .WhenWide(isWide =>
             {
                 grid.Columns = isWide ? WideColumns : Columns;
-                grid.AlignY = isWide ? 0 : Middle;
                 area.Pivot = new Vector2(0.5f, 0);
                 area.LocalScale = new Vector3(isWide ? WideScale : 1);
             });
