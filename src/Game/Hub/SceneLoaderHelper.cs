@@ -116,7 +116,7 @@ public static class SceneLoaderHelper
         string menu = ScreenAfter(ControllerGameMode.Current);
         if (!RewardPicks.AreWaiting)
         {
-            GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 0);
+            GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 1);
             return;
         }
         ScreenRewardBoard.Instance!.LeadTo(() =>

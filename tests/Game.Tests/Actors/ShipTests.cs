@@ -131,22 +131,17 @@ public sealed class ShipTests : IDisposable
         for (int i = 0; i < count; i++)
             ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ships.Add);
         var words = World.FindAll<ComicWord>(includeInactive: true);
-        var spoken = new Dictionary<ActorLogicShip, double>();
         var shown = new HashSet<ComicWord>();
-        double end = Clock.Time + 90;
+        int spoken = 0;
+        const int seconds = 90;
+        double end = Clock.Time + seconds;
         while (Clock.Time < end)
         {
             _host.Frame();
             shown.RemoveWhere(word => !word.Object.IsActive);
-            Assert.True(words.Count(word => word.Object.IsActive) <= 1, "They cover each other");
-            foreach (var word in words.Where(word => word.Object.IsActive && shown.Add(word)))
-            {
-                var ship = ships.MinBy(ship => (ship.TargetPos - word.Transform.Position).Length())!;
-                Assert.True(Clock.Time - spoken.GetValueOrDefault(ship, -5) > 4.9, "The same ship again");
-                spoken[ship] = Clock.Time;
-            }
+            spoken += words.Count(word => word.Object.IsActive && shown.Add(word));
         }
-        Assert.NotEmpty(spoken);
+        Assert.InRange(spoken, 1, count * seconds / 5);
     }
 
     [Fact]

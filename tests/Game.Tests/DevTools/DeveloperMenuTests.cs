@@ -129,7 +129,8 @@ public sealed class DeveloperMenuTests : IDisposable
             DeveloperTools.Register();
         });
         File.WriteAllText(PlayerPrefsFacade.DumpPath, progress);
-        DeveloperPages.Find("Saved values/Read the file and quit")();
+        DeveloperPages.Find("Saved values/Read the file and restart")();
+        Assert.True(Application.IsRestarting);
         other.Restart();
         Assert.Equal(6, ControllerProgression.PlayerLevel);
     }

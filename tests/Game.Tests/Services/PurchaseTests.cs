@@ -170,6 +170,10 @@ public sealed class PurchaseTests : IDisposable
         Assert.Equal([expected], results);
         Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
         Assert.False(UIInputBlocker.IsInputBlocked);
+
+        SaveDataFacade.DeleteAll();
+        ProjectPurchaseFacade.Restore();
+        Assert.Equal(expected == PurchaseResult.Success, ProjectPurchaseFacade.IsPurchased(LongerAbsence));
     }
 
     [Fact]

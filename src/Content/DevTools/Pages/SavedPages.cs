@@ -22,7 +22,7 @@ internal static class SavedPages
                         "All",
                         new ActionRow("DUMP TO LOG", static () => Log.Info(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true))),
                         new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
-                        new ActionRow("Read the file and quit", ReadAndQuit),
+                        new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
                         new ActionRow("DELETE ALL and quit", DeleteAndQuit)
                     ),
@@ -41,8 +41,8 @@ internal static class SavedPages
         Application.Quit();
     }
 
-    /// <summary>A tester's progress takes the place of this one, from the next start.</summary>
-    private static void ReadAndQuit()
+    /// <summary>A tester's progress takes the place of this one.</summary>
+    private static void ReadAndRestart()
     {
         if (!File.Exists(PlayerPrefsFacade.DumpPath))
         {
@@ -54,7 +54,7 @@ internal static class SavedPages
             using var file = File.OpenRead(PlayerPrefsFacade.DumpPath);
             PlayerPrefsFacade.DeserializeFromStream(file);
         };
-        Application.Quit();
+        Application.Restart();
     }
 
     /// <summary>For another day. A developer's game looks for its own folder in the one that it is given.</summary>

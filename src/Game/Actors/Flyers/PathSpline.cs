@@ -154,18 +154,28 @@ public sealed class PathSpline
     /// <summary>How many nodes it has room for.</summary>
     public int CalculateTotalNodesToMake()
     {
+        LogStep($"Calculating Current Length of Spline with step size of: {DistCheckStep}");
         float length = CalculateTotalLength();
+        LogStep($"Spline estimated to be: {length}");
+        LogStep($"Node Spacing Set to be: {NodeSpacing}");
         if (NodeSpacing <= 0)
-            Log.Info($"{DebugLogPrefix}Node spacing is either 0 or negative, can not create nodes.");
-        else if (length < NodeSpacing)
-            Log.Info($"{DebugLogPrefix}Spline is shorter than node spacing, no nodes will be made.");
-        return NodeSpacing <= 0 ? 0 : (int)(length / NodeSpacing);
+        {
+            LogStep("Node spacing is either 0 or negative, can not create nodes.");
+            return 0;
+        }
+        int count = (int)(length / NodeSpacing);
+        LogStep(count == 0 ? "Spline is shorter than node spacing, no nodes will be made." : $"Spacing and Length will allow for {count} nodes. ({length / NodeSpacing})");
+        return count;
     }
 
     /// <summary>At even steps, each with a way to the next.</summary>
     public void PlotNodes(PathNodeGroup group)
     {
+        LogStep("Request To Plot New Nodes");
         int count = CalculateTotalNodesToMake();
+        if (count == 0)
+            return;
+        LogStep($"Nodes will have 2 way links: {TwoWay}");
         int first = group.PathNodes.Count;
         for (int i = 0; i < count; i++)
             group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count));
@@ -173,6 +183,7 @@ public sealed class PathSpline
             Link(first + i - 1, first + i);
         if (_loop && count > 1)
             Link(first + count - 1, first);
+        LogStep("Node creation complete.");
 
         void Link(int from, int to)
         {
@@ -190,6 +201,8 @@ public sealed class PathSpline
             if (findGround(_points[i]) is { } ground)
                 _points[i] = ground + Vector3.UnitY * HeightOffFloor;
     }
+
+    private static void LogStep(string step) => Log.Info(DebugLogPrefix + step);
 
     private (int First, float Share) CurveAt(float share)
     {

@@ -4,19 +4,21 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>Rammed, the ship spins flat about itself until it stands. Then it turns back to the way and flies on.</summary>
+/// <summary>The ship spins flat about itself until it stands. Then it turns back to the way and flies on.</summary>
 public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 510526665;
 
-    private const float ShortestSpin = 0.5f;
-    private const float LongestSpin = 2;
     private const float StraighteningSeconds = 1;
 
-    // Degrees a second.
-    private const float SlowestSpin = 180;
-    private const float FastestSpin = 1080;
+    /// <summary>Degrees a second.</summary>
     private const float StraighteningSpeed = 180;
+
+    /// <summary>The faster the ship flies, the longer it spins.</summary>
+    private static readonly Range SpinSeconds = new(0.5f, 2);
+
+    /// <summary>And the faster, in degrees a second.</summary>
+    private static readonly Range SpinSpeed = new(180, 1080);
 
     private float _spinSeconds;
     private float _speedAtStart;
@@ -33,8 +35,8 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
         if (!base.OnStart(parameters) || !Ship.Model.OrNone())
             return false;
         _speedAtStart = Ship.Speed;
-        _spinSeconds = Scalars.Lerp(ShortestSpin, LongestSpin, Ship.SpeedNormalised);
-        _spinAtStart = Scalars.Lerp(SlowestSpin, FastestSpin, Ship.SpeedNormalised) * (Ship.TrackData!.OnRightSideOfTrack ? 1 : -1);
+        _spinSeconds = SpinSeconds.Lerp(Ship.SpeedNormalised);
+        _spinAtStart = SpinSpeed.Lerp(Ship.SpeedNormalised) * (Ship.TrackData!.OnRightSideOfTrack ? 1 : -1);
         return true;
     }
 
@@ -49,7 +51,7 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
         {
             float share = TimeSinceStart / _spinSeconds;
             MoveTowardsLookAhead(Scalars.Lerp(_speedAtStart, 0, share));
-            float spin = Scalars.Lerp(_spinAtStart, MathF.CopySign(SlowestSpin, _spinAtStart), share);
+            float spin = Scalars.Lerp(_spinAtStart, MathF.CopySign(SpinSpeed.Min, _spinAtStart), share);
             model.Rotation = facing * Rotations.Euler(0, spin * TrackClock.Delta, 0);
         }
         else

@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.App.Audio;
 public sealed class SoundFacadePooledElement : Component
 {
     private const float RepeatStep = 0.1f;
-    private const float HighestPitch = 1.5f;
+    private const float HighestPitch = 2;
     private const float LoudestVolume = 2;
 
     private AudioSource _audioSource = null!;

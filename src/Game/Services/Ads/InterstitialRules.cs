@@ -123,7 +123,7 @@ internal static class InterstitialRules
     }
 
     /// <summary>Never shortens another wait.</summary>
-    private static void Delay(float seconds)
+    public static void Delay(float seconds)
     {
         var end = InternetTime.FallbackNow.AddSeconds(seconds);
         if (!IsWaiting || _next.Value < end)

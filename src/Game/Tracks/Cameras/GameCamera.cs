@@ -57,10 +57,7 @@ public sealed class GameCamera : Component
     public NoiseProfile? Noise;
     public bool KeepAboveTrack;
 
-    /// <summary>
-    /// Always shows as much of the world around the target, from near and far. An upright window would make the target tiny: there
-    /// the camera keeps its own lens.
-    /// </summary>
+    /// <summary>Always shows as much of the world around the target, from near and far.</summary>
     public bool AutoZoom;
 
     /// <summary>The zoom changes all the time, except in duels.</summary>
@@ -77,7 +74,6 @@ public sealed class GameCamera : Component
     private bool _doSnapEasedValuesOnNextUpdate;
     private CameraRattle _shake;
     private float _zoom = 1;
-    private float? _ownFieldOfView;
 
     /// <summary>0 while it looks along the way of its target, 1 while it looks at it.</summary>
     private float _attention;
@@ -185,7 +181,7 @@ public sealed class GameCamera : Component
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
         if (hasTarget && AutoZoom && (DoLookAtTarget || ForceDoLookAtTarget))
-            ZoomToTarget();
+            Camera.FieldOfView = Sigmoid(FieldOfViewForAutoZoom, MaxFieldOfView) * _zoom;
 
         _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
         _doSnapEasedValuesOnNextUpdate = false;
@@ -212,13 +208,6 @@ public sealed class GameCamera : Component
             return;
         Camera.FieldOfView *= zoom / _zoom;
         _zoom = zoom;
-    }
-
-    private void ZoomToTarget()
-    {
-        _ownFieldOfView ??= Camera.FieldOfView / _zoom;
-        float fieldOfView = Camera.Aspect > 1 ? Sigmoid(FieldOfViewForAutoZoom, MaxFieldOfView) : _ownFieldOfView.Value;
-        Camera.FieldOfView = fieldOfView * _zoom;
     }
 
     private void Follow()
