@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Props;
-using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
