@@ -145,6 +145,24 @@ public sealed class ShipTests : IDisposable
     }
 
     [Fact]
+    public void What_has_no_pilot_is_not_launched_and_holds_nobody_up()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var template = new SceneObject("Crate");
+        template.SetActive(false);
+        template.Add<ActorDataBase>();
+        template.Add<ActorLogicBase>();
+        ActorLogicShip? next = null;
+        ControllerSpawning.ScheduleShipSpawn(template, Allegiance.Enemy, static _ => Assert.Fail("It was launched"));
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ship => next = ship);
+        Assert.True(_host.AdvanceUntil(() => next, 5));
+        _host.Frame();
+        Assert.DoesNotContain(World.FindAll<ActorLogicBase>(), static actor => actor.GetType() == typeof(ActorLogicBase));
+    }
+
+    [Fact]
     public void Who_fires_on_the_merge_track_has_something_to_say()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;

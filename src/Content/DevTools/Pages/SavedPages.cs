@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
@@ -10,12 +9,10 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>What the game has written for the next start.</summary>
 internal static class SavedPages
 {
-    private const int LongestValue = 24;
-
     public static DeveloperPage Make() =>
         new(
             "database",
-            "Saved values",
+            "PLAYER PREFS FACADE",
             static () =>
                 [
                     new(
@@ -24,9 +21,9 @@ internal static class SavedPages
                         new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
-                        new ActionRow("DELETE ALL and quit", DeleteAndQuit)
+                        new ActionRow("DELETE ALL", DeleteAndRestart)
                     ),
-                    new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, () => Describe(key)))]),
+                    new("Values", new TextRow(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true).Replace("\t", "   "))),
                 ]
         )
         {
@@ -35,10 +32,10 @@ internal static class SavedPages
         };
 
     /// <summary>Only when everybody has written down how far they are; otherwise some of it would come back.</summary>
-    private static void DeleteAndQuit()
+    private static void DeleteAndRestart()
     {
         Application.Quitting += PlayerPrefsFacade.DeleteAll;
-        Application.Quit();
+        Application.Restart();
     }
 
     /// <summary>A tester's progress takes the place of this one.</summary>
@@ -65,13 +62,5 @@ internal static class SavedPages
         string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
         Folders.Copy(Application.DataFolder, Path.Combine(copy, Path.GetFileName(Application.DataFolder)), static file => file.StartsWith("preferences"));
         Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
-    }
-
-    private static string Describe(string key)
-    {
-        string text = Preferences.GetString(key);
-        if (text.Length == 0)
-            return $"{(Preferences.GetInt(key) is not 0 and var number ? number : Preferences.GetFloat(key))}";
-        return text.Shorten(LongestValue);
     }
 }

@@ -34,7 +34,7 @@ internal static class EventInfoLayout
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
         var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
         panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Pal.Cyan);
-        panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Colour).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
+        panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Colour.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
         DrawPrize(rules, competition);
     }
 

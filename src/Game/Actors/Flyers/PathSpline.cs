@@ -51,6 +51,8 @@ public sealed class PathSpline
         }
         spline._loop = true;
         spline._points[^1] = places[0];
+        for (int point = 0; point < spline.ControlPointCount; point += 3)
+            spline.SetControlPointMode(point, PointControlMode.Aligned);
         return spline;
     }
 
@@ -216,7 +218,7 @@ public sealed class PathSpline
     private void EnforceMode(int index)
     {
         int joint = (index + 1) / 3;
-        var mode = _modes[joint];
+        var mode = GetControlPointMode(index);
         if (mode == PointControlMode.Free || !_loop && (joint == 0 || joint == _modes.Count - 1))
             return;
         int middle = joint * 3;

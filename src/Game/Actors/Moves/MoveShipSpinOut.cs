@@ -22,18 +22,20 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
 
     private float _spinSeconds;
     private float _speedAtStart;
+    private bool _done;
     private float _spinAtStart;
 
     public override uint HashId => MoveStaticHash;
 
     public override int Priority => MovePriorityDeath;
 
-    public override bool HasCompleted => TimeSinceStart >= _spinSeconds + StraighteningSeconds;
+    public override bool HasCompleted => _done || TimeSinceStart >= _spinSeconds + StraighteningSeconds;
 
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters) || !Ship.Model.OrNone())
             return false;
+        _done = false;
         _speedAtStart = Ship.Speed;
         _spinSeconds = SpinSeconds.Lerp(Ship.SpeedNormalised);
         _spinAtStart = SpinSpeed.Lerp(Ship.SpeedNormalised) * (Ship.TrackData!.OnRightSideOfTrack ? 1 : -1);
@@ -42,11 +44,10 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
 
     protected override void OnUpdate()
     {
-        var data = Ship.ActorDataShip;
         var model = Ship.Model!;
         var facing = model.Rotation;
         var along = Rotations.Look(Ship.TrackData!.DirTrackSpline, Ship.TrackData.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * TrackClock.Delta);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, Ship.ActorDataShip.AngVelDeg * TrackClock.Delta);
         if (TimeSinceStart < _spinSeconds)
         {
             float share = TimeSinceStart / _spinSeconds;
@@ -56,8 +57,9 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
         }
         else
         {
-            MoveTowardsLookAhead(Scalars.Lerp(0, data.SpeedIdle, (TimeSinceStart - _spinSeconds) / StraighteningSeconds));
-            model.Rotation = Rotations.MoveTowards(facing, along, StraighteningSpeed * TrackClock.Delta);
+            var turned = Rotations.MoveTowards(facing, along, StraighteningSpeed * TrackClock.Delta);
+            model.Rotation = turned;
+            _done = turned == along;
         }
     }
 

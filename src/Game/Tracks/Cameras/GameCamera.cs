@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
@@ -130,15 +131,6 @@ public sealed class GameCamera : Component
         }
     }
 
-    private float FieldOfViewForAutoZoom
-    {
-        get
-        {
-            float distance = Vector3.Distance(Transform.Position, DesiredBasePosition);
-            return float.RadiansToDegrees(2 * MathF.Atan2(DesiredHorizontalViewportSizeForAutoZoom / Camera.Aspect / 2, distance));
-        }
-    }
-
     public static bool IsValidTarget(object? target) => target is Component component && component && component.Object.IsActiveInHierarchy;
 
     /// <summary>Only when the camera that shows the game follows this ship.</summary>
@@ -181,7 +173,7 @@ public sealed class GameCamera : Component
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
         if (hasTarget && AutoZoom && (DoLookAtTarget || ForceDoLookAtTarget))
-            Camera.FieldOfView = Sigmoid(FieldOfViewForAutoZoom, MaxFieldOfView) * _zoom;
+            Camera.FieldOfView = Sigmoid(Camera.GetFovToAchieveHorizontalViewportSize(DesiredBasePosition, DesiredHorizontalViewportSizeForAutoZoom), MaxFieldOfView) * _zoom;
 
         _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
         _doSnapEasedValuesOnNextUpdate = false;

@@ -76,6 +76,7 @@ public sealed class EventVisitTests : IDisposable
         {
             Derby.OnRaceStarted();
             Derby.OnRaceOver(isWon: true);
+            Derby.Tickets.Refill();
         }
         if (isAtTable)
             _player.Tap("Event 1/Content/Open");
