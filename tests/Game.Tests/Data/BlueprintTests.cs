@@ -71,6 +71,15 @@ public sealed class BlueprintTests : IDisposable
         Assert.Same(BlueprintManager.GetBlueprint("parent"), ship.Brain);
     }
 
+    [Fact]
+    public void A_blueprint_tells_which_of_its_values_an_object_has_members_for()
+    {
+        Assert.True(Child.HasAllPropertiesIn(new Ship()));
+        Assert.False(Child.HasAllPropertiesIn(new Crate()));
+        Assert.DoesNotContain("Mass", Child.GetPropertiesThatMatch(new Crate()).Select(static property => property.Name));
+        _host.AssertNoErrors();
+    }
+
     private static BlueprintManager Blueprints()
     {
         var manager = new BlueprintManager();
@@ -101,6 +110,9 @@ public sealed class BlueprintTests : IDisposable
 
         [Expose]
         public int Speed = 0;
+
+        [Expose]
+        public bool IsFast = false;
 
         [Expose("Mass")]
         public float Weight = 0;

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Framework;
 
@@ -29,6 +30,39 @@ public sealed class LineTests
         Assert.Equal((-2, 3), (x1, x2));
         Assert.False(Lines.TrySolveQuadratic(1, 0, 1, out _, out _));
         Assert.False(Lines.TrySolveQuadratic(0, 5, 1, out _, out _));
+    }
+
+    [Fact]
+    public void A_box_covers_the_part_of_the_screen_that_all_its_corners_lie_in()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        var box = new Bounds(new(0, 0, 10), new(1, 2, 3));
+        var area = camera.WorldToScreenBounds(box);
+        Assert.Equal((7, 13), (area.Min.Z, area.Max.Z));
+        var nearest = camera.WorldToScreen(new(1, 2, 7));
+        Assert.Equal(0, Vector3.Distance(nearest with { Z = 13 }, area.Max), 2);
+
+        int count = 0;
+        box.ForEachCorner(_ => count++);
+        Assert.Equal(8, count);
+        Assert.Equal(new(1, -1, 1), Boxes.GetBoxMaxCorner(Rotations.Euler(0, 0, 90), new(1, 0.5f, 0)));
+    }
+
+    [Fact]
+    public void Triangles_are_found_by_their_corners_and_incomplete_ones_are_none()
+    {
+        ushort[] corners = [0, 1, 2, 2, 1, 3, 9];
+        var seen = new List<(int, int, int, int)>();
+        corners.ForEachTriangle((number, a, b, c) => seen.Add((number, a, b, c)));
+        Assert.Equal([(0, 0, 1, 2), (1, 2, 1, 3)], seen);
+        Assert.Equal((1, -1), (corners.FindTriangle(static (_, _, _, c) => c == 3), corners.FindTriangle(static (_, a, _, _) => a == 9)));
+    }
+
+    [Fact]
+    public void Uphill_is_the_steepest_way_along_the_ground()
+    {
+        Assert.Equal(0, Vector3.Distance(new(-0.6f, 0.8f, 0), VectorExtensions.GetUphillVector(new(0.8f, 0.6f, 0))), 4);
+        Assert.Equal(Vector3.Zero, VectorExtensions.GetUphillVector(Vector3.UnitY));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -21,6 +22,7 @@ internal static class BlueprintPages
                 [
                     new("Properties", [.. blueprint.GetAllProperties().Select(property => new FactRow(MemberNames.ToWords(property.Name), () => $"{property}{OriginOf(blueprint, property)}"))]),
                     new("Inherits from", [.. blueprint.Ancestors.Select(static ancestor => new PageRow(PageOf(ancestor)))]),
+                    new("Used by", [.. UsersOf(blueprint).Select(user => new FactRow(user.Name, () => MatchOf(blueprint, user)))]),
                     new("Passes on to", [.. HeirsOf(blueprint).Select(static heir => new PageRow(PageOf(heir)))]),
                 ]
         )
@@ -30,6 +32,13 @@ internal static class BlueprintPages
 
     private static IEnumerable<DataBlueprint> HeirsOf(DataBlueprint blueprint) =>
         BlueprintManager.Blueprints.Where(other => other != blueprint && other.HasBlueprintAsAncestor(blueprint));
+
+    private static IEnumerable<DataBlueprintBehaviour> UsersOf(DataBlueprint blueprint) =>
+        World.FindAll<DataBlueprintBehaviour>().Where(user => user.Blueprint == blueprint);
+
+    /// <summary>Properties without a member may still be read by their names.</summary>
+    private static string MatchOf(DataBlueprint blueprint, DataBlueprintBehaviour user) =>
+        blueprint.HasAllPropertiesIn(user) ? "has all as members" : $"has {blueprint.GetPropertiesThatMatch(user).Count()} as members";
 
     private static string OriginOf(DataBlueprint blueprint, DataBlueprintProperty property)
     {

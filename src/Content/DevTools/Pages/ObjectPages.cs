@@ -1,8 +1,11 @@
 using System.Collections;
+using System.Numerics;
 using System.Reflection;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Mathematics;
@@ -38,6 +41,7 @@ internal static class ObjectPages
             yield return new(
                 "Object",
                 new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive),
+                new FactRow("In the picture", () => FindAreaOf(shown)),
                 new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
                 new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
             );
@@ -45,6 +49,22 @@ internal static class ObjectPages
             if (transform.ChildCount > 0)
                 yield return new("Inside", [.. transform.Children.Select(RowOf)]);
         }
+    }
+
+    /// <summary>The part of the picture that its meshes cover.</summary>
+    private static string FindAreaOf(SceneObject shown)
+    {
+        if (!shown || RenderList.MainCamera is not { } camera)
+            return "no";
+        var bounds = shown.FindMeshBounds();
+        if (bounds.HalfSize == Vector3.Zero)
+            return "no meshes";
+        var area = camera.WorldToScreenBounds(shown.Transform.LocalToWorld.TransformBounds(bounds));
+        // What reaches behind the camera has no outline.
+        if (area.Min.Z <= 0)
+            return area.Max.Z <= 0 ? "no, behind the camera" : "around the camera";
+        var (from, to) = (Vector3.Max(area.Min, Vector3.Zero), Vector3.Min(area.Max, new(Screen.Width, Screen.Height, area.Max.Z)));
+        return from.X < to.X && from.Y < to.Y ? $"{to.X - from.X:0} x {to.Y - from.Y:0} px at {from.X:0}, {from.Y:0}" : "no, beside it";
     }
 
     /// <summary>So that it is found in the world.</summary>

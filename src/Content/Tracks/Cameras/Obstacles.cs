@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks.Cameras;
@@ -28,15 +29,11 @@ public sealed class Obstacles
         _triangles = new Triangle[meshes.Sum(static mesh => mesh.Indices.Length / 3)];
         int number = 0;
         foreach (var mesh in meshes)
-            for (int i = 0; i < mesh.Indices.Length; i += 3)
-                Add(number++, new Triangle(mesh, i));
+            mesh.Indices.ForEachTriangle((_, a, b, c) => Add(number++, Triangle.Between(mesh.Vertices[a].Position, mesh.Vertices[b].Position, mesh.Vertices[c].Position)));
     }
 
     private readonly record struct Triangle(Vector3 Corner, Vector3 SideA, Vector3 SideB)
     {
-        public Triangle(Mesh mesh, int index)
-            : this(At(mesh, index), At(mesh, index + 1) - At(mesh, index), At(mesh, index + 2) - At(mesh, index)) { }
-
         /// <summary>Most triangles are told apart from a line by their heights alone.</summary>
         private readonly float _bottom = Corner.Y + MathF.Min(0, MathF.Min(SideA.Y, SideB.Y));
         private readonly float _top = Corner.Y + MathF.Max(0, MathF.Max(SideA.Y, SideB.Y));
@@ -44,6 +41,8 @@ public sealed class Obstacles
         public Vector3 Min => Corner + Vector3.Min(Vector3.Zero, Vector3.Min(SideA, SideB));
 
         public Vector3 Max => Corner + Vector3.Max(Vector3.Zero, Vector3.Max(SideA, SideB));
+
+        public static Triangle Between(Vector3 a, Vector3 b, Vector3 c) => new(a, b - a, c - a);
 
         public bool IsCrossedBy(Vector3 from, Vector3 way) =>
             MathF.Max(from.Y, from.Y + way.Y) >= _bottom && MathF.Min(from.Y, from.Y + way.Y) <= _top && FindCrossing(from, way) is not null;
@@ -63,8 +62,6 @@ public sealed class Obstacles
             float v = Vector3.Dot(way, turned) / size;
             return v >= 0 && u + v <= 1 && Vector3.Dot(SideB, turned) / size is > 0 and < 1 and var share ? share : null;
         }
-
-        private static Vector3 At(Mesh mesh, int index) => mesh.Vertices[mesh.Indices[index]].Position;
     }
 
     public bool IsBetween(Vector3 from, Vector3 to)

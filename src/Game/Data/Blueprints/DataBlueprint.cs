@@ -69,6 +69,15 @@ public sealed class DataBlueprint(string name, JsonNode values)
                     TellMistake(property, member.Type);
     }
 
+    /// <summary>The properties that the object has a marked member for, of the right type.</summary>
+    public IEnumerable<DataBlueprintProperty> GetPropertiesThatMatch(object target)
+    {
+        var members = ExposedValue.MembersOf(target).ToLookup(static member => member.Path);
+        return GetAllProperties().Where(property => members[property.ObjectMemberName].Any(member => member.Accepts(property.Value)));
+    }
+
+    public bool HasAllPropertiesIn(object target) => GetPropertiesThatMatch(target).Count() == GetAllProperties().Count();
+
     public bool Has(string property) => GetProperty(property) is not null;
 
     public int Read(string property, int fallback) => TryGetInt(property, out int value) ? value : fallback;

@@ -46,6 +46,8 @@ public sealed class ExposedValue
     /// <summary>The marked members of the object itself. Objects and lists are given as a whole.</summary>
     public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
 
+    public bool Accepts(JsonNode? data) => DataValues.Read(data, Type) is not null;
+
     /// <summary>False, and nothing changes, for what is no such value.</summary>
     /// <param name="cutsDecimals">Whole numbers are made of others, too.</param>
     public bool TrySet(JsonNode? data, bool cutsDecimals = false)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -61,8 +62,7 @@ public static partial class DebugDraw
         var corners = new Vector3[mesh.Vertices.Length];
         for (int i = 0; i < corners.Length; i++)
             corners[i] = Vector3.Transform(mesh.Vertices[i].Position, place);
-        for (int i = 0; i < mesh.Indices.Length; i += 3)
-            DrawTriangle(corners[mesh.Indices[i]], corners[mesh.Indices[i + 1]], corners[mesh.Indices[i + 2]], color);
+        mesh.Indices.ForEachTriangle((_, a, b, c) => DrawTriangle(corners[a], corners[b], corners[c], color));
     }
 
     /// <summary>x red, y green, z blue.</summary>

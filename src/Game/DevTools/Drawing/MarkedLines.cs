@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -17,7 +18,7 @@ internal static class MarkedLines
     {
         foreach (var renderer in marked.GetAllInChildren<MeshRenderer>())
             if (renderer.Mesh is { } mesh)
-                DebugDraw.DrawMesh(mesh, renderer.Transform.LocalToWorld, Surface);
+                Draw(mesh, renderer.Transform.LocalToWorld);
         var place = marked.Transform;
         var bounds = marked.FindMeshBounds();
         var half = bounds.HalfSize * place.WorldScale;
@@ -30,6 +31,33 @@ internal static class MarkedLines
         var foot = place.ToWorldPoint(bounds.Centre - Vector3.UnitY * bounds.HalfSize.Y);
         DebugDraw.DrawGrid(foot, (int)MathF.Ceiling(reach / spacing), spacing, place.Rotation, Grid);
         float height = 2 * Boxes.ExtentInDirection(half, Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(place.Rotation)));
-        DebugDraw.DrawText(foot, $"{marked.Name}   {height:0.#} u high, on squares of {spacing:0.#} u", Color.White);
+        var top = place.ToWorldPoint(bounds.Centre + Boxes.GetBoxMaxCorner(place.Rotation, Vector3.UnitY) * bounds.HalfSize);
+        DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);
+        DebugDraw.DrawText(top, $"{marked.Name}   {height:0.#} u high", Color.White);
+        DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
+    }
+    /// <summary>A press on a surface tells which of the mesh's triangles it is.</summary>
+    private static void Draw(Mesh mesh, Matrix4x4 place)
+    {
+        DebugDraw.DrawMesh(mesh, place, Surface);
+        if (!Pointer.IsHeld || RenderList.MainCamera is not { } camera)
+            return;
+        int pressed = mesh.Indices.FindTriangle((_, a, b, c) => IsPressed(CornerAt(a), CornerAt(b), CornerAt(c), camera));
+        if (pressed < 0)
+            return;
+        var (first, second, third) = (CornerAt(mesh.Indices[pressed * 3]), CornerAt(mesh.Indices[pressed * 3 + 1]), CornerAt(mesh.Indices[pressed * 3 + 2]));
+        DebugDraw.DrawTriangle(first, second, third, Grid, edge: Color.White);
+        DebugDraw.DrawText((first + second + third) / 3, $"triangle {pressed} of {mesh.Name}", Color.White);
+
+        Vector3 CornerAt(int index) => Vector3.Transform(mesh.Vertices[index].Position, place);
+    }
+
+    /// <summary>Only from its front, whose corners follow each other clockwise.</summary>
+    private static bool IsPressed(Vector3 a, Vector3 b, Vector3 c, Camera camera)
+    {
+        var (first, second, third) = (camera.WorldToScreen(a), camera.WorldToScreen(b), camera.WorldToScreen(c));
+        return MathF.Min(first.Z, MathF.Min(second.Z, third.Z)) > 0 && IsRightOf(first, second) && IsRightOf(second, third) && IsRightOf(third, first);
+
+        static bool IsRightOf(Vector3 from, Vector3 to) => Vectors.Cross((to - from).AsVector2(), Pointer.Position - from.AsVector2()) < 0;
     }
 }

@@ -142,10 +142,18 @@ internal static class TrackLines
             : "";
         if (speed.Length > 0)
             DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), ColorOf(path.Type).WithAlpha(0.5f));
+        string slope = "";
+        if (VectorExtensions.GetUphillVector(point.UpNormal) is var uphill && uphill != Vector3.Zero)
+        {
+            slope = $"   slope {float.RadiansToDegrees(MathF.Asin(uphill.Y)):0} degrees";
+            var tip = point.Position + uphill * ArrowSize * 3;
+            DebugDraw.DrawLine(point.Position, tip, StretchColor);
+            DebugDraw.DrawArrow(tip, Rotations.Look(uphill, point.UpNormal), ArrowSize, StretchColor);
+        }
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? $"   {string.Join(", ", _shipsHere.Select(static ship => ship.Name))}"
             : $"   next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}{ships}", ColorOf(path.Type));
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{slope}{aside}{ahead}{ships}", ColorOf(path.Type));
 
         WayPoint PointAt(int number) => path.WayPoints[number % path.WayPoints.Count];
 

@@ -6,6 +6,23 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// <summary>Boxes along the axes, carried from one space to another.</summary>
 public static class Boxes
 {
+    private static readonly Vector3[] Corners = [new(1, 1, 1), new(-1, 1, 1), new(-1, -1, 1), new(1, -1, 1), new(1, -1, -1), new(1, 1, -1), new(-1, 1, -1), new(-1, -1, -1)];
+
+    public static void ForEachCorner(this Bounds bounds, Action<Vector3> action)
+    {
+        foreach (var corner in Corners)
+            action(bounds.Centre + corner * bounds.HalfSize);
+    }
+
+    /// <summary>The corner of a turned box that lies furthest in a direction: 1 or -1 for each of the box's own axes.</summary>
+    public static Vector3 GetBoxMaxCorner(Quaternion boxRotation, Vector3 direction)
+    {
+        var inBox = Vector3.Transform(direction, Quaternion.Conjugate(boxRotation));
+        return new(SideOf(inBox.X), SideOf(inBox.Y), SideOf(inBox.Z));
+
+        static float SideOf(float way) => way < 0 ? -1 : 1;
+    }
+
     /// <summary>Half the size of the box around the turned one.</summary>
     public static Vector3 TransformExtents(this in Matrix4x4 place, Vector3 extents) =>
         Vector3.Abs(place.Right()) * extents.X + Vector3.Abs(place.Up()) * extents.Y + Vector3.Abs(place.Forward()) * extents.Z;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
@@ -9,4 +10,7 @@ public static class VectorExtensions
     public static Vector3 Up(this in Matrix4x4 matrix) => new(matrix.M21, matrix.M22, matrix.M23);
 
     public static Vector3 Forward(this in Matrix4x4 matrix) => new(matrix.M31, matrix.M32, matrix.M33);
+
+    /// <summary>The steepest way up along the ground; no way at all on level ground.</summary>
+    public static Vector3 GetUphillVector(Vector3 groundNormal) => Vectors.Normalise(Vectors.Clip(Vector3.UnitY, groundNormal));
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
@@ -19,6 +20,19 @@ public static class CameraExtensions
 
     /// <param name="normBorder">So much within each edge doesn't count.</param>
     public static bool IsPointInFrustrum(this Camera camera, Vector3 point, float normBorder) => camera.IsInView(point, -normBorder);
+
+    /// <summary>The area of the screen that a box covers, in pixels from the lower left; z is the distance along the view.</summary>
+    public static Bounds WorldToScreenBounds(this Camera camera, Bounds bounds)
+    {
+        var centre = camera.WorldToScreen(bounds.Centre);
+        var (min, max) = (centre, centre);
+        bounds.ForEachCorner(corner =>
+        {
+            var seen = camera.WorldToScreen(corner);
+            (min, max) = (Vector3.Min(min, seen), Vector3.Max(max, seen));
+        });
+        return Bounds.FromCorners(min, max);
+    }
 
     /// <summary>The point of a plane that is seen there; false if the plane is behind, or seen from its edge.</summary>
     /// <param name="viewPos">0 to 1 across the view, from the lower left.</param>
