@@ -59,6 +59,8 @@ internal static class MotionGallery
         grid.Sample("Expand").Replayed().Object.Add<UIAnimExpand>();
         grid.Sample("Fade").Replayed().Object.Add<UIAnimFade>();
         grid.Sample("Colour").Replayed().Object.Add<UIAnimImageColorLerp>();
+        grid.Sample("Colour and back").Object.Add<Repeating>().Action = static sample =>
+            AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, onComplete: () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f));
         grid.Sample("Wave").Object.Add<Waving>();
     }
 

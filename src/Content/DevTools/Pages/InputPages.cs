@@ -63,6 +63,7 @@ internal static class InputPages
                         "State",
                         new FactRow("Current State", () => $"{state.IsOn}"),
                         new FactRow("Desired State", () => $"{state.DesiredState}"),
+                        new FlagRow("Default State", () => state.DefaultState, state.SetDefaultState),
                         new ActionRow("Reset State", state.Clear)
                     ),
                     new("Requests", [.. state.Requests.Select(request => RequestRow(state, request))]),

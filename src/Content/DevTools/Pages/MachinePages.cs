@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
@@ -135,7 +136,7 @@ internal static class MachinePages
 
     /// <summary>What the build tells of itself; a developer's own has nothing but defaults.</summary>
     public static DeveloperPage Build() =>
-        new("information", "BUILD INFO", static () => [new("BUILD INFO", new TextRow(DescribeBuild()))])
+        new("information", "BUILD INFO", static () => [new("BUILD INFO", new TextRow(DescribeBuild())), new("Package", [.. FactsOfPackage()])])
         {
             State = static () => $"{BuildInfo.BundleVersion} {BuildInfo.BuildId}",
         };
@@ -158,6 +159,16 @@ internal static class MachinePages
         Title: {BuildInfo.Title}
         Version: {BuildInfo.Version}
         """;
+
+    private static IEnumerable<FactRow> FactsOfPackage()
+    {
+        yield return new("Project", static () => BuildInfo.Project);
+        yield return new("Store", static () => BuildInfo.GetDefine("STORE_", defaultValue: "none"));
+        yield return new("Languages", static () => string.Join(", ", BuildInfo.GetLanguages(GlobalDefines.DefaultLanguage)));
+        yield return new("Made for", static () => $"{BuildInfo.Width} x {BuildInfo.Height} px");
+        yield return new("Colour", static () => BuildInfo.Colour);
+        yield return new("Format", static () => BuildInfo.WantAab ? "application bundle" : BuildInfo.WantBitcode ? "bitcode" : "plain");
+    }
 
     private static DeveloperPage Quality() =>
         new("cog", "QUALITY", static () => [new("", [new FactRow("Level", static () => Fidelity.Current.Name), .. Fidelity.Levels.Select(static level => new ActionRow(level.Name, () => Fidelity.Choose(level)))])])

@@ -80,6 +80,9 @@ public class BooleanStateRequests
 
     public bool IsOn => _getState();
 
+    /// <summary>What it is while nobody requests anything.</summary>
+    public bool DefaultState => _defaultState;
+
     /// <summary>What the requests ask for. <see cref="IsOn"/> differs when others have changed the state meanwhile.</summary>
     public bool DesiredState
     {

@@ -96,11 +96,10 @@ public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = 
 
     public void UnregisterJob(IJob job)
     {
-        if (!_jobDataDict.Remove(job, out var removed))
-            return;
-        _jobs.Remove(job);
-        foreach (var data in _jobDataDict.Values)
-            data.Dependencies.Remove(removed);
+        foreach (var waiting in _jobDataDict.Keys)
+            RemoveDependency(waiting, job);
+        if (_jobDataDict.Remove(job))
+            _jobs.Remove(job);
     }
 
     public void Update()
