@@ -44,14 +44,15 @@ public static class ControllerPlayerStats
         ControllerRace.ChallengeFinished += static _ => CountDistance();
         WeaponBase.Fired += static ship =>
         {
-            if (ship.IsPlayer)
-                CountShot();
+            if (ship is { IsPlayer: true, Weapon: WeaponBase { IsFirstShot: true } })
+                IncrementWeaponFired();
         };
-        ControllerQte.Fired += CountShot;
-        ControllerGoldenShip.Destroyed += CountShot;
+        ControllerQte.Fired += IncrementWeaponFired;
+        ControllerGoldenShip.Fired += IncrementWeaponFired;
     }
 
-    public static void CountShot() => _weaponsFired.Value++;
+    /// <summary>Once for each weapon, with its first shot.</summary>
+    public static void IncrementWeaponFired() => _weaponsFired.Value++;
 
     private static void CountDistance() => _distanceTravelled.Value += ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.DistTravelled ?? 0;
 
