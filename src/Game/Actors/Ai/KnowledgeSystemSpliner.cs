@@ -29,7 +29,10 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
-    private readonly List<RadarObject> _seenBefore = [];
+
+    /// <summary>All of the last look, in the order of the list of ships.</summary>
+    private List<RadarObject> _seen = [];
+    private List<RadarObject> _seenBefore = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
 
     /// <summary>The nearest first.</summary>
@@ -103,18 +106,19 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private void Look()
     {
-        _seenBefore.Clear();
-        _seenBefore.AddRange(_objectsInFront);
-        _seenBefore.AddRange(_objectsBehind);
+        (_seen, _seenBefore) = (_seenBefore, _seen);
         ClearRadar();
         var here = TrackDistance.From(owner);
+        int next = 0;
         foreach (var ship in ActorDataShip.ListShips)
         {
-            if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
+            if (ReferenceEquals(ship, owner))
                 continue;
-            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance, Clock.Time) : Recall(ship);
-            if (seen is not { } known)
+            var before = Recall(ship, ref next);
+            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance, Clock.Time) : before;
+            if (seen is not { } known || !ship.IsActorAlive || ship.IsCloaked)
                 continue;
+            _seen.Add(known);
             if (known.WpsDistanceAway >= 0)
                 _objectsInFront.AddSorted(known);
             if (known.WpsDistanceAway <= 0)
@@ -124,16 +128,20 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private void ClearRadar()
     {
+        _seen.Clear();
         _objectsInFront.Clear();
         _objectsBehind.Clear();
     }
 
-    private RadarObject? Recall(ActorLogicShip ship)
+    /// <param name="next">Goes through those seen before, as the caller goes through all ships: both are in the same order.</param>
+    private RadarObject? Recall(ActorLogicShip ship, ref int next)
     {
-        foreach (var seen in _seenBefore)
-            if (ReferenceEquals(seen.Ship, ship) && Clock.Time - seen.SeenAt < SecondsOfMemory)
-                return seen;
-        return null;
+        while (next < _seenBefore.Count && !_seenBefore[next].Ship)
+            next++;
+        if (next == _seenBefore.Count || !ReferenceEquals(_seenBefore[next].Ship, ship))
+            return null;
+        var seen = _seenBefore[next++];
+        return Clock.Time - seen.SeenAt < SecondsOfMemory ? seen : null;
     }
 
     private void CelebrateOvertaking()

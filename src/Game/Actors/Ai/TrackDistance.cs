@@ -33,9 +33,9 @@ internal readonly struct TrackDistance
     public bool Reaches(ActorLogicSpliner other, out int distance)
     {
         distance = 0;
-        if (_path.OrNone() is not { } path || other.TrackData?.WayPointCurrent is not { } end || end.GetPath(_isRacing).OrNone() is not { } otherPath)
+        if (_path is not { } path || other.TrackData?.WayPointCurrent is not { } end || end.GetPath(_isRacing) is not { } otherPath)
             return false;
-        if (path == otherPath)
+        if (ReferenceEquals(path, otherPath))
         {
             distance = Shortest(path, end.GetIndex(_isRacing) - _index);
             return Math.Abs(distance) < FarthestWaypoint;
