@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
@@ -108,15 +109,23 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     {
         (_seen, _seenBefore) = (_seenBefore, _seen);
         ClearRadar();
+        _seenBefore.RemoveAll(static seen => !seen.Ship);
+        var before = CollectionsMarshal.AsSpan(_seenBefore);
         var here = TrackDistance.From(owner);
-        int next = 0;
         foreach (var ship in ActorDataShip.ListShips)
         {
             if (ReferenceEquals(ship, owner))
                 continue;
-            var before = Recall(ship, ref next);
-            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance, Clock.Time) : before;
-            if (seen is not { } known || !ship.IsActorAlive || ship.IsCloaked)
+            // Both are in the same order.
+            bool wasSeen = before.Length > 0 && ReferenceEquals(before[0].Ship, ship);
+            var known = wasSeen ? before[0] : default;
+            if (wasSeen)
+                before = before[1..];
+            if (here.Reaches(ship, out int distance))
+                known = new RadarObject(ship, distance, Clock.Time);
+            else if (!wasSeen || Clock.Time - known.SeenAt >= SecondsOfMemory)
+                continue;
+            if (!ship.IsActorAlive || ship.IsCloaked)
                 continue;
             _seen.Add(known);
             if (known.WpsDistanceAway >= 0)
@@ -131,17 +140,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         _seen.Clear();
         _objectsInFront.Clear();
         _objectsBehind.Clear();
-    }
-
-    /// <param name="next">Goes through those seen before, as the caller goes through all ships: both are in the same order.</param>
-    private RadarObject? Recall(ActorLogicShip ship, ref int next)
-    {
-        while (next < _seenBefore.Count && !_seenBefore[next].Ship)
-            next++;
-        if (next == _seenBefore.Count || !ReferenceEquals(_seenBefore[next].Ship, ship))
-            return null;
-        var seen = _seenBefore[next++];
-        return Clock.Time - seen.SeenAt < SecondsOfMemory ? seen : null;
     }
 
     private void CelebrateOvertaking()
