@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
@@ -81,6 +82,8 @@ if (options.IsTimed)
 }
 else
     window.Run(claim);
+if (Application.IsRestarting)
+    StartAgain(args);
 return 0;
 
 // A new player first sees the splash screen.
@@ -115,6 +118,14 @@ void StartAnew()
     if (fidelity is not null)
         Fidelity.Choose(fidelity);
     window.Frame(SceneShot.FrameSeconds);
+}
+
+// The new program waits until this one has let go of the player's data.
+static void StartAgain(string[] args)
+{
+    string program = Environment.ProcessPath!;
+    string[] library = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
+    Process.Start(program, [.. library, .. args]).Dispose();
 }
 
 // The loop ends after its frame, so that everything is saved.

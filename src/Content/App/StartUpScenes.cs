@@ -35,6 +35,9 @@ public static class StartUpScenes
 {
     public const string First = "Boot";
 
+    /// <summary>For when the program starts: loaded once more, they would bring all services a second time.</summary>
+    public static IReadOnlyList<string> Names { get; } = [First, GlobalDefines.NameSceneSplashScreen, GlobalDefines.NameSceneMain];
+
     public static void RegisterAll()
     {
         Scenes.Register(First, Boot);

@@ -55,6 +55,8 @@ public static class DeveloperTools
         );
         DeveloperPages.Register(
             ServicePages.Make(),
+            ConfigurationPage.Make(),
+            NotificationsPage.Make(),
             MachinePages.Language(),
             InputPages.Make(),
             InputPages.Requests(),

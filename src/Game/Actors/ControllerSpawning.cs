@@ -101,9 +101,11 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         var tube = point.TransSpawn;
         string details = $"{request.Obj.Name}, {request.Allegiance}, at: {tube.Object.Name}";
         Log.Info($"{DebugLogPrefix}Attempting Spawn: {details}");
-        if (ActorDataBase.CreateActor(request.Obj, tube.Position, tube.Rotation) is not ActorLogicShip { Brain: { } brain } ship)
+        var actor = ActorDataBase.CreateActor(request.Obj, tube.Position, tube.Rotation);
+        if (actor is not ActorLogicShip { Brain: { } brain } ship)
         {
             Log.Warning($"{DebugLogPrefix}{request.Obj.Name} is no ship with a brain", this);
+            actor.OrNone()?.Object.Destroy();
             return;
         }
         brain.Allegiance = request.Allegiance;

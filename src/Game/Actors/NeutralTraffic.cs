@@ -21,6 +21,7 @@ public sealed class NeutralTraffic : Component
     public SceneObject[] Templates = [];
 
     private float _untilNextShip = SecondsBetweenShips;
+    private int _spawnCounter;
 
     /// <summary>No more of them come while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>
@@ -40,7 +41,7 @@ public sealed class NeutralTraffic : Component
         _untilNextShip = SecondsBetweenShips;
         int players = Count(isPlayers: true);
         if (Count(isPlayers: false) < Math.Max(LeastShips, players / 2))
-            ControllerSpawning.ScheduleShipSpawn(Templates.GetRandom(), Allegiance.Enemy);
+            ControllerSpawning.ScheduleShipSpawn(Templates.GetRandom(), Allegiance.Enemy, ship => ship.Object.Name = $"Neutral {_spawnCounter++}");
     }
 
     private static int Count(bool isPlayers)

@@ -29,7 +29,6 @@ public sealed class SpeedManager(IFlyer owner)
     private float _speedMax;
     private float _accel;
 
-    /// <summary>Never runs out with a negative timer.</summary>
     private record struct SpeedModifier(SpeedModifierType Type, float Value, bool IsMultiplier, float Timer);
 
     public float Speed { get; private set; }
@@ -92,8 +91,8 @@ public sealed class SpeedManager(IFlyer owner)
     }
 
     /// <summary>
-    /// A factor, or units a second more or less. Without a life time it changes the speed once; a negative one lasts. Where
-    /// modifiers of a type don't stack, the new one takes the place of the old.
+    /// A factor, or units a second more or less. Without a life time it changes the speed once. Where modifiers of a type don't
+    /// stack, the new one takes the place of the old.
     /// </summary>
     public void ApplyModifier(
         SpeedModifierType type,
@@ -104,9 +103,9 @@ public sealed class SpeedManager(IFlyer owner)
         bool immediate = false
     )
     {
-        if (lifeTime == 0 || immediate)
+        if (lifeTime <= 0 || immediate)
             ForceSpeedCurrent(Scalars.Clamp(isMultiplier ? Speed * modifier : Speed + modifier, _speedMin, _speedMax));
-        if (lifeTime == 0)
+        if (lifeTime <= 0)
             return;
         var mod = new SpeedModifier(type, modifier, isMultiplier, lifeTime);
         int old = canStack ? -1 : FindModifier(type);
@@ -149,16 +148,13 @@ public sealed class SpeedManager(IFlyer owner)
         for (int i = _mods.Count - 1; i >= 0; i--)
         {
             var mod = _mods[i];
-            if (mod.Timer >= 0)
+            mod.Timer -= Clock.Delta;
+            if (mod.Timer <= 0)
             {
-                mod.Timer -= Clock.Delta;
-                if (mod.Timer <= 0)
-                {
-                    _mods.RemoveAt(i);
-                    continue;
-                }
-                _mods[i] = mod;
+                _mods.RemoveAt(i);
+                continue;
             }
+            _mods[i] = mod;
             Apply(mod);
         }
     }

@@ -20,6 +20,7 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 public sealed class RaceTravel : Component
 {
+    /// <summary>Before each thing that shows itself.</summary>
     private const float Pause = 0.5f;
 
     /// <summary>Until it has been celebrated.</summary>
@@ -46,15 +47,17 @@ public sealed class RaceTravel : Component
     {
         var victory = ScreenChampionshipRaceSelect.Instance is { IsShowing: true } ? _newVictory : null;
         _newVictory = null;
-        UIInputBlocker.RequestInputBlocked(victory is not null, this);
+        UIInputBlocker.RequestInputBlocked(true, this);
         try
         {
             if (victory is not null)
                 ScreenChampionshipRaceSelect.Instance!.ShowBefore(victory.Race.IndexInCup);
             yield return Wait.RealSeconds(Pause);
-            yield return ShowAchievements(isMoreToCome: victory is not null);
+            yield return ShowAchievements();
             if (victory is not null)
                 yield return Celebrate(victory.Race);
+            if (ControllerChampionship.NewCup is not null)
+                yield return Wait.RealSeconds(Pause);
         }
         finally
         {
@@ -65,7 +68,7 @@ public sealed class RaceTravel : Component
     }
 
     /// <summary>Those that the race has brought. Whoever goes on meanwhile hears of the rest on the hub.</summary>
-    private IEnumerator ShowAchievements(bool isMoreToCome)
+    private IEnumerator ShowAchievements()
     {
         var screens = Facades<ScreenFacade>.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
@@ -73,10 +76,11 @@ public sealed class RaceTravel : Component
         {
             if (menu is not { IsShowing: true, IsTweening: false } || !screens.IsScreenOnTop(menu))
                 yield break;
+            yield return Wait.RealSeconds(Pause);
             UIInputBlocker.RequestInputBlocked(false, this);
             ScreenAchievementEarned.ShowNext();
             yield return Wait.While(static () => ScreenAchievementEarned.Instance is { IsShowing: true });
-            UIInputBlocker.RequestInputBlocked(isMoreToCome, this);
+            UIInputBlocker.RequestInputBlocked(true, this);
         }
     }
 
@@ -85,9 +89,12 @@ public sealed class RaceTravel : Component
     {
         if (ScreenChampionshipRaceSelect.Instance is not { IsShowing: true, IsLeaving: false } races)
             yield break;
+        yield return Wait.RealSeconds(Pause);
         yield return races.Complete(race.IndexInCup);
-        if (!race.IsBoss)
-            yield return races.Unlock(race.IndexInCup + 1);
+        if (race.IsBoss)
+            yield break;
+        yield return Wait.RealSeconds(Pause);
+        yield return races.Unlock(race.IndexInCup + 1);
     }
 
     private static void GoToCups() =>

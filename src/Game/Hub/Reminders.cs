@@ -16,6 +16,8 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>Tells a player who has put the game away when there is something to come back for; from the first print on.</summary>
 public sealed class Reminders : Component
 {
+    private static readonly string[] Wordings = ["1", "2", "3"];
+
     private static readonly Saved<bool> _isOn = Saved.Bool("LPNF_ACNE", ofDevice: true);
 
     /// <summary>From the first print on.</summary>
@@ -24,6 +26,9 @@ public sealed class Reminders : Component
         get => _isOn.Value;
         set => _isOn.Value = value;
     }
+
+    /// <summary>In all wordings.</summary>
+    public static IEnumerable<Reminder> All => Wordings.SelectMany(static wording => (Reminder[])[OfPrint(wording), OfGoals(wording), OfEarnings(wording)]);
 
     protected override void OnCreated() => AppOpenCloseEvents.AppClosed += Schedule;
 
@@ -35,19 +40,25 @@ public sealed class Reminders : Component
             return;
         var now = InternetTime.FallbackNow;
         // Several may have to wait for the same morning; then the first is enough.
-        foreach (var (delay, title, body) in Find(prints).DistinctBy(reminder => WhenPlayerIsUp(now + reminder.Delay)))
-            Notices.Add(WhenPlayerIsUp(now + delay) - now, ScreenBase.Localise($"NOTIFICATIONS.{title}"), ScreenBase.Localise($"NOTIFICATIONS.{body}"));
+        foreach (var (delay, reminder) in Find(prints).DistinctBy(due => WhenPlayerIsUp(now + due.Delay)))
+            Notices.Add(WhenPlayerIsUp(now + delay) - now, reminder.Title, reminder.Body);
     }
 
-    private static IEnumerable<(TimeSpan Delay, string Title, string Body)> Find(PrinterData[] prints)
+    private static IEnumerable<(TimeSpan Delay, Reminder Reminder)> Find(PrinterData[] prints)
     {
-        string wording = new[] { "1", "2", "3" }.GetRandom()!;
+        string wording = Wordings.GetRandom()!;
         foreach (var print in prints)
-            yield return (print.TimeRemaining, "PRINT_TITLE", $"PRINT_BODY_{wording}");
+            yield return (print.TimeRemaining, OfPrint(wording));
         if (ControllerDailyGoals.TimeUntilNewDailyGoals is { Ticks: > 0 } untilGoals)
-            yield return (untilGoals, "DAILY_TITLE", $"DAILY_BODY_{wording}");
-        yield return (TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), $"CLOSED_TITLE_{wording}", $"CLOSED_BODY_{wording}");
+            yield return (untilGoals, OfGoals(wording));
+        yield return (TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), OfEarnings(wording));
     }
+
+    private static Reminder OfPrint(string wording) => new("PRINT_TITLE", $"PRINT_BODY_{wording}");
+
+    private static Reminder OfGoals(string wording) => new("DAILY_TITLE", $"DAILY_BODY_{wording}");
+
+    private static Reminder OfEarnings(string wording) => new($"CLOSED_TITLE_{wording}", $"CLOSED_BODY_{wording}");
 
     private static DateTime WhenPlayerIsUp(DateTime moment)
     {
@@ -57,4 +68,12 @@ public sealed class Reminders : Component
             : hour > TimeSpan.FromHours(GameData.Instance.RemindersUntil) ? moment + morning - hour + TimeSpan.FromDays(1)
             : moment;
     }
+}
+
+/// <summary>In the player's language.</summary>
+public sealed record Reminder(string TitleKey, string BodyKey)
+{
+    public string Title => ScreenBase.Localise($"NOTIFICATIONS.{TitleKey}");
+
+    public string Body => ScreenBase.Localise($"NOTIFICATIONS.{BodyKey}");
 }

@@ -30,7 +30,7 @@ public static class SceneLoaderHelper
 {
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
 
-    /// <summary>Both racers are in the picture then; loading would make them jerk on their way.</summary>
+    /// <summary>The track loads only when both racers have come into the picture: it would make them jerk on their way.</summary>
     public const float SecondsToEnter = 1.5f;
 
     private const float CutSeconds = 0.3f;
@@ -116,7 +116,7 @@ public static class SceneLoaderHelper
         string menu = ScreenAfter(ControllerGameMode.Current);
         if (!RewardPicks.AreWaiting)
         {
-            GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 0);
+            GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 1);
             return;
         }
         ScreenRewardBoard.Instance!.LeadTo(() =>

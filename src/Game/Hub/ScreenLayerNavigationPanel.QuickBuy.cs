@@ -21,7 +21,7 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The next ship in one tap: it comes in a crate.</summary>
 public sealed partial class ScreenLayerNavigationPanel
 {
-    private static readonly Saved<bool> _hasWarnedOfPrice = Saved.Bool("SLNP_HSQBW2", ofDevice: true);
+    private const string HasWarnedOfPriceKey = "SLNP_HSQBW2";
 
     /// <summary>So many times the next ship's price is a bad bargain.</summary>
     private const double DearPrice = 4;
@@ -72,7 +72,7 @@ public sealed partial class ScreenLayerNavigationPanel
             return;
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         var price = PriceOf(level);
-        if (IsBadBargain(level, price.Amount) && !_hasWarnedOfPrice.Value)
+        if (IsBadBargain(level, price.Amount) && !PlayerPrefsFacade.GetBool(HasWarnedOfPriceKey))
             WarnOfPrice();
         else if (grid.BuyShip(level, price, CrateType.STANDARD))
             OnBought();
@@ -102,7 +102,7 @@ public sealed partial class ScreenLayerNavigationPanel
             ComicCharacterBackground.REFEREE_BACKGROUND,
             new CharacterPopupData.ComicNode(ComicCharacter.REFEREE, "TEXT_QUICKBUYPOPUP4X")
         );
-        _hasWarnedOfPrice.Value = true;
+        PlayerPrefsFacade.SetBool(HasWarnedOfPriceKey, true);
     }
 
     private void OnBought()

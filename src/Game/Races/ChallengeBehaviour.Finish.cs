@@ -117,6 +117,8 @@ public sealed partial class ChallengeBehaviour
         if (!FinishLine!.IsEndSequencePlaying || _timeInState < SecondsAtFinish)
             return;
         FinishLine.StopEndSequence();
+        foreach (var ship in _ships)
+            ship.OrNone()?.DropMarker();
         _ships[Result.PlayerWon ? 0 : 1].OrNone()?.ActorVisualShip.OrNone()?.TakeBow();
         _music.End(this, Result.PlayerWon);
     }

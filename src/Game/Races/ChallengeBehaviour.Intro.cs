@@ -61,15 +61,11 @@ public sealed partial class ChallengeBehaviour
         return PerfectPlayer;
     }
 
-    /// <summary>The player has seen enough of what runs before the countdown: the racers, or how they get ready.</summary>
+    /// <summary>The player has seen enough of both racers. The call to get ready is for everybody.</summary>
     public void SkipIntro()
     {
-        if (State != ChallengeState.Intro)
-            return;
-        if (_intro == Intro.Racers)
+        if (State == ChallengeState.Intro && _intro == Intro.Racers)
             StartingGrid!.SkipIntroSequence();
-        else if (_intro == Intro.Prepare)
-            StartCountdown();
     }
 
     private void Count()
@@ -85,6 +81,8 @@ public sealed partial class ChallengeBehaviour
         {
             case Intro.Racers when !StartingGrid!.IsIntroRunning:
                 SwitchToIntro(Intro.Ready);
+                ShowPilots(false);
+                _music.Pause();
                 CountdownReady.Raise();
                 break;
             case Intro.Ready when !DoWaitOnCountdown:
@@ -109,7 +107,6 @@ public sealed partial class ChallengeBehaviour
 
     private void StartCountdown()
     {
-        _music.Pause();
         StartingGrid!.Play(StartingGrid.Countdown);
         SwitchToIntro(Intro.Countdown);
         Count();
@@ -124,7 +121,6 @@ public sealed partial class ChallengeBehaviour
     private void StartRace()
     {
         SwitchToState(ChallengeState.Racing);
-        ShowPilots(false);
         _music.GoOn();
         Play(GlobalDefines.AudioGroupEngineExplosion);
         HapticManager.DoVibrate();
@@ -173,7 +169,7 @@ public sealed partial class ChallengeBehaviour
                 SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupRaceIntroPowerUp, ship.TargetTrans);
             ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
-            HapticManager.DoHaptic(HapticType.MediumImpact);
+            HapticManager.DoVibrate();
             yield return Wait.Seconds(SecondEngineDelay);
         }
     }

@@ -143,9 +143,6 @@ public sealed partial class ChallengeBehaviour : Component
         return false;
     }
 
-    /// <summary>The rival stays behind the player all the way, however good its ship is.</summary>
-    public void LetPlayerWin() => _isPlayerToWin = true;
-
     /// <summary>For a lesson: both ships are equally good, and the rival gets to fire at the player.</summary>
     public void LetRivalAttack()
     {

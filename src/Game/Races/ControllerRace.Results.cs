@@ -46,7 +46,8 @@ public static partial class ControllerRace
             if (!isWon)
                 return;
             ControllerProgression.NumQuickRaceWins++;
-            RewardPicks.Earn(Cup!, Race!, [true]);
+            if (!IsLesson)
+                RewardPicks.Earn(Cup!, Race!, [true]);
         }
         else if (ControllerGameMode.Current == ControllerGameMode.GameMode.Championship)
         {

@@ -144,6 +144,9 @@ public static partial class ControllerRace
 
     public static PilotCard Opponent { get; set; } = new();
 
+    /// <summary>A quick race that is won brings a card, unless it was flown for a lesson.</summary>
+    public static bool IsLesson { get; set; }
+
     /// <summary>1 for none.</summary>
     public static float RivalsStatBoost { get; set; } = 1;
 
@@ -248,6 +251,7 @@ public static partial class ControllerRace
         (_playersRacers, _boost, _boostInUse) = ([], null, null);
         Array.Clear(_rivalChanges);
         RivalsStatBoost = 1;
+        IsLesson = false;
         Scoreboard.Reset();
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Results;
@@ -20,6 +21,9 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     private const double SecondsAtFinish = 3;
     private const double SecondsBeforeStory = 2;
 
+    private const float DarkSeconds = 0.1f;
+    private const float FadeInSeconds = 1;
+
     public HudRacerInfo RacerInfoPlayer = null!;
     public HudRacerInfo RacerInfoOpponent = null!;
     public ChallengeResultPanel ChallengeResultPanel = null!;
@@ -27,6 +31,9 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 
     /// <summary>Who leads and who flies. It comes with the countdown; before that, and for the points at the finish, the film has the window for itself.</summary>
     public ScreenAnimator Display = null!;
+
+    /// <summary>Each round comes out of the dark.</summary>
+    public SceneObject ImgBlackout = null!;
 
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
 
@@ -55,7 +62,10 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         if (ControllerRace.ChallengeBehaviour.OrNone() is not { } challenge)
             return;
         challenge.PlayerLaunched = false;
-        MusicWidget.Show(delay: 1);
+        ImgBlackout.SetActive(true);
+        AnimationHelper.Fade(ImgBlackout, InOrOut.Out, FadeInSeconds, DarkSeconds, onComplete: () => ImgBlackout.SetActive(false));
+        if (ControllerRace.ChallengeIndex == 0)
+            MusicWidget.Show(delay: 1);
     }
 
     protected override void OnExitScreen()

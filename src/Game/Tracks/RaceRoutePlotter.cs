@@ -123,6 +123,7 @@ public sealed class RaceRoutePlotter
     {
         if (!ValidateData(out string fault))
         {
+            Log.Warning(DebugLogPrefix + fault);
             Fail(fault);
             return;
         }
@@ -138,6 +139,7 @@ public sealed class RaceRoutePlotter
     {
         if (_wpReached!.GetNextForRace(_pathBlackList) is not { } next)
         {
+            Log.Warning($"{DebugLogPrefix}next way point not found, path generation failed.");
             Fail("Next way point not found");
             return;
         }
@@ -183,7 +185,6 @@ public sealed class RaceRoutePlotter
 
     private void Fail(string message)
     {
-        Log.Warning(DebugLogPrefix + message);
         ErrorMessage = message;
         SwitchToState(PlotterState.Error);
     }

@@ -51,6 +51,6 @@ public sealed class TrackManager : Component
     protected override void OnCreated()
     {
         _paths = GetAllInChildren<TrackPath>();
-        _roads = Array.FindAll(_paths, static path => path.IsBoundingPath);
+        _roads = [.. PathsOfType(PathType.TrackBoundsPrimary), .. PathsOfType(PathType.TrackBoundsSecondary)];
     }
 }

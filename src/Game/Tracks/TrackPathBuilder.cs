@@ -90,8 +90,7 @@ public static class TrackPathBuilder
         }
 
         float width = wayPoint.Width;
-        wayPoint.UpNormal = Vectors.Normalise(Vector3.Cross(wayPoint.DirForward, wayPoint.Right));
-        wayPoint.Rotation = Rotations.Look(wayPoint.DirForward, wayPoint.UpNormal);
+        wayPoint.Face(wayPoint.DirForward, Vectors.Normalise(Vector3.Cross(wayPoint.DirForward, wayPoint.Right)));
         wayPoint.Roll = width == 0 ? 0 : float.RadiansToDegrees(MathF.Asin((wayPoint.PosEdgeRight.Y - wayPoint.PosEdgeLeft.Y) / width));
     }
 }

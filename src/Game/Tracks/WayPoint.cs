@@ -34,7 +34,7 @@ public sealed class WayPoint
     public Vector3 UpNormal;
     public Vector3 DirForward;
 
-    /// <summary>Looks forward, with its up away from the road.</summary>
+    /// <summary>Looks forward, with its up away from the road. See <see cref="Face"/>.</summary>
     public Quaternion Rotation = Quaternion.Identity;
 
     public Vector3 PosEdgeLeft;
@@ -63,6 +63,12 @@ public sealed class WayPoint
     public Vector3 Right => Vectors.Normalise(PosEdgeRight - PosEdgeLeft);
 
     public bool HasDirections => UpNormal != Vector3.Zero && DirForward != Vector3.Zero;
+
+    public void Face(Vector3 forward, Vector3 up)
+    {
+        (DirForward, UpNormal) = (forward, up);
+        Rotation = Rotations.Look(forward, up);
+    }
 
     public bool Has(WayPointFlags flag) => (Flags & flag) != 0;
 
@@ -117,7 +123,9 @@ public sealed class WayPoint
     /// <summary>Each way on is equally likely.</summary>
     public WayPoint? ChooseNext(bool racing)
     {
-        int way = SharedRandom.Range(0, Branches.Length + 1);
+        bool isEnd = GetIndex(racing) == GetPath(racing).OrNone()?.IndexWpMax;
+        int ways = isEnd && Branches.Length > 0 ? Branches.Length : Branches.Length + 1;
+        int way = SharedRandom.Range(0, ways);
         return way < Branches.Length ? Branches[way] : GetNext(racing);
     }
 

@@ -150,6 +150,9 @@ public abstract partial class WeaponBase : IWeapon
     [Expose("FireBeforeLockOn")]
     private bool CanFireBeforeLockOn { get; set; }
 
+    /// <summary>The others are dropped for whoever follows.</summary>
+    public static bool IsForShipsAhead(WeaponType type) => GetWeaponBlueprint(type, level: 1)?.Read(nameof(FireRangeMax), 0) > 0;
+
     public static DataBlueprint? GetWeaponBlueprint(WeaponType type, int level)
     {
         string name = $"{type}_{level:00}";

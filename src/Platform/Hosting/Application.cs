@@ -18,7 +18,7 @@ public static class Application
             _dataFolder = null;
             _cacheFolder = null;
             SystemLanguage = SystemLocale.FindLanguage();
-            IsQuitting = false;
+            IsQuitting = IsRestarting = false;
             IsPaused = false;
             PauseChanged = null;
             Quitting = null;
@@ -83,7 +83,16 @@ public static class Application
     /// <summary>The host ends the program after this frame.</summary>
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>The program begins anew when it has ended.</summary>
+    public static bool IsRestarting { get; private set; }
+
     public static void Quit() => IsQuitting = true;
+
+    public static void Restart()
+    {
+        IsRestarting = true;
+        Quit();
+    }
 
     /// <summary>The player's browser, unless the host has none.</summary>
     internal static Action<string> ShowPage { get; set; } = OpenBrowser;

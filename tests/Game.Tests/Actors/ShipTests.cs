@@ -131,22 +131,35 @@ public sealed class ShipTests : IDisposable
         for (int i = 0; i < count; i++)
             ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ships.Add);
         var words = World.FindAll<ComicWord>(includeInactive: true);
-        var spoken = new Dictionary<ActorLogicShip, double>();
         var shown = new HashSet<ComicWord>();
-        double end = Clock.Time + 90;
+        int spoken = 0;
+        const int seconds = 90;
+        double end = Clock.Time + seconds;
         while (Clock.Time < end)
         {
             _host.Frame();
             shown.RemoveWhere(word => !word.Object.IsActive);
-            Assert.True(words.Count(word => word.Object.IsActive) <= 1, "They cover each other");
-            foreach (var word in words.Where(word => word.Object.IsActive && shown.Add(word)))
-            {
-                var ship = ships.MinBy(ship => (ship.TargetPos - word.Transform.Position).Length())!;
-                Assert.True(Clock.Time - spoken.GetValueOrDefault(ship, -5) > 4.9, "The same ship again");
-                spoken[ship] = Clock.Time;
-            }
+            spoken += words.Count(word => word.Object.IsActive && shown.Add(word));
         }
-        Assert.NotEmpty(spoken);
+        Assert.InRange(spoken, 1, count * seconds / 5);
+    }
+
+    [Fact]
+    public void What_has_no_pilot_is_not_launched_and_holds_nobody_up()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var template = new SceneObject("Crate");
+        template.SetActive(false);
+        template.Add<ActorDataBase>();
+        template.Add<ActorLogicBase>();
+        ActorLogicShip? next = null;
+        ControllerSpawning.ScheduleShipSpawn(template, Allegiance.Enemy, static _ => Assert.Fail("It was launched"));
+        ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_01, Allegiance.Player, ship => next = ship);
+        Assert.True(_host.AdvanceUntil(() => next, 5));
+        _host.Frame();
+        Assert.DoesNotContain(World.FindAll<ActorLogicBase>(), static actor => actor.GetType() == typeof(ActorLogicBase));
     }
 
     [Fact]

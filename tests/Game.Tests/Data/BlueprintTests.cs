@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;

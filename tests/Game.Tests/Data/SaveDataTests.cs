@@ -179,14 +179,15 @@ public sealed class SaveDataTests : IDisposable
     [Fact]
     public void A_long_text_is_scrambled_over_several_frames_and_another_one_meanwhile_at_once()
     {
+        const string key = "abcdefghijklmnop";
         string text = new('a', 1000);
         var results = new List<string>();
-        TextScrambler.ScrambleLater(text, TextScrambler.DefaultKey, results.Add);
+        TextScrambler.ScrambleLater(text, key, results.Add);
         Assert.Empty(results);
-        TextScrambler.ScrambleLater(text + "b", TextScrambler.DefaultKey, results.Add);
+        TextScrambler.ScrambleLater(text + "b", key, results.Add);
         Assert.Single(results);
         Assert.True(_host.AdvanceUntil(() => results.Count == 2));
-        Assert.Equal([text + "b", text], results.Select(static scrambled => TextScrambler.Unscramble(scrambled)));
+        Assert.Equal([text + "b", text], results.Select(static scrambled => TextScrambler.Unscramble(scrambled, key)));
     }
 
     [Fact]

@@ -110,8 +110,8 @@ public sealed class DeveloperMenuTests : IDisposable
     public void A_new_player_begins_with_nothing()
     {
         DeveloperPages.Find("Rank/Rank 6")();
-        DeveloperPages.Find("Saved values/DELETE ALL and quit")();
-        Assert.True(Application.IsQuitting);
+        DeveloperPages.Find("PLAYER PREFS FACADE/DELETE ALL")();
+        Assert.True(Application.IsRestarting);
         _host.Restart();
         Assert.Equal(1, ControllerProgression.PlayerLevel);
         Assert.False(ProjectGDPRFacade.HasGivenConsent);
@@ -121,7 +121,7 @@ public sealed class DeveloperMenuTests : IDisposable
     public void The_progress_of_a_tester_comes_here_in_a_file()
     {
         DeveloperPages.Find("Rank/Rank 6")();
-        DeveloperPages.Find("Saved values/DUMP TO FILE")();
+        DeveloperPages.Find("PLAYER PREFS FACADE/DUMP TO FILE")();
         string progress = File.ReadAllText(PlayerPrefsFacade.DumpPath);
         using var other = new HeadlessHost(static () =>
         {
@@ -129,7 +129,8 @@ public sealed class DeveloperMenuTests : IDisposable
             DeveloperTools.Register();
         });
         File.WriteAllText(PlayerPrefsFacade.DumpPath, progress);
-        DeveloperPages.Find("Saved values/Read the file and quit")();
+        DeveloperPages.Find("PLAYER PREFS FACADE/Read the file and restart")();
+        Assert.True(Application.IsRestarting);
         other.Restart();
         Assert.Equal(6, ControllerProgression.PlayerLevel);
     }
@@ -139,7 +140,7 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         using var claim = DataClaim.Take();
         DeveloperPages.Find("Rank/Rank 6")();
-        DeveloperPages.Find("Saved values/Keep a copy of this progress")();
+        DeveloperPages.Find("PLAYER PREFS FACADE/Keep a copy of this progress")();
         string copy = Directory.EnumerateDirectories(Path.Combine(_host.DataFolder, "copies")).Single();
         using var later = new HeadlessHost(GameContent.Register, Path.Combine(copy, Path.GetFileName(_host.DataFolder)));
         Assert.Equal(6, ControllerProgression.PlayerLevel);

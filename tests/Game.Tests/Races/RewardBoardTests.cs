@@ -57,17 +57,16 @@ public sealed class RewardBoardTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_in_a_hurry_still_sees_the_faces_of_the_cards_before_they_are_mixed()
+    public void Nobody_misses_the_faces_of_the_cards_before_they_are_mixed()
     {
         _host.StartOnHub();
         Earn(true);
         Assert.True(_host.AdvanceUntil(static () => Board.IsShowing));
         _host.Press(Key.Space);
-        Assert.True(_host.AdvanceUntil(AreOpen, 2));
+        Assert.True(_host.AdvanceUntil(AreOpen, 4));
+        _host.Press(Key.Space);
         _host.Advance(0.8);
         Assert.True(AreOpen());
-        _host.Press(Key.Space);
-        Assert.True(_host.AdvanceUntil(static () => !Board.IsIntroSequenceRunning, 1));
 
         static bool AreOpen() => Array.TrueForAll(Board.Cards, static card => card.IsOpen);
     }

@@ -59,8 +59,8 @@ public sealed class RoundTests : IDisposable
     [Theory, InlineData(false), InlineData(true)]
     public void A_developer_decides_also_a_race_that_the_player_was_meant_to_win(bool isWon)
     {
+        ChooseRaceToWin();
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
-        race.LetPlayerWin();
         _host.Advance(15);
         race.Decide(isWon);
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
@@ -71,11 +71,11 @@ public sealed class RoundTests : IDisposable
     [Theory, InlineData(false), InlineData(true)]
     public void Both_come_in_on_a_slow_machine(bool isStaged)
     {
+        if (isStaged)
+            ChooseRaceToWin();
         for (int start = 0; start < 4; start++)
         {
             var race = _host.StartRound(new Racer(ItemId.SHIP_60, 1), new Racer(ItemId.SHIP_60, 1));
-            if (isStaged)
-                race.LetPlayerWin();
             _host.Advance(start / 60.0);
             for (double end = Clock.Time + 90; race.State != ChallengeBehaviour.ChallengeState.Results && Clock.Time < end;)
                 _host.Frame(Clock.LongestFrame);
@@ -96,13 +96,13 @@ public sealed class RoundTests : IDisposable
     }
 
     [Fact]
-    public void The_start_and_the_finish_gate_are_felt()
+    public void Both_engines_the_start_and_the_finish_gate_are_felt()
     {
         int strongOnes = 0;
         Vibration.Connect(pulses => strongOnes += pulses is [{ Duration: > 100 }] ? 1 : 0);
         var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
-        Assert.Equal(2, strongOnes);
+        Assert.Equal(4, strongOnes);
     }
 
     /// <summary>Bosses race over the whole lap.</summary>
@@ -267,8 +267,7 @@ public sealed class RoundTests : IDisposable
     [InlineData(WeaponType.MINES, 0)]
     public void A_round_that_the_player_is_to_win_is_won_against_a_far_better_ship(WeaponType weapon, float secondsLate)
     {
-        var race = GameData.Instance.ChampionshipData.Cups[0].Races[0];
-        ControllerRace.Race = race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] };
+        ChooseRaceToWin();
         var round = _host.StartRound(new Racer(ItemId.SHIP_20, 1, weapon), new Racer(ItemId.SHIP_50, 1, WeaponType.MISSILE));
         round.PlayerLaunched = false;
         Assert.True(_host.AdvanceUntil(() => round.State == ChallengeBehaviour.ChallengeState.Racing, 30));
@@ -303,4 +302,10 @@ public sealed class RoundTests : IDisposable
 
     private static float HueOf(ActorLogicShip ship) =>
         ship.ActorVisualShip!.GoModel!.GetInChildren<MeshRenderer>()!.Overrides.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees);
+
+    private static void ChooseRaceToWin()
+    {
+        var race = GameData.Instance.ChampionshipData.Cups[0].Races[0];
+        ControllerRace.Race = race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] };
+    }
 }

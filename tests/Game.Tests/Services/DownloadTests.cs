@@ -58,6 +58,21 @@ public sealed class DownloadTests : IDisposable
         Assert.Null(kept.Text);
     }
 
+    [Fact]
+    public void What_was_kept_is_used_for_as_long_as_the_server_wants_it_to_be_also_after_the_clock_was_wrong()
+    {
+        _server.Files["text"] = "é";
+        _server.MaxAge = 600;
+        foreach (var (minutes, requests) in ((int, int)[])[(0, 1), (5, 1), (10, 2), (-60 * 24 * 365, 3)])
+        {
+            _host.Restart(away: TimeSpan.FromMinutes(minutes));
+            var text = new TextDownload(_server.Address + "text");
+            GlobalDownloadQueue.Download(text);
+            Assert.True(_host.PlayUntil(() => text.IsOver));
+            Assert.Equal(("é", requests), (text.Text, _server.Requests.Count));
+        }
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("all")]

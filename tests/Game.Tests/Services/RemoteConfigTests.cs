@@ -85,32 +85,15 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Fact]
-    public void The_server_is_asked_again_when_its_files_are_no_longer_fresh_also_after_the_clock_was_wrong()
+    public void At_each_start_the_server_is_asked_however_long_it_lets_its_files_be_kept()
     {
         using var server = new WebServer { MaxAge = 600 };
         Start(server.Address);
         int all = server.Requests.Count;
         Assert.Equal(5, all);
-        foreach (var (minutes, expected) in ((int, int)[])[(5, all), (10, 2 * all), (-60 * 24 * 365, 3 * all)])
-        {
-            _host.Restart(away: TimeSpan.FromMinutes(minutes));
-            Start(_server);
-            Assert.Equal(expected, server.Requests.Count);
-        }
-    }
-
-    [Fact]
-    public void Once_a_day_the_server_is_asked_however_long_it_lets_its_files_be_kept()
-    {
-        using var server = new WebServer { MaxAge = int.MaxValue };
-        Start(server.Address);
-        int all = server.Requests.Count;
-        foreach (var (hours, expected) in ((int, int)[])[(23, all), (2, 2 * all)])
-        {
-            _host.Restart(away: TimeSpan.FromHours(hours));
-            Start(_server);
-            Assert.Equal(expected, server.Requests.Count);
-        }
+        _host.Restart();
+        Start(_server);
+        Assert.Equal(2 * all, server.Requests.Count);
     }
 
     [Theory]

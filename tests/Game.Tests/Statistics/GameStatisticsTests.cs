@@ -192,11 +192,11 @@ public sealed partial class GameStatisticsTests : IDisposable
         SamplePlayer.Champion.Create();
         _host.StartOnHub();
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_2)!;
-        ControllerRace.Choose(cup, cup.Races[4], mode);
+        var race = cup.Races[4];
+        ControllerRace.Choose(cup, race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] }, mode);
         var events = new EventRecorder();
         ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5, weapon, 3)]);
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
-        ControllerRace.ChallengeBehaviour!.LetPlayerWin();
         Assert.True(new RacingPlayer(_host).Race());
         var told = events.Take().ToLookup(IsDeed);
         if (mode == ControllerGameMode.GameMode.Championship)

@@ -88,7 +88,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             new Contender(host).Equip();
         else if (Array.Find(WaysOn, static name => Elements.Find(name) is { } way && Elements.CanReach(way)) is { } name)
             Press(name);
-        else if (ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false })
+        else if (ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false, IsInputBlocked: false })
             Press($"Card {++_cards}");
         else
             return false;

@@ -27,7 +27,7 @@ internal static class DeveloperInfo
         groups = [.. groups.Where(static group => group.Rows.Any(IsInfo))];
         foreach (var group in groups)
         {
-            if (groups.Length > 1)
+            if (group.Title.Length > 0 && group.Title != screen.Page.Name)
                 list.Label("Group", Place.Sized(0, FactHeight + 6), group.Title, Title).Color = Pal.Cyan;
             foreach (var row in group.Rows.Where(IsInfo))
                 Draw(list, row, screen);

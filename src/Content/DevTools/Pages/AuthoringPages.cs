@@ -20,7 +20,7 @@ internal static class AuthoringPages
         var surroundings = new EnvironmentVisibility(EnvironmentVisibility.Surroundings);
         DeveloperPages.Updated += track.Update;
         DeveloperPages.Updated += surroundings.Update;
-        return new("vector-polyline", "Track paths", () => [.. TrackManager.Roads.Count > 0 ? FindGroups(FindPlotter()) : [], Shown()]);
+        return new("vector-polyline", "Track paths", () => [.. TrackManager.Roads.Count > 0 && RenderList.MainCamera ? FindGroups(FindPlotter()) : [], Shown()]);
 
         DeveloperGroup Shown() =>
             new(

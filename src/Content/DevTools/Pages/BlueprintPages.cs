@@ -4,7 +4,7 @@ using Quennarvolt.Game.Framework.Texts;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>What each blueprint gives, and from which of its ancestors that comes.</summary>
+/// <summary>What each blueprint gives, from which of its ancestors that comes, and which others get it from there.</summary>
 internal static class BlueprintPages
 {
     public static DeveloperPage Make() =>
@@ -21,11 +21,15 @@ internal static class BlueprintPages
                 [
                     new("Properties", [.. blueprint.GetAllProperties().Select(property => new FactRow(MemberNames.ToWords(property.Name), () => $"{property}{OriginOf(blueprint, property)}"))]),
                     new("Inherits from", [.. blueprint.Ancestors.Select(static ancestor => new PageRow(PageOf(ancestor)))]),
+                    new("Passes on to", [.. HeirsOf(blueprint).Select(static heir => new PageRow(PageOf(heir)))]),
                 ]
         )
         {
             State = () => blueprint.GetParent()?.Name ?? "",
         };
+
+    private static IEnumerable<DataBlueprint> HeirsOf(DataBlueprint blueprint) =>
+        BlueprintManager.Blueprints.Where(other => other != blueprint && other.HasBlueprintAsAncestor(blueprint));
 
     private static string OriginOf(DataBlueprint blueprint, DataBlueprintProperty property)
     {

@@ -114,6 +114,7 @@ internal static class MachinePages
         {
             State = static () => $"problems: {LogData.Lines.Count(static line => line.Entry.Level >= LogLevel.Warning)}",
             HasRefresh = true,
+            IsSingleColumn = true,
         };
 
     public static DeveloperPage System() =>

@@ -1,3 +1,4 @@
+using Quennarvolt.Content.App;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
@@ -69,7 +70,7 @@ internal static class PlacePages
             static () =>
                 [
                     new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),
-                    new("Load", [.. Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)]),
+                    new("Load", [.. Scenes.Names.Except(StartUpScenes.Names).Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)]),
                 ]
         )
         {

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Storage;
@@ -10,23 +9,21 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>What the game has written for the next start.</summary>
 internal static class SavedPages
 {
-    private const int LongestValue = 24;
-
     public static DeveloperPage Make() =>
         new(
             "database",
-            "Saved values",
+            "PLAYER PREFS FACADE",
             static () =>
                 [
                     new(
                         "All",
                         new ActionRow("DUMP TO LOG", static () => Log.Info(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true))),
                         new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
-                        new ActionRow("Read the file and quit", ReadAndQuit),
+                        new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
-                        new ActionRow("DELETE ALL and quit", DeleteAndQuit)
+                        new ActionRow("DELETE ALL", DeleteAndRestart)
                     ),
-                    new("By key", [.. Preferences.Keys.Order(StringComparer.Ordinal).Select(static key => new FactRow(key, () => Describe(key)))]),
+                    new("Values", new TextRow(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true), IsTable: true)),
                 ]
         )
         {
@@ -35,14 +32,14 @@ internal static class SavedPages
         };
 
     /// <summary>Only when everybody has written down how far they are; otherwise some of it would come back.</summary>
-    private static void DeleteAndQuit()
+    private static void DeleteAndRestart()
     {
         Application.Quitting += PlayerPrefsFacade.DeleteAll;
-        Application.Quit();
+        Application.Restart();
     }
 
-    /// <summary>A tester's progress takes the place of this one, from the next start.</summary>
-    private static void ReadAndQuit()
+    /// <summary>A tester's progress takes the place of this one.</summary>
+    private static void ReadAndRestart()
     {
         if (!File.Exists(PlayerPrefsFacade.DumpPath))
         {
@@ -54,7 +51,7 @@ internal static class SavedPages
             using var file = File.OpenRead(PlayerPrefsFacade.DumpPath);
             PlayerPrefsFacade.DeserializeFromStream(file);
         };
-        Application.Quit();
+        Application.Restart();
     }
 
     /// <summary>For another day. A developer's game looks for its own folder in the one that it is given.</summary>
@@ -65,13 +62,5 @@ internal static class SavedPages
         string copy = Path.Combine(Application.DataFolder, "copies", $"{DateTime.Now:yyyy-MM-dd HH.mm.ss}");
         Folders.Copy(Application.DataFolder, Path.Combine(copy, Path.GetFileName(Application.DataFolder)), static file => file.StartsWith("preferences"));
         Log.Info($"The game goes on from here with QUENNARVOLT_DATA=\"{copy}\"");
-    }
-
-    private static string Describe(string key)
-    {
-        string text = Preferences.GetString(key);
-        if (text.Length == 0)
-            return $"{(Preferences.GetInt(key) is not 0 and var number ? number : Preferences.GetFloat(key))}";
-        return text.Shorten(LongestValue);
     }
 }

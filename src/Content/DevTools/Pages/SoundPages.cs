@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -15,6 +16,7 @@ internal static class SoundPages
             "Sounds",
             static () =>
                 [
+                    new("Silent", [.. SoundFacade.Exists ? Enumerable.Range(0, (int)SoundFacade.Group.NumChannels).Select(static group => MuteRow((SoundFacade.Group)group)) : []]),
                     new("Loops", new ActionRow("Stop all", static () => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
                     new("Now", [.. Playing.Select(RowOf)]),
                 ]
@@ -23,6 +25,9 @@ internal static class SoundPages
             State = static () => $"{Playing.Count()}",
             HasRefresh = true,
         };
+
+    private static FlagRow MuteRow(SoundFacade.Group group) =>
+        new(MemberNames.ToWords($"{group}"), () => SoundFacade.Instance!.IsGroupMuted(group), isMuted => SoundFacade.Instance!.MuteGroup(group, isMuted));
 
     private static FactRow RowOf(SoundFacadePooledElement sound) =>
         new(

@@ -26,10 +26,11 @@ internal static class AdPage
                     new(
                         "Between two screens",
                         new FactRow("Now", static () => AdFacade.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
-                        new ActionRow("Activate them", AdFacade.ActivateInterstitials)
+                        new ActionRow("Activate them", AdFacade.ActivateInterstitials),
+                        new ActionRow("None for a minute", static () => AdFacade.DelayNextInterstitial(60))
                     ),
                     new("Show one", [.. AdData.Instance.Placements.Select(ShowRow), new FactRow("The last one", () => lastResult)]),
-                    new("Hide", [.. AdData.Instance.Placements.Where(static placement => !placement.IsFullScreen).Select(HideRow)]),
+                    new("One that shows", [.. AdData.Instance.Placements.Where(static placement => !placement.IsFullScreen).SelectMany(RowsOfBanner)]),
                     new(
                         "What networks know of the player",
                         new NumberRow("Age", static () => AdFacade.UserAge ?? 0, static age => AdFacade.UserAge = age > 0 ? (int)age : null, 0, OldestAge, IsWhole: true),
@@ -66,5 +67,9 @@ internal static class AdPage
         : AdFacade.IsPlacementReady(placement.PlacementId) ? "ready"
         : "not loaded";
 
-    private static ActionRow HideRow(AdPlacement placement) => new($"Hide {placement.PlacementId}", () => AdFacade.HideBanner(placement.PlacementId));
+    private static IEnumerable<ActionRow> RowsOfBanner(AdPlacement placement) =>
+        [
+            new($"Hide {placement.PlacementId}", () => AdFacade.HideBanner(placement.PlacementId)),
+            new($"Let {placement.PlacementId} fail", () => AdFacade.NotifyPlacementError(placement.PlacementId)),
+        ];
 }

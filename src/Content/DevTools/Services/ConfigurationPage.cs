@@ -3,31 +3,41 @@ using Quennarvolt.Game.Services.Configuration;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
-/// <summary>What the publisher's server changes in the game. Most of it counts from the next start.</summary>
+/// <summary>What the publisher's server changes in the game. All but a forced update counts from the next start.</summary>
 internal static class ConfigurationPage
 {
     public static DeveloperPage Make() =>
         new(
             "cog",
-            "Remote configuration",
+            "REMOTE CONFIG",
             static () =>
                 [
-                    new("This run", new FlagRow("Forced update", static () => RemoteConfigFacade.IsUpdateForced, static isOn => RemoteConfigFacade.IsUpdateForced = isOn)),
                     new(
-                        "From the next start",
-                        new FlagRow("Values from the server", static () => RemoteConfigFacade.IsWanted, static isOn => RemoteConfigFacade.IsWanted = isOn),
-                        new FlagRow("Texts from the server", static () => RemoteConfigFacade.AreTextsWanted, static isOn => RemoteConfigFacade.AreTextsWanted = isOn),
-                        new FlagRow("Segments", static () => RemoteConfigFacade.HasSegments, static isOn => RemoteConfigFacade.HasSegments = isOn),
-                        new TextFieldRow("Segment", static () => RemoteConfigFacade.Segment, static name => RemoteConfigFacade.Segment = name),
-                        new ActionRow("Forget segment", static () => RemoteConfigFacade.Segment = "")
+                        "",
+                        [
+                            new TextRow(Describe()),
+                            new ActionRow("ForceUpdate", static () => RemoteConfigFacade.IsUpdateForced = true) { LeavesMenu = true },
+                            Switch("config download", RemoteConfigFacade.IsWanted, static isOn => RemoteConfigFacade.IsWanted = isOn),
+                            Switch("text download", RemoteConfigFacade.AreTextsWanted, static isOn => RemoteConfigFacade.AreTextsWanted = isOn),
+                            Switch("segmentation", RemoteConfigFacade.HasSegments, static isOn => RemoteConfigFacade.HasSegments = isOn),
+                            new ActionRow("Forget segment", static () => RemoteConfigFacade.Segment = "") { ChangesPage = true },
+                            .. RemoteConfigFacade.Segments.Select(static id => new ActionRow($"Set segment: {id}", () => RemoteConfigFacade.Segment = id) { ChangesPage = true }),
+                            .. RemoteConfigFacade.Streams.Select(static id => new ActionRow($"Set stream: {id}", () => RemoteConfigFacade.Stream = id) { ChangesPage = true }),
+                        ]
                     ),
-                    new("Segments of the server", [.. RemoteConfigFacade.Segments.Select(static id => Choice("segment", id, () => RemoteConfigFacade.Segment == id, () => RemoteConfigFacade.Segment = id))]),
-                    new("Streams of the server", [.. RemoteConfigFacade.Streams.Select(static id => Choice("stream", id, () => RemoteConfigFacade.Stream == id, () => RemoteConfigFacade.Stream = id))]),
                 ]
         )
         {
             State = static () => RemoteConfigFacade.FullConfigId,
+            IsSingleColumn = true,
         };
 
-    private static ActionRow Choice(string kind, string id, Func<bool> isChosen, Action choose) => new($"Set {kind}: {id}", choose) { State = () => isChosen() ? "chosen" : "" };
+    private static string Describe() =>
+        $"""
+        Current stream ID: '{RemoteConfigFacade.Stream}'
+        Current version ID: {RemoteConfigFacade.KeptVersionId} ({RemoteConfigFacade.VersionId})
+        Current segment ID: '{RemoteConfigFacade.Segment}' ('{RemoteConfigFacade.SegmentId}')
+        """;
+
+    private static ActionRow Switch(string name, bool isOn, Action<bool> set) => new($"{(isOn ? "Disable" : "Enable")} {name}", () => set(!isOn)) { ChangesPage = true };
 }

@@ -16,7 +16,7 @@ internal static class DownloadPage
 
     public static DeveloperPage Make()
     {
-        var (address, field, scramblingKey) = ("", "", TextScrambler.DefaultKey);
+        var (address, field, scramblingKey) = ("", "", "");
         TextDownload? last = null;
         return new(
             "cloud-download",
@@ -33,7 +33,8 @@ internal static class DownloadPage
                         "Try one",
                         new TextFieldRow("Address", () => address, text => address = text),
                         new TextFieldRow("Tell the server", () => field, text => field = text),
-                        new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text)
+                        new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text),
+                        new FactRow("The server gets it", () => DescribeKey(scramblingKey))
                     ),
                     new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
                     new("The last one", new TextRow(TextOf(last))),
@@ -46,6 +47,9 @@ internal static class DownloadPage
 
         void Try(DownloadSource source)
         {
+            // What was meant to be scrambled never goes out as it is.
+            if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
+                return;
             FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
             FormField.ScrambleLater(form, scramblingKey, scrambled =>
             {
@@ -54,6 +58,11 @@ internal static class DownloadPage
             });
         }
     }
+
+    private static string DescribeKey(string scramblingKey) =>
+        scramblingKey.Length == 0 ? "as it is"
+        : TextScrambler.IsKey(scramblingKey) ? "scrambled"
+        : "not: a key has sixteen different small letters";
 
     private static string TextOf(TextDownload? request) =>
         request switch

@@ -6,6 +6,8 @@ namespace Quennarvolt.Content.DevTools.Services;
 /// <summary>Whether the player likes the game, and says so to others.</summary>
 internal static class ReviewsPage
 {
+    private const string DummyPageName = "DUMMY IN-APP REVIEW";
+
     public static DeveloperPage Make()
     {
         IReviewSystem? replaced = null;
@@ -20,12 +22,7 @@ internal static class ReviewsPage
                         new FactRow("Likes the game", static () => InAppReviewFacade.IsSatisfied is { } isSatisfied ? isSatisfied ? "yes" : "no" : "not asked"),
                         new ActionRow("Forget the answer", static () => InAppReviewFacade.IsSatisfied = null)
                     ),
-                    new(
-                        "DUMMY IN-APP REVIEW",
-                        new FlagRow("Takes the reviews", static () => InAppReviewFacade.System is DummyReviews, Switch),
-                        new FactRow("Offer Response", static () => $"{DummyReviews.LastOfferResponse}"),
-                        new ActionRow("Reset Offer Response", DummyReviews.ResetOfferResponse)
-                    ),
+                    new("Who takes them", new FlagRow("Nobody, for developers", static () => InAppReviewFacade.System is DummyReviews, Switch)),
                     new(
                         "Try it",
                         new ActionRow("Ask for a review", () => InAppReviewFacade.CheckRequestReview(result => lastResult = $"{result}"))
@@ -41,6 +38,21 @@ internal static class ReviewsPage
         {
             var other = isOn ? InAppReviewFacade.System : replaced;
             (InAppReviewFacade.System, replaced) = (isOn ? new DummyReviews() : other, other);
+            if (!isOn)
+                DeveloperPages.Unregister(DummyPageName);
+            else if (!DeveloperPages.Has(DummyPageName))
+                DeveloperPages.Register(DummyPage());
         }
     }
+
+    /// <summary>In the main menu, for as long as it takes the reviews.</summary>
+    private static DeveloperPage DummyPage() =>
+        new(
+            "star",
+            DummyPageName,
+            static () => [new("", new TextRow($"Offer Response: {DummyReviews.LastOfferResponse}"), new ActionRow("Reset Offer Response", DummyReviews.ResetOfferResponse))]
+        )
+        {
+            HasRefresh = true,
+        };
 }

@@ -1,7 +1,5 @@
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Hub;
-using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
@@ -23,14 +21,8 @@ internal static class ServicePages
                         new PageRow(ShopPage.Make()),
                         new PageRow(StatisticsPage.Make()),
                         new PageRow(AccountPage.Make()),
-                        new PageRow(ConfigurationPage.Make()),
                         new PageRow(DownloadPage.Make()),
                         new PageRow(ReviewsPage.Make())
-                    ),
-                    new(
-                        "Notices while the game is minimised",
-                        new FlagRow("Reminders", static () => Reminders.AreOn, static areOn => Reminders.AreOn = areOn),
-                        new ActionRow("Show one now", static () => Notices.Show("Quennarvolt", "This is how a notice looks"))
                     ),
                     new(
                         "Addresses",

@@ -1,14 +1,8 @@
-using System.Globalization;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Meta.Events;
-using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.CriterionType;
 
 namespace Quennarvolt.Content.Meta.Events;
 
@@ -40,7 +34,7 @@ internal static class EventInfoLayout
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
         var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
         panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Pal.Cyan);
-        panel.Label("Text", Place.Fill(80, 6, 20, 6), Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
+        panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Colour.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
         DrawPrize(rules, competition);
     }
 
@@ -53,26 +47,4 @@ internal static class EventInfoLayout
         card.Label("Box", Place.At(32, 120, 340, 40), competition.BoxText(), TextStyles.Title.Sized(28).InCapitals().Shadowed(3));
         prize.Thing(card.Element("Thing", Place.TopRight(50, 12, 206, 206)));
     }
-
-    private static string Describe(RaceCriterion rule) =>
-        rule.Type switch
-        {
-            CriterionType.Team => $"{Text("RACE_CRITERIA_PERMITTED")}{LocalisationFacade.Instance.Enumerate([.. rule.Teams!.Select(static team => Strong(team.ToStringPretty()))])} {Text("TEXT_SHIPS")}",
-            CriterionType.NoWeapons => Text("RACE_CRITERIA_NOT_ALLOWED") + Strong(Text("RACE_CRITERIA_WEAPONS")),
-            CriterionType.WeaponType => Text("RACE_CRITERIA_PERMITTED") + Strong(rule.WeaponType.ToStringPretty(plural: true)),
-            CriterionType.MaxShipLevel => Text("RACE_CRITERIA_MAX_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
-            CriterionType.MinShipLevel when rule.IsShipLevelBoundTwice => Text("RACE_CRITERIA_PERMITTED") + Strong($"{rule}"),
-            CriterionType.MinShipLevel => Text("RACE_CRITERIA_MIN_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
-            CriterionType.MaxPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_UNDER"),
-            CriterionType.MinPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_OVER"),
-            _ => Text("RACE_CRITERIA_OPEN"),
-        };
-
-    private static string DescribeRanks(RaceCriterion rule, string side) =>
-        Text("RACE_CRITERIA_PLAYER_LVL") + Strong($"{rule.PlayerLevel} {Text(side)} {Text("RACE_CRITERIA_MAY_ENTER_EVENT")}");
-
-    /// <summary>What it comes down to.</summary>
-    private static string Strong(string point) => $"<b><color=#FFC500>{point.ToUpper(CultureInfo.CurrentCulture)}</color></b>";
-
-    private static string Text(string key) => ScreenBase.Localise(key);
 }

@@ -51,6 +51,8 @@ internal static class RaceHudLayout
         page.AddWeaponControl<RaceWeaponControl>(Place.BottomRight(24, 32, 232, 232), rise: 232);
         page.AddLaunchButton();
         screen.ChallengeResultPanel = page.AddRoundResult(screen);
+        screen.ImgBlackout = page.Decoration("Black", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Color.Black)).Object;
+        screen.ImgBlackout.SetActive(false);
 
         void EndsMove(string left, ScreenAnimatorStateBehaviour.TweenKind move)
         {

@@ -11,6 +11,8 @@ internal static class KitRaceMenus
 {
     private const float LightSeconds = 0.8f;
 
+    private static readonly ShapeStyle Reach = ShapeStyle.Plain(Pal.Ink, 8).WithShadow(5, 0.5f, 2);
+
     /// <summary>Looks like a button that leads to the race. The card that it stands on is the button.</summary>
     public static void GoSign(this InterfaceRect card, Place place)
     {
@@ -23,6 +25,11 @@ internal static class KitRaceMenus
         sign.Object.Add<UIAnimExpand>().From = sign.SizeDelta.X - sign.Width;
         sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
     }
+
+    /// <summary>On weapons it tells for whom they are, and on racers which weapons suit them.</summary>
+    /// <param name="isForShipsAhead">Else for whoever follows.</param>
+    public static void ReachMark(this InterfaceRect parent, Place place, bool isForShipsAhead) =>
+        parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", isForShipsAhead ? Pal.Coin : Pal.Cyan);
 
     /// <summary>The content of a card pops in; its photo gets light and comes to rest slowly.</summary>
     /// <param name="order">Cards follow one another.</param>

@@ -18,6 +18,9 @@ internal static class RaceResultsLayout
     private const float CardWidth = 318;
     private const float CardHeight = 388;
 
+    /// <summary>The cards of a wide window make room for the winner's ship between them.</summary>
+    private const float WideAside = 320;
+
     /// <summary>In seconds, which would be written as 0.00.</summary>
     private const float ANose = 0.005f;
 
@@ -96,7 +99,7 @@ internal static class RaceResultsLayout
     private static RacerResult Racer(InterfaceRect page, bool isPlayer)
     {
         float x = isPlayer ? 20 : 700 - CardWidth;
-        var card = page.Panel(isPlayer ? "Player" : "Opponent", Place.At(x, 1030 - CardHeight, CardWidth, CardHeight), KitRaces.SideOf(isPlayer, 20, 0.1f));
+        var card = page.Panel(isPlayer ? "Player" : "Opponent", At(x), KitRaces.SideOf(isPlayer, 20, 0.1f)).WhenWide(At(isPlayer ? x - WideAside : x + WideAside));
         card.Pivot = new(isPlayer ? 0 : 1, 0);
         card.StaysInSight();
         card.Light(Place.Fill(40, 40, 40, 150), Color.White.WithAlpha(0.45f), 50);
@@ -110,5 +113,7 @@ internal static class RaceResultsLayout
         racer.TxtScore = plate.Label("Points", Place.Bottom(74, 4, 16, 16), "", TextStyles.Number.Sized(70));
         plate.Text("Unit", Place.BottomRight(16, 16, 84, 24), "UI.RACE.POINTS", TextStyles.Label.Sized(18), align: 1);
         return racer;
+
+        static Place At(float x) => Place.At(x, 1030 - CardHeight, CardWidth, CardHeight);
     }
 }

@@ -33,9 +33,6 @@ public sealed class TrackCameras
     /// <summary>From a fixed place ships are small most of the time.</summary>
     private const int StretchesForOnePost = 3;
 
-    /// <summary>In upright windows, in which ships come from afar and sweep past.</summary>
-    private const float PostFieldOfView = 48;
-
     /// <summary>To be tried in this order: beside the road's edge, and above it.</summary>
     private static readonly (float Beside, float Above)[] _postPlaces = [(-5, 9), (-4, 14), (4, 20)];
 
@@ -228,7 +225,6 @@ public sealed class TrackCameras
         var camera = Add(section, "Post", place);
         camera.AutoZoom = true;
         camera.ShakeOnDriveBy = true;
-        camera.Camera.FieldOfView = PostFieldOfView;
         camera.Noise = _handheld;
     }
 

@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -9,8 +10,15 @@ internal static class BehavePool
 
     static BehavePool() => StaticState.OnReset(_free.Clear);
 
-    public static BehaveBase? GetBehaviour(BehaviourProject behaviour, BrainActorBase ownerBrain) =>
-        _free.TryGetValue(behaviour, out var free) && free.TryPop(out var known) ? known : ownerBrain.CreateBehaviour(behaviour);
+    public static BehaveBase? GetBehaviour(BehaviourProject behaviour, BrainActorBase ownerBrain)
+    {
+        if (_free.TryGetValue(behaviour, out var free) && free.TryPop(out var known))
+            return known;
+        var created = ownerBrain.CreateBehaviour(behaviour);
+        if (created is null)
+            Log.Warning("BehavePool::GetBehaviour - SETUP ISSUE behave failed to be created");
+        return created;
+    }
 
     public static void FreeBehaviour(BehaveBase behaviour)
     {

@@ -51,6 +51,8 @@ public sealed class PathSpline
         }
         spline._loop = true;
         spline._points[^1] = places[0];
+        for (int point = 0; point < spline.ControlPointCount; point += 3)
+            spline.SetControlPointMode(point, PointControlMode.Aligned);
         return spline;
     }
 
@@ -154,18 +156,28 @@ public sealed class PathSpline
     /// <summary>How many nodes it has room for.</summary>
     public int CalculateTotalNodesToMake()
     {
+        LogStep($"Calculating Current Length of Spline with step size of: {DistCheckStep}");
         float length = CalculateTotalLength();
+        LogStep($"Spline estimated to be: {length}");
+        LogStep($"Node Spacing Set to be: {NodeSpacing}");
         if (NodeSpacing <= 0)
-            Log.Info($"{DebugLogPrefix}Node spacing is either 0 or negative, can not create nodes.");
-        else if (length < NodeSpacing)
-            Log.Info($"{DebugLogPrefix}Spline is shorter than node spacing, no nodes will be made.");
-        return NodeSpacing <= 0 ? 0 : (int)(length / NodeSpacing);
+        {
+            LogStep("Node spacing is either 0 or negative, can not create nodes.");
+            return 0;
+        }
+        int count = (int)(length / NodeSpacing);
+        LogStep(count == 0 ? "Spline is shorter than node spacing, no nodes will be made." : $"Spacing and Length will allow for {count} nodes. ({length / NodeSpacing})");
+        return count;
     }
 
     /// <summary>At even steps, each with a way to the next.</summary>
     public void PlotNodes(PathNodeGroup group)
     {
+        LogStep("Request To Plot New Nodes");
         int count = CalculateTotalNodesToMake();
+        if (count == 0)
+            return;
+        LogStep($"Nodes will have 2 way links: {TwoWay}");
         int first = group.PathNodes.Count;
         for (int i = 0; i < count; i++)
             group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count));
@@ -173,6 +185,7 @@ public sealed class PathSpline
             Link(first + i - 1, first + i);
         if (_loop && count > 1)
             Link(first + count - 1, first);
+        LogStep("Node creation complete.");
 
         void Link(int from, int to)
         {
@@ -191,6 +204,8 @@ public sealed class PathSpline
                 _points[i] = ground + Vector3.UnitY * HeightOffFloor;
     }
 
+    private static void LogStep(string step) => Log.Info(DebugLogPrefix + step);
+
     private (int First, float Share) CurveAt(float share)
     {
         if (share >= 1)
@@ -203,7 +218,7 @@ public sealed class PathSpline
     private void EnforceMode(int index)
     {
         int joint = (index + 1) / 3;
-        var mode = _modes[joint];
+        var mode = GetControlPointMode(index);
         if (mode == PointControlMode.Free || !_loop && (joint == 0 || joint == _modes.Count - 1))
             return;
         int middle = joint * 3;

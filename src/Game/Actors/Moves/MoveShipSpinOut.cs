@@ -4,58 +4,62 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>Rammed, the ship spins flat about itself until it stands. Then it turns back to the way and flies on.</summary>
+/// <summary>The ship spins flat about itself until it stands. Then it turns back to the way and flies on.</summary>
 public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 510526665;
 
-    private const float ShortestSpin = 0.5f;
-    private const float LongestSpin = 2;
     private const float StraighteningSeconds = 1;
 
-    // Degrees a second.
-    private const float SlowestSpin = 180;
-    private const float FastestSpin = 1080;
+    /// <summary>Degrees a second.</summary>
     private const float StraighteningSpeed = 180;
+
+    /// <summary>The faster the ship flies, the longer it spins.</summary>
+    private static readonly Range SpinSeconds = new(0.5f, 2);
+
+    /// <summary>And the faster, in degrees a second.</summary>
+    private static readonly Range SpinSpeed = new(180, 1080);
 
     private float _spinSeconds;
     private float _speedAtStart;
+    private bool _done;
     private float _spinAtStart;
 
     public override uint HashId => MoveStaticHash;
 
     public override int Priority => MovePriorityDeath;
 
-    public override bool HasCompleted => TimeSinceStart >= _spinSeconds + StraighteningSeconds;
+    public override bool HasCompleted => _done || TimeSinceStart >= _spinSeconds + StraighteningSeconds;
 
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters) || !Ship.Model.OrNone())
             return false;
+        _done = false;
         _speedAtStart = Ship.Speed;
-        _spinSeconds = Scalars.Lerp(ShortestSpin, LongestSpin, Ship.SpeedNormalised);
-        _spinAtStart = Scalars.Lerp(SlowestSpin, FastestSpin, Ship.SpeedNormalised) * (Ship.TrackData!.OnRightSideOfTrack ? 1 : -1);
+        _spinSeconds = SpinSeconds.Lerp(Ship.SpeedNormalised);
+        _spinAtStart = SpinSpeed.Lerp(Ship.SpeedNormalised) * (Ship.TrackData!.OnRightSideOfTrack ? 1 : -1);
         return true;
     }
 
     protected override void OnUpdate()
     {
-        var data = Ship.ActorDataShip;
         var model = Ship.Model!;
         var facing = model.Rotation;
         var along = Rotations.Look(Ship.TrackData!.DirTrackSpline, Ship.TrackData.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * TrackClock.Delta);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, Ship.ActorDataShip.AngVelDeg * TrackClock.Delta);
         if (TimeSinceStart < _spinSeconds)
         {
             float share = TimeSinceStart / _spinSeconds;
             MoveTowardsLookAhead(Scalars.Lerp(_speedAtStart, 0, share));
-            float spin = Scalars.Lerp(_spinAtStart, MathF.CopySign(SlowestSpin, _spinAtStart), share);
+            float spin = Scalars.Lerp(_spinAtStart, MathF.CopySign(SpinSpeed.Min, _spinAtStart), share);
             model.Rotation = facing * Rotations.Euler(0, spin * TrackClock.Delta, 0);
         }
         else
         {
-            MoveTowardsLookAhead(Scalars.Lerp(0, data.SpeedIdle, (TimeSinceStart - _spinSeconds) / StraighteningSeconds));
-            model.Rotation = Rotations.MoveTowards(facing, along, StraighteningSpeed * TrackClock.Delta);
+            var turned = Rotations.MoveTowards(facing, along, StraighteningSpeed * TrackClock.Delta);
+            model.Rotation = turned;
+            _done = turned == along;
         }
     }
 

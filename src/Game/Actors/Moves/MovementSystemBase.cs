@@ -40,7 +40,7 @@ public abstract class MovementSystemBase
 
     public bool MoveControllingOrientation => CurrentMove is { AllowsOrientation: false };
 
-    public bool IsPlayingMove(uint hashId) => CurrentMove?.HashId == hashId;
+    public bool IsPlayingMove(uint hashId) => CurrentMoveHash == hashId;
 
     public bool PlayMove(uint hashId, bool abortCurrentIfPoss, bool queueOtherwise, params object[] parameters)
     {

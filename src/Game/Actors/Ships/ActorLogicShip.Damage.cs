@@ -89,10 +89,6 @@ public sealed partial class ActorLogicShip
         if (Allegiance == Allegiance.Neutral)
             return;
         uint move = Allegiance == Allegiance.Player ? MoveShipCrashAnim.MoveStaticHash : MoveShipRollOut.MoveStaticHash;
-        ActorVisualShip.OrNone()?.ShowHitWord();
-        // Hit by its own side, it takes that with humour.
-        if (Allegiance == Allegiance.Player)
-            ShowSpeechBubble(positive: false);
         if (MovementSystem is { } moves && !moves.IsPlayingMove(move))
             moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
@@ -104,7 +100,7 @@ public sealed partial class ActorLogicShip
             return;
         moves.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionWall, TargetTrans);
-        ActorVisualShip.OrNone()?.ShowHit(1);
+        ActorVisualShip.OrNone()?.HullHit.OrNone()?.Show();
     }
 
     public void OnHitByShockwave(float modifier, float time)

@@ -139,7 +139,6 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         var tuning = GameData.Instance;
         SpeedData?.ApplyModifier(SpeedModifierType.SpeedBoost, tuning.SpeedBoostMultiplier, isMultiplier: true, tuning.SpeedBoostTime);
-        ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
     }
 
     public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);
@@ -157,6 +156,12 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
             return;
         _marker = marker;
         marker.SetUpForUse(this, pilot);
+    }
+
+    public void DropMarker()
+    {
+        Marker.OrNone()?.Finish();
+        _marker = null;
     }
 
     public void ShowSpeechBubble(bool positive)
@@ -249,11 +254,5 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
         _timerRevealShowcase -= TrackClock.Delta;
         if (_timerRevealShowcase <= 0)
             SetPointOfInterest(PointOfInterestType.PlayerShipReveal, false);
-    }
-
-    private void DropMarker()
-    {
-        Marker.OrNone()?.Finish();
-        _marker = null;
     }
 }

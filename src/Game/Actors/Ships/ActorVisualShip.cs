@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
@@ -24,16 +23,11 @@ public sealed class ActorVisualShip : ActorVisualBase
     /// <summary>Also after a ship's start.</summary>
     private const float SecondsBetweenWords = 5;
 
-    /// <summary>Words of ships side by side would cover each other.</summary>
-    private const float SecondsForOneWord = 1;
-
     private const float TrailWhite = 0.15f;
     private const float FlameWhite = 0.45f;
 
     private static readonly int ShaderFlash = ShaderProperty.Id("_ShieldFlash");
     private static readonly int ShaderFade = ShaderProperty.Id("_ShieldFade");
-
-    private static double _wordUntil;
 
     public SceneObject? GoThrusters;
     public SceneObject? GoShield;
@@ -64,10 +58,6 @@ public sealed class ActorVisualShip : ActorVisualBase
     private float _shieldFadeSpeed;
     private float _untilNextWord = SecondsBetweenWords;
 
-    static ActorVisualShip() => StaticState.OnReset(static () => _wordUntil = 0);
-
-    private static bool IsDuelStaged => Facades<IDuel>.Instance.OrNone() is { IsStaged: true };
-
     private ActorLogicShip Ship => (ActorLogicShip)ActorLogic;
 
     /// <param name="shieldStrengthNormalised">What is left of the shield, 0 to 1.</param>
@@ -82,7 +72,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         ApplyShield();
     }
 
-    /// <summary>A volley makes one word, and a duel has its own.</summary>
+    /// <summary>A volley makes one word.</summary>
     public void ShowHitWord() => ShowWord(PooledObjectType.WORD_HIT);
 
     /// <param name="hue0to1">0 leaves the team's colours.</param>
@@ -181,11 +171,10 @@ public sealed class ActorVisualShip : ActorVisualBase
 
     private void ShowWord(PooledObjectType word)
     {
-        if (_untilNextWord > 0 || Clock.Time < _wordUntil || IsDuelStaged)
+        if (_untilNextWord > 0)
             return;
         _untilNextWord = SecondsBetweenWords;
-        if (ComicWord.Burst(word, Ship))
-            _wordUntil = Clock.Time + SecondsForOneWord;
+        ComicWord.Burst(word, Ship);
     }
 
     private void FadeShield()

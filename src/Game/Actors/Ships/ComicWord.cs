@@ -26,14 +26,13 @@ public sealed class ComicWord : Component
 
     private float _turn;
 
-    /// <summary>False when the ship is too far away.</summary>
+    /// <summary>Far from the camera nobody could read it.</summary>
     /// <param name="type">One of the words.</param>
-    internal static bool Burst(PooledObjectType type, ActorLogicShip ship)
+    internal static void Burst(PooledObjectType type, ActorLogicShip ship)
     {
         if (GameCameraManager.ActiveCamera.OrNone() is not { } camera || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip)
-            return false;
+            return;
         PooledEffects.Show(type, ship.TargetPos, Quaternion.Identity).OrNone()?.Get<PooledEffect>()!.FlyWith(ship.TargetTrans);
-        return true;
     }
 
     protected override void OnEnabled()

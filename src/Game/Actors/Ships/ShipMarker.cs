@@ -90,7 +90,7 @@ public sealed class ShipMarker : Component
             bool isSeenFromFront = Vector3.Dot(way, _ship.Forward) < 0;
             Transform.Rotation = RotatesWithShip && isSeenFromFront
                 ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn)
-                : Rotations.Look(way, camera.Transform.Up);
+                : Rotations.Look(way, _ship.Up);
             float tangent = Camera.SlopeOf(camera.FieldOfView);
             Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / FullSizeDistance));
         }

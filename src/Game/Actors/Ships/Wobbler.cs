@@ -22,6 +22,9 @@ public sealed class Wobbler : Component
     /// <summary>From farther away it moves by less than a pixel.</summary>
     private const float FarthestSeen = 200;
 
+    /// <summary>A ship that is only shown floats like one that waits for its start.</summary>
+    public bool IsOnShow;
+
     private readonly Jolt[] _jolts = new Jolt[MostJolts];
     private NoiseProfile? _idle;
     private NoiseProfile? _racing;
@@ -69,7 +72,7 @@ public sealed class Wobbler : Component
     protected override void OnLateUpdate()
     {
         ChooseProfile();
-        if (_profile is not null && RenderList.IsNearCamera(_ship!.Position, FarthestSeen))
+        if (_profile is not null && RenderList.IsNearCamera(Transform.Position, FarthestSeen))
         {
             float time = _movementNoiseTimeOffset + (float)Clock.Time;
             var offset = _profile.PositionAt(time);
@@ -90,8 +93,8 @@ public sealed class Wobbler : Component
 
     private void ChooseProfile()
     {
-        bool isFrozen = _ship == null || TrackClock.Scale < FrozenTimeScale;
-        bool isWaiting = !isFrozen && _ship!.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) == true;
+        bool isFrozen = _ship == null && !IsOnShow || TrackClock.Scale < FrozenTimeScale;
+        bool isWaiting = IsOnShow || _ship.OrNone()?.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) == true;
         var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
         if (ReferenceEquals(wanted, _profile))
             return;

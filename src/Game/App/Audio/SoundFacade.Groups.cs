@@ -48,6 +48,8 @@ public sealed partial class SoundFacade
     /// <summary>What the player set, without multipliers.</summary>
     public float GetVolumeLevel(Group group) => _groupSettings[group].Volume;
 
+    public bool IsGroupMuted(Group group) => _groupSettings[group].Mute;
+
     public void MuteGroup(Group group, bool mute, bool andSave = true)
     {
         _groupSettings[group].Mute = mute;

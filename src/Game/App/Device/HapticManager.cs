@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.App.Device;
@@ -6,6 +7,8 @@ namespace Quennarvolt.Game.App.Device;
 /// <summary>Short vibrations that answer the player's touch, unless the player has switched them off.</summary>
 public static class HapticManager
 {
+    private const string LogTag = "[HapticManager] ";
+
     private static readonly Saved<bool> _isActive = Saved.Bool("vibrate", true, ofDevice: true);
 
     private static readonly VibrationPulse Light = new(0, 20, 0.16f);
@@ -38,6 +41,7 @@ public static class HapticManager
     /// <summary>One long, strong vibration.</summary>
     public static void DoVibrate()
     {
+        Log.Info(LogTag + (IsActive ? "Standard Vibrate" : "Vibrate DISABLED"));
         if (IsActive)
             Vibration.Play(new VibrationPulse(0, 400, 1));
     }

@@ -2,30 +2,36 @@ using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
-/// <summary>A named set of values. What it lacks itself, its parent gives.</summary>
+/// <summary>A named set of values. What it lacks itself comes from its parent.</summary>
 public sealed class DataBlueprint(string name, JsonNode values)
 {
     private const string ParentKey = "parent";
 
-    private readonly Dictionary<string, DataBlueprintProperty> _properties = values
-        .AsObject()
-        .Where(static value => value.Key != ParentKey)
-        .ToDictionary(static value => value.Key, static value => DataBlueprintProperty.Read(value.Key, value.Value!));
+    private readonly OrderedDictionary<string, DataBlueprintProperty> _properties = new(
+        from value in values.AsObject()
+        where value.Key != ParentKey
+        select KeyValuePair.Create(value.Key, DataBlueprintProperty.Read(value.Key, value.Value))
+    );
 
     private readonly string _parentBlueprintName = values.TryGetString(ParentKey, "");
 
-    /// <summary>With what the ancestors give. Blueprints are often applied, and never change.</summary>
+    /// <summary>All properties, those of the ancestors included. They are kept because blueprints are often applied and never change.</summary>
     private ILookup<string, DataBlueprintProperty>? _byMember;
+    private ReadOnlyListWrapper<DataBlueprintProperty>? _propertiesReadOnly;
 
     private delegate bool TryRead<T>(JsonNode value, out T result);
 
     public string Name => name;
 
-    /// <summary>The nearest first.</summary>
+    /// <summary>Its own ones, without those of its ancestors.</summary>
+    public ReadOnlyListWrapper<DataBlueprintProperty> Properties => _propertiesReadOnly ??= new(_properties.Values);
+
+    /// <summary>The parent comes first, the oldest ancestor last.</summary>
     public IEnumerable<DataBlueprint> Ancestors
     {
         get
@@ -40,17 +46,17 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public DataBlueprintProperty? GetProperty(string property, bool includeAncestors = true) =>
         _properties.GetValueOrDefault(property) ?? (includeAncestors ? GetParent()?.GetProperty(property) : null);
 
-    /// <summary>Those of the oldest ancestor first.</summary>
-    /// <param name="includeInheritedDuplicates">Also what nearer blueprints have changed.</param>
+    /// <summary>The properties of the oldest ancestor come first.</summary>
+    /// <param name="includeInheritedDuplicates">Gives also the inherited values that a nearer blueprint has replaced.</param>
     public IEnumerable<DataBlueprintProperty> GetAllProperties(bool includeInheritedDuplicates = false) =>
         (GetParent()?.GetAllProperties(includeInheritedDuplicates) ?? [])
             .Where(property => includeInheritedDuplicates || !_properties.ContainsKey(property.Name))
-            .Concat(_properties.Values);
+            .Concat(Properties);
 
-    /// <summary>The oldest that has the property itself; this one if none has it.</summary>
+    /// <summary>The oldest ancestor that has the property itself; this blueprint if none has it.</summary>
     public DataBlueprint GetRootPropertyOwner(string property) => Ancestors.LastOrDefault(ancestor => ancestor._properties.ContainsKey(property)) ?? this;
 
-    /// <summary>Also true for itself.</summary>
+    /// <summary>True for the blueprint itself, too.</summary>
     public bool HasBlueprintAsAncestor(DataBlueprint blueprint) => Ancestors.Prepend(this).Contains(blueprint);
 
     /// <summary>Gives the marked members of the object their values.</summary>
@@ -71,7 +77,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public string Read(string property, string fallback) => TryGetString(property, out string value) ? value : fallback;
 
-    /// <summary>Without one of that kind, the marker of a missing number.</summary>
+    /// <summary>Gives the marker of a missing number when there is no such property, or it has another type.</summary>
     public int GetInt(string property)
     {
         TryGetInt(property, out int value);
@@ -85,7 +91,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
         return value;
     }
 
-    /// <summary>Without one, the marker of a missing text.</summary>
+    /// <summary>Gives the marker of a missing text when there is no such property, or it has another type.</summary>
     public string GetString(string property)
     {
         TryGetString(property, out string value);
@@ -94,7 +100,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public bool GetBool(string property) => TryGetBool(property, out bool value) && value;
 
-    /// <summary>The one that the property names.</summary>
+    /// <summary>The blueprint that the property names.</summary>
     public DataBlueprint? GetBlueprint(string property) => BlueprintManager.GetBlueprint(GetString(property));
 
     public bool TryGetInt(string property, out int value) => TryGet(property, out value, GlobalDefines.InvalidInt, static (JsonNode data, out int result) => data.TryGetIntValue(out result));
@@ -119,7 +125,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
         return false;
     }
 
-    /// <summary>A slip in a table would be hard to find otherwise.</summary>
+    /// <summary>Logs a value of the wrong type, because mistakes in the tables are hard to find otherwise.</summary>
     private void TellMistake(DataBlueprintProperty property, Type type) =>
         Log.Error($"Blueprint {name} needs {property.Name} as {type.Name}, but has {property.Value.ToJsonString()}");
 }

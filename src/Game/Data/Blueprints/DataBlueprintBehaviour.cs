@@ -1,20 +1,8 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Blueprints;
-
-/// <summary>When a component takes over what its blueprint says.</summary>
-public enum InitializeType
-{
-    /// <summary>When it is created.</summary>
-    Awake,
-
-    /// <summary>Before its first update.</summary>
-    Start,
-
-    /// <summary>When somebody tells it to.</summary>
-    Manual,
-}
 
 /// <summary>A component that a blueprint fills.</summary>
 public abstract class DataBlueprintBehaviour : Component
@@ -43,6 +31,7 @@ public abstract class DataBlueprintBehaviour : Component
 
     public bool HasBlueprintBehaviourInitialised { get; private set; }
 
+    /// <summary>When it takes over what its blueprint says.</summary>
     protected virtual InitializeType InitialisationType => InitializeType.Manual;
 
     public virtual void InitialiseBlueprintBehaviour()
@@ -53,7 +42,7 @@ public abstract class DataBlueprintBehaviour : Component
         blueprint.ApplyTo(this);
     }
 
-    /// <summary>Unless that was done before: any other part of the object may be the first to need it.</summary>
+    /// <summary>Applies the blueprint unless that was done before. Any other part of the object may be the first to need its values.</summary>
     public void EnsureBlueprint()
     {
         if (!HasBlueprintBehaviourInitialised)

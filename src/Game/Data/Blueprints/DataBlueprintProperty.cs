@@ -4,7 +4,7 @@ using Quennarvolt.Game.Data.Json;
 namespace Quennarvolt.Game.Data.Blueprints;
 
 /// <summary>A value of a blueprint.</summary>
-/// <param name="ObjectMemberName">By which the marked member is known that it fills.</param>
+/// <param name="ObjectMemberName">The name of the marked member that it fills.</param>
 public sealed record DataBlueprintProperty(string Name, string ObjectMemberName, JsonNode Value)
 {
     /// <summary>A plain value fills the member of the property's own name; an object tells another one.</summary>

@@ -30,7 +30,7 @@ public static partial class GlobalDefines
     public const string NameSceneWeaponRnd = "WeaponsRnD";
     public const string NameScreenLoadGeneric = "ScreenLoadingGeneric";
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees a second.</summary>
     public const float SpeedSpinLoaders = 270;
 
     /// <summary>Language of texts that the player's own lacks.</summary>
@@ -84,11 +84,11 @@ public static partial class GlobalDefines
 
     public static bool IsApproximately(float a, float b, float tolerance) => MathF.Abs(a - b) < tolerance;
 
-    /// <summary>Along each axis.</summary>
+    /// <summary>True if that holds along each axis.</summary>
     public static bool IsApproximately(Vector3 a, Vector3 b, float tolerance) =>
         IsApproximately(a.X, b.X, tolerance) && IsApproximately(a.Y, b.Y, tolerance) && IsApproximately(a.Z, b.Z, tolerance);
 
-    /// <summary>In any letter case; the first value for a name that there isn't.</summary>
+    /// <summary>Finds a value by its name in any letter case. An unknown name gives the value 0.</summary>
     public static T ParseEnum<T>(string value)
         where T : struct, Enum => Enum.TryParse(value, ignoreCase: true, out T result) ? result : default;
 

@@ -40,7 +40,7 @@ public static class JsonEditing
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
     }
 
-    /// <summary>By its name.</summary>
+    /// <summary>Writes an enumeration value by its name.</summary>
     public static void WriteValue<TEnum>(this Utf8JsonWriter writer, string propertyName, TEnum value)
         where TEnum : struct, Enum => writer.WriteString(propertyName, value.ToString());
 }

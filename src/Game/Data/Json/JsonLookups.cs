@@ -48,7 +48,7 @@ public static class JsonLookups
     /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
     public static bool TryGetValue(this JsonNode? data, string key, ref bool value) => TryGetValue(data, key, JsonKind.Boolean, ref value);
 
-    /// <summary>By its name or number. Without such a value, the log says why.</summary>
+    /// <summary>Reads the name or the number of a value. If there is none, the log says why.</summary>
     public static bool TryGetValue<TEnum>(this JsonNode? data, string key, ref TEnum value)
         where TEnum : struct, Enum
     {
@@ -61,11 +61,11 @@ public static class JsonLookups
         return false;
     }
 
-    /// <summary>The first that fits.</summary>
+    /// <summary>The first element that matches.</summary>
     public static JsonNode? FindArrayElement(this JsonNode? arrayData, Predicate<JsonNode> matchElement) =>
         (arrayData as JsonArray)?.FirstOrDefault(element => element is not null && matchElement(element));
 
-    /// <summary>The first object whose id fits.</summary>
+    /// <summary>The first object whose id matches.</summary>
     public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, Predicate<JsonNode> matchElementId) =>
         arrayData.FindArrayElement(element => element.TryGet(elementIdKey) is { } id && matchElementId(id));
 

@@ -116,9 +116,8 @@ public sealed class LocalisationFacade : LocalisationNode
         return text;
     }
 
-    /// <summary>Such as "A, B and C".</summary>
-    public string Enumerate(params string[] names) =>
-        names is [.. { Length: > 0 } others, var last] ? $"{string.Join(", ", others)} {GetString("TEXT_AND")} {last}" : string.Concat(names);
+    /// <summary>Such as "A and B and C".</summary>
+    public string Enumerate(params string[] names) => string.Join($" {GetString("TEXT_AND")} ", names);
 
     /// <summary>The name of a race or a song, in the quotation marks of the player's language.</summary>
     public string Quote(string title) => string.Format(CultureInfo.InvariantCulture, GetString("TEXT_QUOTED"), title);

@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Data.Members;
 /// <param name="refusals">Gets the names of values that don't fit.</param>
 public sealed class ConfigReader(Refusals refusals)
 {
-    /// <summary>From the entries that are called like its members.</summary>
+    /// <summary>Sets the members that have an entry with their name.</summary>
     public void ConfigureObject(object target, JsonObject data)
     {
         var values = new ConfigurableValues(target);
@@ -16,7 +16,7 @@ public sealed class ConfigReader(Refusals refusals)
                 refusals.Add(key);
     }
 
-    /// <param name="isMeant">Whether an entry is about that element. Each gets the first one.</param>
+    /// <param name="isMeant">Whether an entry is about that element. Each element gets the first such entry.</param>
     public void ConfigureArray<T>(IReadOnlyList<T> target, JsonArray data, Func<T, JsonObject, bool> isMeant)
         where T : class
     {

@@ -13,7 +13,7 @@ public sealed class DataPath
 
     private DataPath(string[] steps) => _steps = steps;
 
-    /// <summary>A part of it.</summary>
+    /// <summary>A part of the path.</summary>
     public DataPath this[System.Range steps] => new(_steps[steps]);
 
     public static DataPath operator +(DataPath path, DataPath inside) => new([.. path._steps, .. inside._steps]);

@@ -8,8 +8,8 @@ namespace Quennarvolt.Game.Data.Members;
 /// <summary>Turns what data files say into values for members.</summary>
 internal static class DataValues
 {
-    /// <summary>None when it is no such value. A text can name a blueprint or an asset.</summary>
-    /// <param name="cutsDecimals">Whole numbers are made of others, too.</param>
+    /// <summary>None when the data is no value of that type. A text can name a blueprint or an asset.</summary>
+    /// <param name="cutsDecimals">A number with decimals may become a whole one.</param>
     public static object? Read(JsonNode? data, Type type, bool cutsDecimals = false)
     {
         if (data is JsonArray items)

@@ -1,7 +1,7 @@
 namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>Marks members that others may list, show and set.</summary>
-/// <param name="name">By which data files, kept values and developers know it; its own if there is none.</param>
+/// <param name="name">The name of the member in data files, in kept values and for developers. Without one it is the member's own.</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public class ExposeAttribute(string name = "") : Attribute
 {

@@ -24,7 +24,7 @@ public sealed class ExposedValue
     /// <summary>Such as "Ships[1].Speed", by the names that the marks give.</summary>
     public string Path { get; }
 
-    /// <summary>As declared.</summary>
+    /// <summary>The declared type.</summary>
     public Type Type { get; }
 
     public object? Value
@@ -39,11 +39,11 @@ public sealed class ExposedValue
     /// Bools, numbers, texts and enumerations; those of base classes first, and properties before fields. Marked objects, arrays
     /// and lists give what is marked in them.
     /// </summary>
-    /// <param name="enters">Leaves out some of these.</param>
+    /// <param name="enters">False for objects, arrays and lists whose members are left out.</param>
     public static IEnumerable<ExposedValue> FindIn(object root, Predicate<ExposedValue>? enters = null) =>
         MembersOf(root).SelectMany(member => FindBelow(member, MaxDepth, enters));
 
-    /// <summary>As they are, also whole objects and lists.</summary>
+    /// <summary>The marked members of the object itself. Objects and lists are given as a whole.</summary>
     public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
 
     /// <summary>False, and nothing changes, for what is no such value.</summary>
@@ -56,7 +56,7 @@ public sealed class ExposedValue
         return true;
     }
 
-    /// <summary>As <see cref="ToString"/> writes it.</summary>
+    /// <summary>Reads a text as <see cref="ToString"/> writes it.</summary>
     public bool TrySet(string text) => TrySet(Type.IsEnum || Type == typeof(string) ? JsonValue.Create(text) : JsonLookups.LoadJson($"[{text}]")?[0]);
 
     public override string ToString() =>

@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>Knows whether the game runs for the first time. As a start-up job it makes sure that every run counts.</summary>
 public sealed class FirstLaunchChecker : InitialisationObject
 {
-    /// <summary>Whoever has this preference has played before, too; empty for none.</summary>
+    /// <summary>A further preference that only players of an earlier version have. Empty if there is none.</summary>
     public string AltCheckPlayerPrefsKey = "";
 
     private static readonly Saved<bool> _hasDoneFirstLaunch = Saved.Bool("FLC_HDFL", ofDevice: true);

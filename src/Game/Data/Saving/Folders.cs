@@ -2,7 +2,8 @@ namespace Quennarvolt.Game.Data.Saving;
 
 public static class Folders
 {
-    /// <summary>With everything below it that is wanted, by its path from there. Files of the same name are replaced.</summary>
+    /// <summary>Copies all wanted files of a folder and its subfolders. Files of the same name are replaced.</summary>
+    /// <param name="isWanted">Gets the path of a file within the folder.</param>
     public static void Copy(string from, string to, Predicate<string> isWanted)
     {
         string[] files = [.. Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(from, file))];

@@ -3,7 +3,7 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>Values by their keys.</summary>
 public interface IStoredValues
 {
-    /// <summary>Tells which store this is.</summary>
+    /// <summary>The name of the store.</summary>
     string Id { get; }
 
     bool HasKey(string key);

@@ -18,7 +18,7 @@ public sealed class ListedValues : IStoredValues
     private readonly string _prefix;
     private readonly string _logTag;
 
-    /// <summary>None for a value that others wrote to the store.</summary>
+    /// <summary>The kind of each value. It is missing for values that other code has written to the store.</summary>
     private readonly OrderedDictionary<string, ValueKind?> _kinds = [];
 
     private readonly JobCounter _keyListChanges;
@@ -34,10 +34,10 @@ public sealed class ListedValues : IStoredValues
         ReadKeyList();
     }
 
-    /// <summary>Handlers write their state now.</summary>
+    /// <summary>Raised before the values are saved: handlers write their state now.</summary>
     public event Action? Saving;
 
-    /// <summary>Handlers read what they had.</summary>
+    /// <summary>Raised when the game is opened: handlers read their state now.</summary>
     public event Action? Loading;
 
     public string Id { get; }
@@ -106,7 +106,7 @@ public sealed class ListedValues : IStoredValues
             select string.Join(TextSeparator, entry.Key, entry.Value, entry.Value.Export(this, entry.Key))
         );
 
-    /// <summary>What isn't in the text stays.</summary>
+    /// <summary>Sets the values that the text names. All others stay as they are.</summary>
     public void Import(string text)
     {
         // The text brings a key list of its own, which ours replaces in the end.
@@ -120,7 +120,7 @@ public sealed class ListedValues : IStoredValues
         _keyListChanges.EndJob();
     }
 
-    /// <summary>With all that it has. Whoever still holds the group can't write to it any more.</summary>
+    /// <summary>Deletes all values of the group. Code that still holds the group can't write to it any more.</summary>
     internal void Delete()
     {
         DeleteAll();
@@ -151,7 +151,7 @@ public sealed class ListedValues : IStoredValues
         }
     }
 
-    /// <summary>At the end of the list.</summary>
+    /// <summary>Puts the key at the end of the list.</summary>
     private void List(string key, ValueKind? kind)
     {
         _keyListChanges.BeginJob();

@@ -57,7 +57,7 @@ public static class PlayerPrefsFacade
 
     public static void SetDateTime(string key, DateTime value) => Set(key, ValueKind.Moment, value);
 
-    /// <summary>Without the time of the day.</summary>
+    /// <summary>Stores the day without its time.</summary>
     public static void SetDate(string key, DateTime value) => Set(key, ValueKind.Date, value);
 
     public static void Set<T>(string key, ValueKind<T> kind, T value)
@@ -182,7 +182,7 @@ public static class PlayerPrefsFacade
     {
         public override string Id => nameof(PlayerPrefsFacade);
 
-        /// <summary>The record takes moments for texts.</summary>
+        /// <summary>Moments of save data are recorded as texts.</summary>
         public override void Set<T>(string key, ValueKind<T> kind, T value)
         {
             if (kind is ValueKind<DateTime>)

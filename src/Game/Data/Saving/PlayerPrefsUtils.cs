@@ -36,6 +36,6 @@ public static class PlayerPrefsUtils
 
     public static void SetDateTime(string key, DateTime value) => Preferences.SetString(key, StoredText.Of(value));
 
-    /// <summary>Without the time of the day.</summary>
+    /// <summary>Stores the day without its time.</summary>
     public static void SetDate(string key, DateTime value) => Preferences.SetString(key, StoredText.OfDate(value));
 }

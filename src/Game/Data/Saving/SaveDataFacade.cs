@@ -21,14 +21,14 @@ public static class SaveDataFacade
             DefaultStore = new PlayerPrefsFacade.SaveDataHandler();
         });
 
-    /// <summary>Handlers write their state now.</summary>
+    /// <summary>Raised before everything is saved: handlers write their state now.</summary>
     public static event Action? Saving
     {
         add => Values.Saving += value;
         remove => Values.Saving -= value;
     }
 
-    /// <summary>Handlers read what they had: the game has been opened.</summary>
+    /// <summary>Raised when the game is opened: handlers read their state now.</summary>
     public static event Action? Loading
     {
         add => Values.Loading += value;
@@ -104,7 +104,7 @@ public static class SaveDataFacade
             group.Save();
     }
 
-    /// <summary>Tells all who keep something that the game was opened.</summary>
+    /// <summary>Raises <see cref="Loading"/>, and the same event of all groups.</summary>
     public static void Load()
     {
         foreach (var group in AllGroups())

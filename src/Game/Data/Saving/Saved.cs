@@ -26,16 +26,16 @@ public static class Saved
 
     public static Saved<double> Double(string key, Func<double> initially) => new(key, initially, false, ValueKind.Double);
 
-    /// <summary>For money, to the last cent.</summary>
+    /// <summary>An exact number, for sums of money.</summary>
     public static Saved<decimal> Decimal(string key) => new(key, static () => 0, ofDevice: true, ValueKind.Decimal);
 
     public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Text);
 
-    /// <summary>Not to be read or changed by whoever opens the file. One that an earlier version has written openly is read, too.</summary>
+    /// <summary>A text that can't be read or changed in passing by somebody who opens the file. Texts that an earlier version has written openly are read, too.</summary>
     /// <param name="scramblingKey">See <see cref="TextScrambler"/>.</param>
     public static Saved<string> ScrambledText(string key, string scramblingKey)
     {
-        // It is read far more often than it changes.
+        // The plain text is kept, because it is read far more often than it changes.
         var (known, plain) = ("", "");
         return new(key, static () => "", false, ValueKind.Text with { Get = Read, Set = (name, value) => ValueKind.Text.Set(name, TextScrambler.Scramble(value, scramblingKey)) });
 
@@ -48,7 +48,7 @@ public static class Saved
         }
     }
 
-    /// <summary>In UTC, to the second.</summary>
+    /// <summary>A moment in UTC, to the second.</summary>
     public static Saved<DateTime> Moment(string key, bool ofDevice = false) => new(key, static () => default, ofDevice, ValueKind.Moment);
 
     /// <summary>A day without its time.</summary>
@@ -66,7 +66,7 @@ public sealed class Saved<T>
     private readonly Func<IStoredValues> _store;
     private readonly ValueKind<T> _kind;
 
-    /// <summary>None before the value was read in this run.</summary>
+    /// <summary>The store from which the value was read in this run; none before that.</summary>
     private IStoredValues? _readFrom;
 
     internal Saved(string key, Func<T> initially, bool ofDevice, ValueKind<T> kind)
@@ -90,7 +90,7 @@ public sealed class Saved<T>
         }
     }
 
-    /// <summary>Otherwise the value is what it was initially.</summary>
+    /// <summary>False as long as the value is the initial one.</summary>
     public bool IsStored => Store.HasKey(_key);
 
     private IStoredValues Store => _store();

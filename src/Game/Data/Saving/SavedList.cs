@@ -24,12 +24,12 @@ public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read)
                 (_textRead, _values) = (text, Read(text));
             return _values;
         }
-        set => stored.Value = SeparatedText.Commas.Write(value);
+        set => stored.Value = SeparatedText.Write(value);
     }
 
     public bool Contains(T value) => Values.Contains(value);
 
-    /// <summary>False when it is there already.</summary>
+    /// <summary>False when the list has the value already.</summary>
     public bool Add(T value)
     {
         if (Contains(value))
@@ -41,8 +41,8 @@ public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read)
     private T[] Read(string text)
     {
         var values = new List<T>();
-        foreach (string? part in SeparatedText.Commas.Read(text))
-            if (read(part!, out var value) && !values.Contains(value))
+        foreach (string part in SeparatedText.Read(text))
+            if (read(part, out var value) && !values.Contains(value))
                 values.Add(value);
         return [.. values];
     }

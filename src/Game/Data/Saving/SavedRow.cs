@@ -14,7 +14,7 @@ public sealed class SavedRow<T>(string key, SavedList<T>.Reader read, T initiall
     /// <summary>How many places were saved; another number than today's tells of an older game.</summary>
     public int Length => Parts.Length;
 
-    private string[] Parts => [.. SeparatedText.Commas.Read(_text.Value).OfType<string>().Where(static part => part.Length > 0)];
+    private string[] Parts => [.. SeparatedText.Read(_text.Value).Where(static part => part.Length > 0)];
 
     public T[] Load(int places)
     {
@@ -29,5 +29,5 @@ public sealed class SavedRow<T>(string key, SavedList<T>.Reader read, T initiall
         return values;
     }
 
-    public void Save(IEnumerable<T> values) => _text.Value = SeparatedText.Commas.Write(values);
+    public void Save(IEnumerable<T> values) => _text.Value = SeparatedText.Write(values);
 }

@@ -20,7 +20,7 @@ internal static class StoredText
     public static string Of(DateTime moment) =>
         (moment.Kind == DateTimeKind.Local ? moment.ToUniversalTime() : moment).ToString("G", CultureInfo.InvariantCulture);
 
-    /// <summary>The day as its owner counts days, without the time.</summary>
+    /// <summary>The day without its time, and without a change of the time zone.</summary>
     public static string OfDate(DateTime day) => day.ToString("d", CultureInfo.InvariantCulture);
 
     public static bool TryRead<T>(string text, out T? value)

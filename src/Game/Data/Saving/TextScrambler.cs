@@ -8,13 +8,11 @@ namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
 /// Makes texts unreadable for curious eyes; it keeps no secret from anybody who means it. A key is sixteen different small
-/// letters, which stand for the digits of hexadecimal numbers. Filling by chance makes the same text look different each time.
+/// letters, which stand for the digits of hexadecimal numbers; whoever scrambles a text brings one. Filling by chance makes the
+/// same text look different each time.
 /// </summary>
 public static class TextScrambler
 {
-    /// <summary>For texts that have no key of their own. It is no secret either: the server has the same one.</summary>
-    public const string DefaultKey = "kvoqzhtbxmjrwdny";
-
     /// <summary>Longer texts may be scrambled over several frames.</summary>
     private const int CharacterThreshold = 200;
 
@@ -22,7 +20,7 @@ public static class TextScrambler
     private const int KeyLength = 16;
     private const int DigitsInCharacter = 4;
 
-    /// <summary>The third of each so many letters means nothing.</summary>
+    /// <summary>Of each group of so many letters the third is only filling.</summary>
     private const int FillingStep = 4;
 
     private static bool _isBusy;
@@ -31,7 +29,7 @@ public static class TextScrambler
 
     public static bool IsKey(string key) => key.Length == KeyLength && key.All(char.IsAsciiLetterLower) && key.Distinct().Count() == KeyLength;
 
-    public static string Scramble(string text, string key = DefaultKey)
+    public static string Scramble(string text, string key)
     {
         CheckKey(key);
         return Reverse(string.Concat(LettersOf(text, key)));
@@ -54,7 +52,7 @@ public static class TextScrambler
     }
 
     /// <summary>None for a text that wasn't scrambled with this key.</summary>
-    public static string? Unscramble(string text, string key = DefaultKey)
+    public static string? Unscramble(string text, string key)
     {
         CheckKey(key);
         int[] digits = [.. Reverse(text).Where(static (_, index) => index % FillingStep != 2).Select(letter => key.IndexOf(letter))];
@@ -74,7 +72,7 @@ public static class TextScrambler
         onComplete(Reverse($"{letters}"));
     }
 
-    /// <summary>From the last one.</summary>
+    /// <summary>The letters for the characters of the text, which is read from its end.</summary>
     private static IEnumerable<char> LettersOf(string text, string key)
     {
         int count = 0;

@@ -48,7 +48,7 @@ public abstract record ValueKind(string Name)
         FromJson = static (JsonNode? json, out DateTime moment) => json.TryGetStringValue(out string text) & StoredText.TryRead(text, out moment),
     };
 
-    /// <summary>A day, read as its first moment.</summary>
+    /// <summary>A day, which is read as its first moment.</summary>
     public static readonly ValueKind<DateTime> Date = Moment with
     {
         Set = PlayerPrefsUtils.SetDate,
@@ -128,7 +128,7 @@ public abstract record ValueKind(string Name)
             FromJson = fromJson,
         };
 
-    /// <summary>An endless one as text.</summary>
+    /// <summary>JSON has no infinite numbers, so they are written as texts.</summary>
     private static void Write<T>(Utf8JsonWriter writer, T number)
         where T : INumber<T>
     {

@@ -225,7 +225,7 @@ public sealed class TrackSegmentPlotter : Component
         NewPath!.WayPoints.Add(_wps[index]);
     }
 
-    private void InvertNormal(int index) => _wps[index].UpNormal = -_wps[index].UpNormal;
+    private void InvertNormal(int index) => _wps[index].Face(_wps[index].DirForward, -_wps[index].UpNormal);
 
     private void ReverseEdges(int index)
     {

@@ -1,7 +1,6 @@
-using System.Collections;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
@@ -10,14 +9,5 @@ public abstract class DebugRenderPrefabPool<PoolType, PrefabType> : OnDemandPref
     where PoolType : DebugRenderPrefabPool<PoolType, PrefabType>, new()
     where PrefabType : Component
 {
-    protected override void OnEnabled() => StartRoutine(ReturnAfterEachFrame());
-
-    private IEnumerator ReturnAfterEachFrame()
-    {
-        while (IsEnabled)
-        {
-            yield return Wait.EndOfFrame;
-            ReturnAllToPool();
-        }
-    }
+    protected override void OnUpdate() => this.DoAtEndOfFrame(ReturnAllToPool);
 }

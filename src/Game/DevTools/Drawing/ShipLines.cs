@@ -54,6 +54,8 @@ internal static class ShipLines
     private static string Describe(ActorLogicShip ship)
     {
         string speed = $"{ship.Speed:0} u/s{(ship == ActorDataShip.GetSlowestShip() ? ", the slowest" : "")}";
+        if (ship.TrackData is { } track)
+            speed += $"   {track.PathParametric:P0} of the way";
         if (ship.HealthMax > 0)
             speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { CurrentMove: { } move } moves)

@@ -121,7 +121,7 @@ internal static class TrackLines
 
     private static void Describe(TrackPath path, int index)
     {
-        var (point, next) = (path.WayPoints[index], path.WayPoints[(index + 1) % path.WayPoints.Count]);
+        var (point, next, afterNext) = (PointAt(index), PointAt(index + 1), PointAt(index + 2));
         DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, ColorOf(path.Type).WithAlpha(0.45f), edge: ColorOf(path.Type));
         string ahead = "";
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
@@ -133,15 +133,23 @@ internal static class TrackLines
         string aside = "";
         if (TrackPath.FindClosestTrackPath(point.Position, [PathType.RacingLineOptimal], out float pos).OrNone() is { } line)
             aside = $"   best line {Vector3.Dot(line.EvaluatePosition(pos) - point.Position, point.Right):+0;-0;0} u aside";
-        var place = new SimpleTransform(point.Position, Rotations.Look(point.DirForward, point.UpNormal));
+        var place = PlaceOf(point);
         float bend = Bends.FindRadius(place, next.Position);
-        string speed = float.IsFinite(bend) ? $", {Bends.FindHighestSpeed(bend, grip: 1, EarthGravity):0} u/s on wheels" : "";
+        // Wheels brake as well as they steer, and the next bend may be narrower.
+        float speedThere = Bends.FindHighestSpeed(Bends.FindRadius(PlaceOf(next), afterNext.Position), grip: 1, EarthGravity);
+        string speed = float.IsFinite(bend)
+            ? $", {Bends.FindHighestSpeed(place, next.Position, speedThere, grip: 1, deceleration: EarthGravity, EarthGravity):0} u/s on wheels"
+            : "";
         if (speed.Length > 0)
             DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), ColorOf(path.Type).WithAlpha(0.5f));
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? $"   {string.Join(", ", _shipsHere.Select(static ship => ship.Name))}"
             : $"   next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
         DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{aside}{ahead}{ships}", ColorOf(path.Type));
+
+        WayPoint PointAt(int number) => path.WayPoints[number % path.WayPoints.Count];
+
+        static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, Rotations.Look(wayPoint.DirForward, wayPoint.UpNormal));
     }
 
     /// <summary>With arrows that point along the way, which may lead against the track. There may be no way on an open road.</summary>

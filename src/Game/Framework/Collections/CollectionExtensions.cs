@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Framework.Collections;
 /// <summary>Random picks that .NET's collections lack. Picks from nothing give the empty value.</summary>
 public static class CollectionExtensions
 {
-    /// <param name="random">For what is only looked at, or has to come out the same again.</param>
+    /// <param name="random">Another source than the game's own, for picks that are only seen or have to come out the same again.</param>
     public static T? GetRandom<T>(this IReadOnlyList<T> list, RandomSource? random = null) =>
         list.Count == 0 ? default : list[(random ?? SharedRandom.Source).Range(0, list.Count)];
 
@@ -33,11 +33,11 @@ public static class CollectionExtensions
         return picks;
     }
 
-    /// <summary>Any element but this one; none when there is no other.</summary>
+    /// <summary>Picks any element but this one; none when there is no other.</summary>
     public static T? GetRandomExcept<T>(this IReadOnlyList<T> list, T excluded) =>
         list.GetRandom(item => !EqualityComparer<T>.Default.Equals(item, excluded));
 
-    /// <summary>The pick leaves the list.</summary>
+    /// <summary>Picks an element and removes it from the list.</summary>
     public static T? TakeRandom<T>(this List<T> list, RandomSource? random = null)
     {
         if (list.Count == 0)

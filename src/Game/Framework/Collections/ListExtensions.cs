@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Collections;
 /// <summary>In-place changes that .NET's collections lack.</summary>
 public static class ListExtensions
 {
-    /// <summary>Before the first element that is greater.</summary>
+    /// <summary>Inserts the item before the first element that is greater.</summary>
     public static void AddSorted<T>(this List<T> list, T item)
         where T : IComparable<T>
     {
@@ -31,8 +31,8 @@ public static class ListExtensions
     }
 
     /// <summary>Adds what is missing, or removes the last ones.</summary>
-    /// <param name="onAdded">Each with its index.</param>
-    /// <param name="onPreRemove">The element is still there.</param>
+    /// <param name="onAdded">Called with the index of each added element.</param>
+    /// <param name="onPreRemove">Called with the index of each element before it is removed.</param>
     public static void SetCount<T>(this IList<T> list, int count, T value, Action<int>? onAdded = null, Action<int>? onPreRemove = null)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(count);

@@ -7,21 +7,21 @@ public enum QueuePlace
 {
     Last = 0,
 
-    /// <summary>Before all that wait.</summary>
+    /// <summary>Before all actions that wait.</summary>
     Next = 1,
 
-    /// <summary>At once, whatever runs already.</summary>
+    /// <summary>The action starts at once, whatever runs already.</summary>
     Now = 2,
 }
 
 /// <summary>When actions that have ended leave their queue.</summary>
 public enum ActionRemovePolicy
 {
-    /// <summary>All together.</summary>
+    /// <summary>All leave together when the last one has ended.</summary>
     OnAllEnded = 0,
     OnOneEnded = 1,
 
-    /// <summary>Only with <see cref="ActionQueue.Reset"/>.</summary>
+    /// <summary>They stay until <see cref="ActionQueue.Reset"/>.</summary>
     Unmanaged = 2,
 }
 
@@ -35,12 +35,12 @@ public sealed class ActionQueue(string name = "unnamed queue")
 
     private readonly List<QueuedAction> _actions = [];
 
-    /// <summary>Those before it have had their turn.</summary>
+    /// <summary>The index of the next action to start.</summary>
     private int _next;
 
     public event Action<QueuedAction>? Started;
 
-    /// <summary>Also when it was cancelled.</summary>
+    /// <summary>Raised for cancelled actions, too.</summary>
     public event Action<QueuedAction>? Ended;
 
     public event Action? AllEnded;
@@ -53,28 +53,28 @@ public sealed class ActionQueue(string name = "unnamed queue")
 
     public int ActiveCount { get; private set; }
 
-    /// <summary>Nothing is left to start.</summary>
+    /// <summary>True when no action is left to start.</summary>
     public bool IsEmpty => _next == _actions.Count;
 
     private string LogTag => $"[ActionQueue:{Name}] ";
 
-    /// <summary>A short one.</summary>
-    /// <param name="group">For asking about several at once, and cancelling them.</param>
+    /// <summary>Adds a short action, which is over when it returns.</summary>
+    /// <param name="group">Actions of one group can be asked about and cancelled together.</param>
     public QueuedAction Add(Action action, string name = "unnamed action", QueuePlace place = QueuePlace.Last, object? group = null) =>
         Add(new QueuedAction(this, Ids.TakeNew(), name, _ => action(), isLong: false, group), place);
 
-    /// <summary>It lasts until it is told to end.</summary>
+    /// <summary>Adds a long action, which goes on until <see cref="QueuedAction.End"/> is called.</summary>
     public QueuedAction AddLong(Action<QueuedAction> start, string name = "unnamed action", QueuePlace place = QueuePlace.Last, object? group = null) =>
         Add(new QueuedAction(this, Ids.TakeNew(), name, start, isLong: true, group), place);
 
-    /// <summary>Until so many are active, or were started now.</summary>
+    /// <summary>Starts actions until so many are active. Short ones that were started in this call count, too.</summary>
     public void Start(int most)
     {
         int taken = ActiveCount;
         Start(() => taken++ < most);
     }
 
-    /// <summary>Until so much time has passed; the last one may take longer.</summary>
+    /// <summary>Starts actions until so much time has passed. The last one may take longer.</summary>
     public void Start(TimeSpan longest, TimeProvider? clock = null)
     {
         clock ??= TimeProvider.System;
@@ -82,18 +82,18 @@ public sealed class ActionQueue(string name = "unnamed queue")
         Start(() => clock.GetElapsedTime(start) < longest);
     }
 
-    /// <param name="isNextAllowed">Asked before each; none allows all.</param>
+    /// <param name="isNextAllowed">Asked before each action. Without it all are started.</param>
     public void Start(Func<bool>? isNextAllowed = null)
     {
         while (!IsEmpty && isNextAllowed?.Invoke() != false)
             StartNext();
     }
 
-    /// <summary>None stands for all.</summary>
+    /// <param name="group">Without one, all actions are meant.</param>
     public bool HaveAllEnded(object? group = null) =>
         group is null ? IsEmpty && ActiveCount == 0 : _actions.TrueForAll(action => action.HasEnded || !Equals(action.Group, group));
 
-    /// <summary>A long action is done. Cancelled ones may still say so.</summary>
+    /// <summary>Tells that a long action is done. Cancelled actions may still call it.</summary>
     public void Complete(int actionId)
     {
         if (Find(actionId) is not { } action)
@@ -164,7 +164,7 @@ public sealed class ActionQueue(string name = "unnamed queue")
             Remove(action);
     }
 
-    /// <summary>Whoever hears of it may add the next ones, and they stay.</summary>
+    /// <summary>Handlers may add new actions. These stay in the queue when the ended ones leave it.</summary>
     private void EndAll()
     {
         var ended = _actions.ToArray();

@@ -2,26 +2,26 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Framework.Jobs;
 
-/// <summary>An event for some who hear of it each time, and then for those who only wanted to hear of the next time.</summary>
+/// <summary>An event with two lists of handlers: lasting ones are called each time, and then those that were only added for the next time.</summary>
 public abstract class AutoEventOf<THandler>
     where THandler : Delegate
 {
     private Delegate? _always;
     private Delegate? _next;
 
-    /// <summary>Somebody waits for the next time.</summary>
+    /// <summary>True when a handler was added for the next time.</summary>
     public bool IsAwaited => _next is not null;
 
     public void Add(THandler? handler) => _always = Delegate.Combine(_always, handler);
 
     public void Remove(THandler? handler) => _always = Delegate.Remove(_always, handler);
 
-    /// <summary>Forgotten before it is called, so whoever wants to hear of the time after that may say so meanwhile.</summary>
+    /// <summary>Adds a handler for the next time only. It may add itself again while it is called.</summary>
     public void AddNext(THandler? handler) => _next = Delegate.Combine(_next, handler);
 
     public void RemoveNext(THandler? handler) => _next = Delegate.Remove(_next, handler);
 
-    /// <summary>Nobody waits for the next time any more.</summary>
+    /// <summary>Removes all handlers that were added for the next time.</summary>
     public void ClearNext() => _next = null;
 
     protected void Raise(Action<THandler?> call)

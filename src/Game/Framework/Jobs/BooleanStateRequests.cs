@@ -80,7 +80,7 @@ public class BooleanStateRequests
 
     public bool IsOn => _getState();
 
-    /// <summary>Others may have changed it meanwhile.</summary>
+    /// <summary>What the requests ask for. <see cref="IsOn"/> differs when others have changed the state meanwhile.</summary>
     public bool DesiredState
     {
         get
@@ -190,7 +190,7 @@ public class BooleanStateRequests
 
     public readonly record struct Request(object Source, int Priority, bool State)
     {
-        /// <summary>Two sources of one name are two.</summary>
+        /// <summary>Sources are compared by identity, so two with the same name are different.</summary>
         public bool Equals(Request other) => ReferenceEquals(Source, other.Source) && Priority == other.Priority && State == other.State;
 
         public override int GetHashCode() => HashCode.Combine(Source, Priority, State);

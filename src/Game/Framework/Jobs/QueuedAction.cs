@@ -11,7 +11,7 @@ public enum ActionState
     Cancelled = 4,
 }
 
-/// <summary>One of an <see cref="ActionQueue"/>.</summary>
+/// <summary>An action in an <see cref="ActionQueue"/>.</summary>
 public sealed class QueuedAction
 {
     private readonly ActionQueue _queue;
@@ -23,7 +23,7 @@ public sealed class QueuedAction
         (Id, Name, IsLong, Group) = (id, name, isLong, group);
     }
 
-    /// <summary>Unique in the run.</summary>
+    /// <summary>No other action of this run has the same id.</summary>
     public int Id { get; }
 
     public string Name { get; }
@@ -37,13 +37,13 @@ public sealed class QueuedAction
     /// <summary>It goes on when its start returns, until somebody says that it has ended.</summary>
     internal bool IsLong { get; }
 
-    /// <summary>For long ones.</summary>
+    /// <summary>Long actions call this when they are done.</summary>
     public void End() => _queue.Complete(Id);
 
-    /// <summary>One that hasn't started never will. What runs already isn't stopped, but no longer counts.</summary>
+    /// <summary>An action that waits never starts. One that runs already isn't stopped, but the queue no longer counts it.</summary>
     public void Cancel() => _queue.Cancel(Id);
 
-    /// <summary>False when it failed.</summary>
+    /// <summary>False when the action threw an exception.</summary>
     internal bool TryStart()
     {
         try

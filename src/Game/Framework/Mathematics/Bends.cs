@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// <summary>The circle that leaves a place in its direction and leads to a destination, and how fast it can be driven.</summary>
 public static class Bends
 {
-    /// <summary>Taken for a way that doesn't bend at all.</summary>
+    /// <summary>The radius that stands for a straight way.</summary>
     private const float StraightRadius = 10000;
 
     /// <summary>Endless if the destination lies straight ahead.</summary>
@@ -17,27 +17,27 @@ public static class Bends
         return aside > 0 ? way.LengthSquared() / (2 * aside) : float.PositiveInfinity;
     }
 
-    /// <summary>On the side of the destination.</summary>
+    /// <summary>The centre lies on the side of the destination.</summary>
     public static Vector3 FindCentre(in SimpleTransform place, Vector3 destination)
     {
         float side = Vector3.Dot(place.Right, destination - place.Position) < 0 ? -1 : 1;
         return place.Position + place.Right * (side * FindRadius(place, destination));
     }
 
-    /// <summary>Along the circle; endless if there is none.</summary>
+    /// <summary>The length of the way along the circle; endless if the way is straight.</summary>
     public static float FindLength(in SimpleTransform place, Vector3 destination)
     {
         float radius = FindRadius(place, destination);
         return float.IsFinite(radius) ? radius * float.DegreesToRadians(2 * Vectors.Angle(place.Forward, destination - place.Position)) : float.PositiveInfinity;
     }
 
-    /// <summary>The narrowest one at that speed.</summary>
+    /// <summary>The narrowest bend that can be driven at that speed.</summary>
     public static float FindRadius(float speed, float grip, float gravity) => MathF.Abs(speed * speed / (grip * gravity));
 
     public static float FindHighestSpeed(float radius, float grip, float gravity) =>
         MathF.Sqrt(MathF.Abs((float.IsFinite(radius) ? radius : StraightRadius) * grip * gravity));
 
-    /// <summary>Also so that what brakes on the way has no more than its speed there.</summary>
+    /// <summary>The highest speed at which the bend can be driven and which brakes can bring down to the speed at the destination.</summary>
     public static float FindHighestSpeed(in SimpleTransform place, Vector3 destination, float speedThere, float grip, float deceleration, float gravity) =>
         MathF.Max(1, MathF.Min(FindHighestSpeed(FindRadius(place, destination), grip, gravity), FindLength(place, destination) * deceleration + speedThere));
 }

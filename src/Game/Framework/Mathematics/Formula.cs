@@ -49,7 +49,7 @@ public sealed class Formula
     }
 
     /// <summary>A variable has no arguments.</summary>
-    /// <returns>None for a name that means nothing.</returns>
+    /// <returns>None for a name that the caller doesn't know.</returns>
     public delegate float? NamedTokenHandler(string name, float[] arguments);
 
     private delegate float Part(NamedTokenHandler valueOf);

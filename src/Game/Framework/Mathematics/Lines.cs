@@ -51,7 +51,7 @@ public static class Lines
         return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
     }
 
-    /// <summary>The direction of the same curve, as long as it is fast there.</summary>
+    /// <summary>The derivative of <see cref="Bend"/> there.</summary>
     public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
     {
         float rest = 1 - share;

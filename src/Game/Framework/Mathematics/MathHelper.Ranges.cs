@@ -38,7 +38,7 @@ public static partial class MathHelper
         return (offset < 0 ? offset + range : offset) + closedMin;
     }
 
-    /// <summary>What is left of it without its whole turns.</summary>
+    /// <summary>The value wrapped into 0 to 1.</summary>
     public static float Wrap01(float value) => Wrap(value, 0, 1);
 
     /// <summary>Degrees, each from -180 up to, but without, 180.</summary>
@@ -53,7 +53,7 @@ public static partial class MathHelper
 
     public static bool OppositeSidesOfZero(float a, float b) => (a < 0 && b > 0) || (a > 0 && b < 0);
 
-    /// <summary>Halves away from zero.</summary>
+    /// <summary>Halves are rounded away from zero.</summary>
     public static float RoundToPrecision(float value, int decimalPlaces)
     {
         float scale = MathF.Pow(10, decimalPlaces);
@@ -69,7 +69,7 @@ public static partial class MathHelper
 
     public static bool ApproxEquals(Vector3 a, Vector3 b, float tolerance) => Vector3.Distance(a, b) <= tolerance;
 
-    /// <summary>Tells of a number that is none, or endless.</summary>
+    /// <summary>Logs an error when the value isn't a number, or is infinite.</summary>
     public static void CheckNan(float value, string message = "")
     {
         if (!float.IsFinite(value))

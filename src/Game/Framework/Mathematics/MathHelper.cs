@@ -23,7 +23,7 @@ public static partial class MathHelper
     public static Quaternion LambdaApproach(Quaternion value, Quaternion target, float lambda, float dt) =>
         Quaternion.Lerp(value, target, LambdaDecay(lambda, dt));
 
-    /// <summary>In this frame's scaled time.</summary>
+    /// <summary>The same with the scaled time of this frame.</summary>
     public static float LambdaApproach(float value, float target, float lambda) =>
         LambdaApproach(value, target, lambda, Clock.Delta);
 
@@ -40,11 +40,11 @@ public static partial class MathHelper
     public static float EaseTowards(float value, float target, float lambda, float dt) =>
         value + (target - value) * (1 - HalfToPowerApprox(dt / lambda));
 
-    /// <summary>In this frame's scaled time.</summary>
+    /// <summary>The same with the scaled time of this frame.</summary>
     public static float EaseTowards(float value, float target, float lambda) => EaseTowards(value, target, lambda, Clock.Delta);
 
     /// <summary>One step of a spring that pulls a mass back to 0, while its damping takes speed away.</summary>
-    /// <param name="externalForce">Pushes it besides.</param>
+    /// <param name="externalForce">Pushes the mass in addition to the spring.</param>
     /// <returns>By how much the energy of spring and mass has changed.</returns>
     public static float StepSpring(ref float position, ref float velocity, float spring, float damping, float externalForce, float mass, float dt)
     {

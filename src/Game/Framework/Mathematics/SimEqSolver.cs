@@ -31,7 +31,7 @@ public sealed class SimEqSolver(int count)
         return _solution;
     }
 
-    /// <summary>The largest factor that is left; its size.</summary>
+    /// <summary>Moves the largest factor that is left to the diagonal, and gives its size.</summary>
     private float MovePivotTo(int step)
     {
         var (row, column) = (step, step);
@@ -47,7 +47,7 @@ public sealed class SimEqSolver(int count)
         return MathF.Abs(_left[step, step]);
     }
 
-    /// <summary>From all other rows.</summary>
+    /// <summary>Takes the unknown of this step out of all other rows.</summary>
     private void Eliminate(int step)
     {
         float pivot = _left[step, step];

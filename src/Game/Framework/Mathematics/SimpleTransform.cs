@@ -30,7 +30,7 @@ public readonly record struct SimpleTransform(Vector3 Position, Quaternion Rotat
 
     public static implicit operator SimpleTransform(Transform transform) => new(transform);
 
-    /// <summary>What b is in the space of a.</summary>
+    /// <summary>Carries b from the space of a into the space that a stands in.</summary>
     public static SimpleTransform operator *(in SimpleTransform a, in SimpleTransform b) => new(a.ToWorldPoint(b.Position), a.Rotation * b.Rotation);
 
     public Vector3 ToWorldPoint(Vector3 local) => Position + ToWorldDirection(local);

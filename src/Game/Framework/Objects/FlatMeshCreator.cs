@@ -7,10 +7,10 @@ namespace Quennarvolt.Game.Framework.Objects;
 /// <summary>Flat faces in small pieces, so that light can change across them, with a texture that repeats itself.</summary>
 public static class FlatMeshCreator
 {
-    /// <summary>A size that is a whole number of pieces may look a little larger.</summary>
+    /// <summary>Rounding errors up to this part of a piece don't add another piece.</summary>
     private const float Rounding = 1e-3f;
 
-    /// <summary>Around the origin.</summary>
+    /// <summary>The face is centred on the origin.</summary>
     /// <param name="resolution">The number of pieces along its width and its height.</param>
     public static Mesh CreateMesh(MeshParameters parameters, out (int Columns, int Rows) resolution)
     {
@@ -26,7 +26,7 @@ public static class FlatMeshCreator
         var (columns, rows) = parameters.Resolution;
         var (width, height) = (parameters.XAxis * parameters.QuadSize.X, parameters.YAxis * parameters.QuadSize.Y);
         var repeat = parameters.QuadSize / parameters.TextureSize;
-        // What is more than the size lies at the right and below.
+        // Pieces are whole, so the face may reach beyond its size at the right and below.
         var corner = centre - parameters.XAxis * parameters.MeshSize.X / 2 + parameters.YAxis * parameters.MeshSize.Y / 2 - height * rows;
         for (int column = 0; column < columns; column++)
         for (int row = 0; row < rows; row++)
@@ -42,7 +42,7 @@ public static class FlatMeshCreator
     {
         public Vector2 MeshSize { get; init; } = Vector2.One;
 
-        /// <summary>Of a piece. All are whole, so the face may be larger than its size.</summary>
+        /// <summary>The size of a piece. All pieces are whole, so the face may be larger than <see cref="MeshSize"/>.</summary>
         public Vector2 QuadSize { get; init; } = Vector2.One;
 
         /// <summary>What one repeat of the texture covers.</summary>

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Objects;
 
 public static class ObjectExtensions
 {
-    /// <summary>The object's own flag; true when it was another one.</summary>
+    /// <summary>Sets the object's own flag. True when that changed it.</summary>
     public static bool SetActiveIfChanged(this SceneObject sceneObject, bool active)
     {
         if (sceneObject.IsActive == active)
@@ -15,12 +15,12 @@ public static class ObjectExtensions
         return true;
     }
 
-    /// <summary>Of the object with everything below it.</summary>
+    /// <summary>Fades the object with everything below it.</summary>
     public static void SetAlpha(this SceneObject sceneObject, float alpha) => sceneObject.GetOrAdd<FadeGroup>().Alpha = alpha;
 
     public static void SetAlpha(this Component component, float alpha) => component.Object.SetAlpha(alpha);
 
-    /// <summary>The first clip when no name is given; so in all that follow.</summary>
+    /// <summary>Without a name, this and the next methods take the first clip.</summary>
     public static void RewindAndPlay(this ClipPlayer animation, string? animName = null)
     {
         animation.Stop();

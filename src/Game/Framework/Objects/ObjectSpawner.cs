@@ -13,17 +13,17 @@ public sealed class ObjectSpawner : Component
     public IOwner? Owner;
     public IObjectInstantiator? ObjectInstantiator;
 
-    /// <summary>Above all that it spawns; without one they stay where they are made.</summary>
+    /// <summary>The parent of all spawned objects. Without one they stay where they are made.</summary>
     public Transform? ObjectContainer;
 
     public ISpawnPoints? DefaultSpawnPoints;
 
-    /// <summary>Whoever expects that there is sometimes no room, or nothing to spawn, switches it off.</summary>
+    /// <summary>Failures are logged. Switch this off where it is normal that there is no room, or nothing to spawn.</summary>
     public bool IsFailedSpawnError = true;
 
     private readonly List<SceneObject> _objects = [];
 
-    /// <summary>Hears of each one.</summary>
+    /// <summary>Is told about each object that comes and goes.</summary>
     public interface IOwner
     {
         void OnSpawned(SceneObject spawned);
@@ -31,26 +31,26 @@ public sealed class ObjectSpawner : Component
         void OnDespawn(SceneObject spawned);
     }
 
-    /// <summary>A component of what is spawned.</summary>
+    /// <summary>A component of a spawned object that is told when it comes and goes.</summary>
     public interface ISpawnObject
     {
         SceneObject Object { get; }
 
-        /// <summary>Whoever has placed it, as long as it is there.</summary>
+        /// <summary>The spawner that has placed the object; none while it isn't spawned.</summary>
         ObjectSpawner? Spawner { get; set; }
 
         void OnSpawned();
 
         void OnDespawn() { }
 
-        /// <summary>It asks to be taken away.</summary>
+        /// <summary>Asks the spawner to take the object away.</summary>
         sealed void Despawn() => Spawner.OrNone()?.DespawnObject(Object);
     }
 
     public interface ISpawnPoints
     {
-        /// <summary>False if there is no room.</summary>
-        /// <param name="place">First of all that of the spawner.</param>
+        /// <summary>Chooses where the next object goes. False if there is no room.</summary>
+        /// <param name="place">Begins as the place of the spawner.</param>
         bool ChooseSpawnPoint(ref SimpleTransform place);
     }
 
@@ -64,7 +64,7 @@ public sealed class ObjectSpawner : Component
         }
     }
 
-    /// <summary>None when there is nothing to spawn.</summary>
+    /// <returns>None when the instantiator has nothing to give.</returns>
     public SceneObject? SpawnObject(in SimpleTransform place, Action<SceneObject>? onSpawned = null)
     {
         if (!ObjectInstantiator.Exists())
@@ -77,8 +77,8 @@ public sealed class ObjectSpawner : Component
             Warn("Failed to instantiate object");
             return null;
         }
-        // A pool may give what is here already.
-        if (_objects.Contains(spawned))
+        // A pool may hand out an object that is still spawned. That one leaves first.
+        if (ObjectInstantiator.CanReuseInstances && _objects.Contains(spawned))
             Announce(spawned);
         else
             _objects.Add(spawned);
@@ -103,8 +103,8 @@ public sealed class ObjectSpawner : Component
             SpawnObject(place, onSpawned);
     }
 
-    /// <summary>As many as there is room for.</summary>
-    /// <param name="spawnPoints">Instead of the usual ones.</param>
+    /// <summary>Spawns so many objects, or fewer if there is no more room.</summary>
+    /// <param name="spawnPoints">Used instead of <see cref="DefaultSpawnPoints"/>.</param>
     public void SpawnObjects(int count, ISpawnPoints? spawnPoints = null, Action<SceneObject>? onSpawned = null)
     {
         spawnPoints ??= DefaultSpawnPoints;

@@ -36,7 +36,7 @@ public sealed class SceneObjectReference : Component
             Log.Error($"{LogTag}Already registered reference named '{name}'", this);
     }
 
-    /// <summary>One that was refused has no name to give back.</summary>
+    /// <summary>A reference whose name was taken already isn't registered, so it must not remove the other one.</summary>
     protected override void OnDisabled()
     {
         if (_registeredName.Length > 0)

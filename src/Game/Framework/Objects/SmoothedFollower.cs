@@ -21,10 +21,10 @@ public sealed class SmoothedFollower : Component
     {
         Update = 0,
 
-        /// <summary>With the physics.</summary>
+        /// <summary>In each step of the physics.</summary>
         FixedUpdate = 1,
 
-        /// <summary>After the frame's updates.</summary>
+        /// <summary>After all updates of the frame.</summary>
         LateUpdate = 2,
 
         /// <summary>Its owner calls <see cref="DoSmoothing"/>.</summary>

@@ -5,20 +5,20 @@ namespace Quennarvolt.Game.Framework.Objects;
 /// <summary>How a value follows another one.</summary>
 public enum SmoothingType
 {
-    /// <summary>Not at all.</summary>
+    /// <summary>The value doesn't follow.</summary>
     Ignore = 0,
 
-    /// <summary>At once.</summary>
+    /// <summary>The value is always the same as the other one.</summary>
     NoSmooth = 1,
 
-    /// <summary>By a fixed share of what is missing in each step, however long that is.</summary>
+    /// <summary>Each step closes a fixed share of the gap, however long the step is.</summary>
     Exp = 2,
 
-    /// <summary>By half of what is missing in so many seconds.</summary>
+    /// <summary>Half of the gap is closed in so many seconds.</summary>
     Lambda = 3,
 }
 
-/// <param name="Param">The share or the half-life.</param>
+/// <param name="Param">The share for <see cref="SmoothingType.Exp"/>, the half-life for <see cref="SmoothingType.Lambda"/>.</param>
 public readonly record struct SmoothingSpec(SmoothingType Type, float Param = 0)
 {
     public float SmoothLinear(float current, float target, float dt) =>

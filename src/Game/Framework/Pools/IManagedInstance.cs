@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>Ends what it has made.</summary>
+/// <summary>Takes back instances that it has handed out.</summary>
 public interface IObjectDestroyer<in T>
 {
     void DestroyObject(T instance);
@@ -12,14 +12,14 @@ public interface IObjectDestroyer<in T>
 public interface IManagedInstance<InstanceT>
     where InstanceT : Component
 {
-    /// <summary>Holds the instance itself, for its whole life.</summary>
+    /// <summary>A list node that always holds the instance itself.</summary>
     LinkedListNode<InstanceT> InstanceListNode { get; }
 
-    /// <summary>With which it ends itself; none while it is parked.</summary>
+    /// <summary>The instance ends itself with this; none while it is parked in the pool.</summary>
     IObjectDestroyer<InstanceT>? InstanceDestroyer { set; }
 
     void OnInstanceCreated() { }
 
-    /// <summary>It is parked again, and may begin anew at once.</summary>
+    /// <summary>Called when the instance is back in the pool. It may be handed out again at once.</summary>
     void OnDestroyInstance() { }
 }

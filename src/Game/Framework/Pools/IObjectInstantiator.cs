@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Framework.Pools;
 /// <summary>Where objects come from and go to, whether they are made anew or used again.</summary>
 public interface IObjectInstantiator
 {
-    /// <summary>What it gives may be in use already; whoever had it goes without.</summary>
+    /// <summary>True if it may hand out an object that is still in use somewhere else.</summary>
     bool CanReuseInstances { get; }
 
     SceneObject? CreateInstance();
@@ -13,7 +13,7 @@ public interface IObjectInstantiator
     void DestroyInstance(SceneObject instance);
 }
 
-/// <summary>Makes a new copy each time, which its user activates.</summary>
+/// <summary>Makes a new, inactive copy each time.</summary>
 public sealed class BasicPrefabInstantiator : Component, IObjectInstantiator
 {
     public SceneObject? Prefab;

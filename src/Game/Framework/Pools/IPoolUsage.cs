@@ -8,7 +8,7 @@ public interface IPoolUsage
     /// <summary>How many are out now.</summary>
     int Out { get; }
 
-    /// <summary>At one time, until now.</summary>
+    /// <summary>The most that were ever out at the same time.</summary>
     int MostOut { get; }
 
     /// <summary>How often somebody wanted one while all were out.</summary>

@@ -20,7 +20,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     /// <summary>The oldest first.</summary>
     public IEnumerable<InstanceT> Instances => _living.Where(static instance => instance);
 
-    /// <summary>By an owner.</summary>
+    /// <summary>For an owner that decides itself when the manager is ready.</summary>
     public void Initialize()
     {
         if (InitType == InitializeType.Manual)
@@ -85,7 +85,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
             SetUp();
     }
 
-    /// <summary>Before its pool is ready.</summary>
+    /// <summary>Called before the pool is initialised.</summary>
     protected virtual void OnInitializeManager() { }
 
     protected virtual void OnManagerInitialized() { }
@@ -117,7 +117,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
         pool.SafeInitialize();
     }
 
-    /// <summary>Also when the pool takes a living copy back for another one.</summary>
+    /// <summary>Called for every copy that comes back, also when the pool itself takes a living one because all are out.</summary>
     private void OnFreed(SceneObject copy)
     {
         var instance = copy.Get<InstanceT>()!;
@@ -131,14 +131,14 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     }
 }
 
-/// <summary>One that everybody finds through its class.</summary>
+/// <summary>A manager with a single instance, which everybody reaches through its class.</summary>
 public abstract class InstanceManager<InstanceT, SingletonT> : InstanceManager<InstanceT>
     where InstanceT : Component, IManagedInstance<InstanceT>
     where SingletonT : InstanceManager<InstanceT, SingletonT>
 {
     public static SingletonT? Instance => Facades<SingletonT>.Instance.OrNone();
 
-    /// <summary>A second one goes.</summary>
+    /// <summary>A second manager destroys its own object.</summary>
     protected override void OnCreated()
     {
         if (Instance is not null)

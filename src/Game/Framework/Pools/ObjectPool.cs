@@ -67,7 +67,7 @@ public class ObjectPool<T> : IPoolUsage
 
     public bool IsOut(T obj) => GetActiveListNode(obj) is not null;
 
-    /// <summary>Told by the owner, who knows whether a lost object could be replaced.</summary>
+    /// <summary>Called by the owner, who knows whether a lost object could be replaced instead.</summary>
     public void CountShortage() => Shortages++;
 
     /// <summary>Objects of others and those that are free already are ignored.</summary>
@@ -96,7 +96,7 @@ public class ObjectPool<T> : IPoolUsage
 
     public void FreeAll() => FreeOldest(Out);
 
-    /// <summary>Puts a new object, free to go out, in the place of each that is lost.</summary>
+    /// <summary>Replaces each lost object with a new one, which is free.</summary>
     public void ReplaceLost(Predicate<T> isLost, Func<T, T> replace)
     {
         FreeSome(isLost);
@@ -112,10 +112,10 @@ public class ObjectPool<T> : IPoolUsage
         }
     }
 
-    /// <summary>The node that carries an object from now on.</summary>
+    /// <summary>Gives the list node that carries a new object.</summary>
     protected virtual LinkedListNode<T> InitListNode(T obj) => new(obj);
 
-    /// <summary>None for an object that isn't out.</summary>
+    /// <summary>Finds the node of an object that is out; none for any other object.</summary>
     protected virtual LinkedListNode<T>? GetActiveListNode(T obj) => ActiveList.Find(obj);
 
     private void TakeBack(LinkedListNode<T> node)

@@ -19,10 +19,10 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
 
     public List<PoolInstantiationRequest> ObjectsToInstantiate = [];
 
-    /// <summary>All copies of a kind in one frame, instead of one copy.</summary>
+    /// <summary>Makes all copies of a kind in one frame, instead of one copy.</summary>
     public bool SynchronousInit;
 
-    /// <summary>Of its own, so that races stay as they are.</summary>
+    /// <summary>Which look a copy gets is drawn from a source of its own, so that it doesn't change how a race goes.</summary>
     private readonly RandomSource _looks = new(1);
     private readonly Dictionary<PooledObjectType, PooledKind> _kinds = [];
     private IEnumerator<PooledKind>? _steps;
@@ -90,7 +90,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         return true;
     }
 
-    /// <summary>Yields where the next frame goes on.</summary>
+    /// <summary>Makes the copies step by step. Each yield ends the work of a frame.</summary>
     private IEnumerable<PooledKind> MakeCopies()
     {
         for (int index = 0; index < ObjectsToInstantiate.Count; index++)

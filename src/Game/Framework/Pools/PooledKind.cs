@@ -17,10 +17,10 @@ internal sealed class PooledKind(Func<SceneObject> make) : IPoolUsage
 
     public void AddCopy() => _hooks.Add(new Hook(make()));
 
-    /// <summary>None for what isn't of this kind, or has died.</summary>
+    /// <summary>The copy with that id; none if it isn't of this kind, or was destroyed.</summary>
     public SceneObject? Find(int instanceId) => _hooks.Find(hook => hook.Copy.InstanceId == instanceId)?.Copy.OrNone();
 
-    /// <summary>None when all are out. Those that died with what they were attached to are made anew.</summary>
+    /// <summary>None when all copies are out. Copies that were destroyed together with their parent are made anew.</summary>
     public SceneObject? Take()
     {
         var hook = FindLeastUsed();

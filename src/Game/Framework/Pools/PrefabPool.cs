@@ -13,12 +13,12 @@ public enum PoolShortage
 {
     Nothing = 0,
 
-    /// <summary>The copy that has been out longest comes back for it.</summary>
+    /// <summary>The copy that has been out longest is taken back and handed out again.</summary>
     Oldest = 1,
     OneMore = 2,
     AsManyAsAtFirst = 3,
 
-    /// <summary>As many again as there are.</summary>
+    /// <summary>The pool doubles.</summary>
     TwiceAsMany = 4,
 }
 
@@ -28,13 +28,13 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     public InitializeType InitType = InitializeType.Manual;
     public PrefabInfo[] Prefabs = [];
 
-    /// <summary>Of every copy; empty keeps the template's.</summary>
+    /// <summary>The name of every copy. If it is empty, copies keep the name that the template gives them.</summary>
     public string InstanceName = "";
 
     public bool IsShuffleInstances;
     public PoolShortage Shortage;
 
-    /// <summary>Growing is expected and nothing to complain about.</summary>
+    /// <summary>Growing is expected, so it isn't logged.</summary>
     public bool IsGrowOk;
 
     /// <summary>Where copies are made and come back to, instead of below the pool itself.</summary>
@@ -66,7 +66,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     private Transform Container => InstanceContainerOverride ? InstanceContainerOverride : Transform;
 
-    /// <summary>Once; later calls change nothing.</summary>
+    /// <summary>Makes the copies. Later calls change nothing.</summary>
     public void Initialize()
     {
         if (IsInitialised)
@@ -79,7 +79,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         _copies = new ObjectPoolFF<InstanceData>(_sources.Count, MakeNext);
     }
 
-    /// <summary>By an owner, unless the pool does it by itself.</summary>
+    /// <summary>Owners call this. It does nothing when the pool initialises itself.</summary>
     public void SafeInitialize()
     {
         if (InitType == InitializeType.Manual)
@@ -134,7 +134,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     public void DestroyInstance(SceneObject instance) => ReturnToPool(instance);
 
-    /// <summary>Whether it has the right size.</summary>
+    /// <summary>Tells developers whether the pool has the right size.</summary>
     public string DescribeUsage()
     {
         if (_copies is null)
@@ -180,7 +180,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         }
     }
 
-    /// <summary>Whoever hears that a copy is back may take it for something else, so it is parked before.</summary>
+    /// <summary>The copy is parked before anybody is told that it is back, because listeners may allocate it again at once.</summary>
     private void Return(InstanceData data)
     {
         if (!_copies!.IsOut(data))
@@ -205,7 +205,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     {
         if (copies.Allocate() is { Instance.IsAlive: true } free)
             return free;
-        // Some have died with their parent.
+        // Copies that were destroyed together with their parent are replaced.
         copies.ReplaceLost(static data => !data.Instance.IsAlive, Replace);
         if (copies.Allocate() is { } replaced)
             return replaced;
@@ -213,7 +213,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         return CanReuseInstances && copies.Size > 0 ? TakeOldest(copies) : Grow(copies);
     }
 
-    /// <summary>Where each is taken again and again by those who hear that it is back, there is one more.</summary>
+    /// <summary>Listeners may allocate each returned copy at once for themselves. If that happens every time, the pool grows by one.</summary>
     private InstanceData? TakeOldest(ObjectPoolFF<InstanceData> copies)
     {
         for (int tries = 2 * copies.Size; tries > 0; tries--)
@@ -240,7 +240,10 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         copies.Size += growth;
         _growths++;
         if (!IsGrowOk)
+        {
+            Log.Warning($"{LogTag}- {DescribeUsage()}", this);
             Log.Error($"Pool size increased: {Name}", this);
+        }
         return copies.Allocate();
     }
 
@@ -250,7 +253,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         return Make(lost.Source);
     }
 
-    /// <summary>Growing goes through the same templates again, in the same order.</summary>
+    /// <summary>When the pool grows, the templates are copied again in the same order.</summary>
     private InstanceData MakeNext() => Make(_sources[_nextSource++ % _sources.Count]);
 
     private InstanceData Make(SceneObject source)
@@ -267,7 +270,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         return data;
     }
 
-    /// <param name="Count">To begin with.</param>
+    /// <param name="Count">How many copies are made at first.</param>
     [Designer]
     public sealed record PrefabInfo(SceneObject Prefab, int Count);
 

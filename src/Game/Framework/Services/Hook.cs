@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Services;
 /// What a lower folder needs from a higher one, which it may not know. All of them are filled when the game registers its content;
 /// whoever forgets one hears of it at the first call.
 /// </summary>
-/// <typeparam name="T">How it is called.</typeparam>
+/// <typeparam name="T">The type of the function.</typeparam>
 public sealed class Hook<T>
     where T : Delegate
 {

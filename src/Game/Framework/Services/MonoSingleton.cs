@@ -14,7 +14,7 @@ public abstract class MonoSingleton<T> : Component
 
     public bool DontDestroyOnLoad = true;
 
-    /// <summary>Otherwise its owner sets it up, before anybody else asks for it.</summary>
+    /// <summary>The instance initialises itself. If this is off, its owner has to do that before anybody else asks for the instance.</summary>
     public bool IsAutoInitialise = true;
 
     /// <summary>Without it the type yields no instance any more once its instance was destroyed, so that nothing comes back to life while the game ends.</summary>

@@ -1,12 +1,12 @@
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>Knows an object without keeping it.</summary>
+/// <summary>Refers to an object without keeping it alive.</summary>
 public sealed class NullableWeakRef<T>
     where T : class
 {
     private WeakReference<T>? _reference;
 
-    /// <summary>None when nobody else needs it any more.</summary>
+    /// <summary>None when nothing was assigned, or the object is gone.</summary>
     public T? Target
     {
         get => _reference is not null && _reference.TryGetTarget(out var target) ? target : null;

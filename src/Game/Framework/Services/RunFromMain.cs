@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>Stands in the first scene: whoever begins with another one has only what that brings along.</summary>
+/// <summary>Marks the first scene, so that code can tell whether the program began there or, for developers, with another scene.</summary>
 public sealed class RunFromMain : Component
 {
     private static bool _didRunFromMain;

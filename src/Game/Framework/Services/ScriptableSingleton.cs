@@ -27,7 +27,7 @@ public abstract class ScriptableSingleton<T> : DataAsset
 
     public static bool Exists => _instance;
 
-    /// <summary>Once, on the first access.</summary>
+    /// <summary>Called once, on the first access.</summary>
     protected virtual void Initialise() { }
 
     private static T MakeEmpty()

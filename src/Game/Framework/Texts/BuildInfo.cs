@@ -28,7 +28,7 @@ public static class BuildInfo
 
     public static string BuildDate => GetVar("BUILD_DATE", "1985-08-26 01:20:00");
 
-    /// <summary>Each build has a higher one.</summary>
+    /// <summary>A number that grows with each build.</summary>
     public static string BuildNumber => GetVar("BAMBOO_VERSION", "0");
 
     public static string Project => GetVar("PROJECT", DefaultProject);
@@ -76,7 +76,7 @@ public static class BuildInfo
 
     public static string[] GetLanguages(string defaultLanguage) => Languages is [_, ..] languages ? languages : [defaultLanguage];
 
-    /// <summary>Instead of the program's own text.</summary>
+    /// <summary>Reads the values from this text instead of the program's own.</summary>
     public static void Initialize(string data)
     {
         Data = data;
@@ -96,11 +96,11 @@ public static class BuildInfo
         return _values!.GetValueOrDefault(key) is { Length: > 0 } value ? value : defaultValue;
     }
 
-    /// <summary>What follows that beginning of a compiler's symbol.</summary>
+    /// <summary>Finds the compiler's symbol that begins like that, and gives the rest of it.</summary>
     public static string GetDefine(string partialKey, string defaultValue) =>
         Array.Find(Defines.Split(' '), symbol => symbol.StartsWith(partialKey, StringComparison.Ordinal))?[partialKey.Length..] ?? defaultValue;
 
-    /// <summary>It stays as it is when somebody first asks, whatever becomes of the window.</summary>
+    /// <summary>The first answer is kept, even if the size of the window changes later.</summary>
     private static int GetSize(string key, int ofScreen)
     {
         int size = int.TryParse(GetVar(key, ""), CultureInfo.InvariantCulture, out int written) ? written : ofScreen;

@@ -11,19 +11,19 @@ namespace Quennarvolt.Game.Framework.Timing;
 /// </summary>
 public static class DelayExtensions
 {
-    /// <summary>In game time, by component.</summary>
+    /// <summary>The waits of each component that count game time.</summary>
     private static readonly ConditionalWeakTable<Component, List<(Action Callback, Routine Wait)>> Invoked = [];
 
-    /// <summary>After so many seconds of unscaled time.</summary>
+    /// <summary>Runs the action after so many seconds of unscaled time.</summary>
     public static Routine? DoWithDelay(this Component component, Action action, float delay) =>
         RunLater(component, Wait.RealSeconds(delay), action);
 
-    /// <summary>After this frame was drawn.</summary>
+    /// <summary>Runs the action when this frame has been drawn.</summary>
     public static Routine? DoAtEndOfFrame(this Component component, Action action) => RunLater(component, Wait.EndOfFrame, action);
 
     public static Routine? DoOnNextFrame(this Component component, Action action) => RunLater(component, null, action);
 
-    /// <summary>After so many frames; none runs it at once.</summary>
+    /// <summary>Runs the callback after so many frames. With 0 it runs at once.</summary>
     public static void InvokeAfterFrames(this Component component, Action callback, int frames)
     {
         component.StartRoutine(Steps());
@@ -36,16 +36,16 @@ public static class DelayExtensions
         }
     }
 
-    /// <summary>After so many seconds of game time, also if the component is switched off meanwhile.</summary>
+    /// <summary>Runs the callback after so many seconds of game time, also if the component is switched off meanwhile.</summary>
     public static void Invoke(this Component component, Action callback, float time) => Invoke(component, callback, time, repeatRate: null);
 
-    /// <summary>And then again and again, until somebody cancels it.</summary>
+    /// <summary>Runs the callback after so many seconds of game time, and then again and again until <see cref="CancelInvoke"/>.</summary>
     public static void InvokeRepeating(this Component component, Action callback, float time, float repeatRate) =>
         Invoke(component, callback, time, (float?)repeatRate);
 
     public static void InvokeRepeating(this Component component, Action callback, float interval) => component.InvokeRepeating(callback, interval, interval);
 
-    /// <summary>All that was asked for with this callback in game time.</summary>
+    /// <summary>Cancels all calls of this callback that wait in game time.</summary>
     public static void CancelInvoke(this Component component, Action callback)
     {
         if (!Invoked.TryGetValue(component, out var waits))

@@ -64,7 +64,7 @@ public static partial class AnimationHelper
         return TweenAlpha(text, from, to, duration, easeType, delay, onComplete, setAlphaImmediatelyIfDelayed, cancellationToken);
     }
 
-    /// <summary>Opaque again, at once. A running fade goes on.</summary>
+    /// <summary>Makes the target opaque at once. A running fade isn't stopped.</summary>
     public static void ResetFade(Component target)
     {
         if (target is Label text)
@@ -103,7 +103,7 @@ public static partial class AnimationHelper
             cancellationToken: cancellationToken
         );
 
-    /// <summary>From the current colour when no start is given. Without overshoot.</summary>
+    /// <summary>Starts from the current colour when no other one is given. The colour never overshoots the end.</summary>
     public static Routine TweenColor(
         Graphic target,
         Color to,
@@ -156,7 +156,7 @@ public static partial class AnimationHelper
         );
     }
 
-    /// <summary>However the fade ended.</summary>
+    /// <summary>Gives the opacity back to the component that drives it, however the fade has ended.</summary>
     private static IEnumerator GiveBack(IYieldsToFades driver, Routine fade)
     {
         yield return fade;

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Tweens;
 
 public static partial class AnimationHelper
 {
-    /// <summary>From the current position when no start is given.</summary>
+    /// <summary>Starts from the current position when no other one is given.</summary>
     public static Routine TweenPosition(
         SceneObject target,
         Vector3 to,
@@ -47,7 +47,7 @@ public static partial class AnimationHelper
         CancellationToken? cancellationToken = null
     ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, delay, onComplete, setValueImmediatelyIfDelayed, cancellationToken);
 
-    /// <summary>From the current scale when no start is given.</summary>
+    /// <summary>Starts from the current scale when no other one is given.</summary>
     public static Routine TweenLocalScale(
         SceneObject target,
         Vector3 to,

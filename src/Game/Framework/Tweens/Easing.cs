@@ -85,7 +85,7 @@ public static partial class Easing
     public static Vector4 Ease(EaseType easing, float time, float duration, Vector4 start, Vector4 end) =>
         start + (end - start) * CalculateTime(easing, time, duration);
 
-    /// <summary>Without overshoot.</summary>
+    /// <summary>The colour never overshoots the end.</summary>
     public static Color Ease(EaseType easing, float time, float duration, Color start, Color end) =>
         Color.Lerp(start, end, CalculateTime(easing, time, duration));
 

@@ -59,8 +59,7 @@ public sealed class QteButton : Component
     private Range _great;
     private Range _perfect;
     private Accuracy _lastAccuracy;
-    private SoundFacadeGroupSettings.VolumeMultiplier? _music;
-    private SoundFacadeGroupSettings.VolumeMultiplier? _game;
+    private readonly Hush _hush = new();
 
     static QteButton() => StaticState.OnReset(static () => (DuelBegun, DuelEnded) = (null, null));
 
@@ -166,12 +165,8 @@ public sealed class QteButton : Component
         BtnFire.Object.SetActive(true);
         GoBackground.SetActive(true);
         Movement.Play("In");
-        if (SoundFacade.Instance.OrNone() is { } sound)
-        {
-            sound.PlayOneShotSFX(GlobalDefines.AudioGroupQteAppear);
-            _music = sound.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, VolumeOfTheRest, 0.2f);
-            _game = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest, 0.2f);
-        }
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupQteAppear);
+        _hush.Begin(crossfade: 0.2f, VolumeOfTheRest);
         SwitchTo(State.Intro);
         DuelBegun.Raise();
     }
@@ -214,7 +209,7 @@ public sealed class QteButton : Component
     private void Leave(string clip)
     {
         Movement.Play(clip);
-        RestoreVolume(crossfade: 0.5f);
+        _hush.End(crossfade: 0.5f);
         SwitchTo(State.Outro);
     }
 
@@ -224,17 +219,8 @@ public sealed class QteButton : Component
         GoBackground.SetActive(false);
         foreach (var result in (Label[])[.. TxtResults, TxtMissed])
             result.Object.SetActive(false);
-        RestoreVolume(crossfade: 0);
+        _hush.End();
         SwitchTo(State.Idle);
-    }
-
-    private void RestoreVolume(float crossfade)
-    {
-        if (!SoundFacade.Exists)
-            return;
-        SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _music, crossfade);
-        SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _game, crossfade);
-        _music = _game = null;
     }
 
     private void SwitchTo(State state) => (_state, _stateTime, _lastAccuracy) = (state, 0, Accuracy.Ok);

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -40,10 +41,12 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     /// <summary>The prize costs nothing.</summary>
     public bool IsPresent { get; set; }
 
-    /// <summary>Nobody means to lose what costs nothing.</summary>
-    protected override Action BackAction => IsFree ? OnBtnFreeClaim : OnBtnNoClaim;
+    protected override Action BackAction => IsOwed ? OnBtnFreeClaim : OnBtnNoClaim;
 
-    private bool IsFree => IsPresent || GoldenShipPrize.IsPaid || ProjectAdFacade.HaveAdsBeenRemoved;
+    /// <summary>A present, or paid already: the player can't leave it.</summary>
+    private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid;
+
+    private bool IsFree => IsOwed || ProjectAdFacade.HaveAdsBeenRemoved;
 
     private static Price Price =>
         new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.SPY_SHIP_CLAIM);
@@ -56,8 +59,12 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
 
     public void OnBtnGems()
     {
-        if (!IsInputBlocked)
+        if (IsInputBlocked)
+            return;
+        if (Price.IsAffordable)
             Price.Pay(Claim);
+        else
+            Log.Error($"{LogTag}OnBtnGems: Can't afford gems amount: {Price.Amount}");
     }
 
     public void OnBtnFreeClaim()
@@ -90,7 +97,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         TxtGemsClaimAmount.Text = $"{Price.Amount}";
         GameObjNoAddButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);
-        LeaveButtonRoot.SetActive(!IsFree);
+        LeaveButtonRoot.SetActive(!IsOwed);
         GemsButtonRoot.SetActive(!IsFree && prize.Type != RewardType.GEMS && Price.IsAffordable);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);

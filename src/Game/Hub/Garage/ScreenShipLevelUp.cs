@@ -171,7 +171,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         if (Clock.Time - _lastShardSound < MinTimeBetweenShardSounds)
             return;
         _lastShardSound = Clock.Time;
-        var order = new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder };
+        var order = new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder | SoundRepeat.Higher };
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiCollectShard, order);
     }
 

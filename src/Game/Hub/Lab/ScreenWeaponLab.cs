@@ -20,7 +20,10 @@ namespace Quennarvolt.Game.Hub.Lab;
 public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 {
     private const float StepSeconds = 0.2f;
-    private const float SilenceSeconds = 2;
+
+    /// <summary>So long only the fuse is heard, and as long the rest takes to come back.</summary>
+    private const float SecondsOfSilence = 2;
+
     private const float SecondsBeforeBanner = 1;
     private const float SecondsToType = 0.2f;
 
@@ -49,6 +52,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     public SceneObject FusedPopup = null!;
     public DrawnElement FusedWeapon = null!;
 
+    private readonly Hush _hush = new();
     private Vector3[] _slotPlaces = [];
     private Routine? _bannerToCome;
 
@@ -63,7 +67,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private string Instruction =>
         Bench.IsFull ? "UNABLE_TO_FUSE"
-        : ControllerWeaponInventory.HasWeaponsReadyToFuse() ? "INSTRUCTION"
+        : Bench.Filled > 0 || ControllerWeaponInventory.HasWeaponsReadyToFuse() ? "INSTRUCTION"
         : "NOT_ENOUGH_DUPLICATES";
 
     public void OnBtnFuseCredits() => Fuse(CurrencyUnit.CREDIT);
@@ -101,6 +105,12 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         FusedPopup.SetActive(false);
         Clear(SecondsBeforeBanner);
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        _hush.End();
     }
 
     protected override void OnUpdate()
@@ -202,7 +212,9 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private IEnumerator Smash()
     {
-        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiWeaponMerge, SilenceSeconds);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
+        _hush.Begin();
+        this.DoWithDelay(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
         FuseButtons.SetActive(false);
         var middle = Core.Rect.LocalPosition;
         yield return MoveSlots(0, -StepBack, Easing.EaseType.EaseOutCircle);

@@ -18,12 +18,17 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     private const float FadeSeconds = 0.25f;
     private const float LeaveSeconds = 0.2f;
     private const float FlipSeconds = 0.2f;
-    private const float SecondsBeforeFlip = 0.15f;
+    private const float GrowSeconds = 0.3f;
+    private const float SmallCard = 0.5f;
 
     /// <summary>Far enough to the right to be out of the window.</summary>
     private const float WayOut = 900;
 
     public DrawnElement Card = null!;
+
+    /// <summary>Grows when it comes.</summary>
+    [RuntimeState]
+    public InterfaceRect CardItself = null!;
 
     /// <summary>Both sides of the card, and the back, which comes first.</summary>
     [RuntimeState]
@@ -47,7 +52,9 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     private Action _leave = SceneLoaderHelper.ReturnToPrinterRoom;
     private IReadOnlyList<RewardAmount> _rewards = [];
     private int _current;
-    private bool _isTaken;
+
+    /// <summary>As long as the card can't be looked at, or no longer.</summary>
+    private bool _isTaken = true;
 
     public override bool IsOnWayBack => false;
 
@@ -63,10 +70,12 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     /// <summary>Weapons have more to tell, as long as the player hasn't gone on.</summary>
     public void OnCardTapped()
     {
-        if (_isTaken || WeaponRewards.WeaponOf(Reward.Kind) is not { } weapon)
+        if (_isTaken)
             return;
         HapticManager.DoHaptic(HapticType.Selection);
-        ScreenWeaponPopup.Show(weapon);
+        PlayGuiSound(GuiSounds.GUI_FORWARD);
+        if (WeaponRewards.WeaponOf(Reward.Kind) is { } weapon)
+            ScreenWeaponPopup.Show(weapon);
     }
 
     protected override void OnShowScreen()
@@ -98,7 +107,8 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         ShowSide(isFront: false);
         TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _rewards.Count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
-        yield return AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true), SecondsBeforeFlip);
+        AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), Easing.EaseType.EaseOut);
+        yield return AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
         _isTaken = false;
         while (!_isTaken)

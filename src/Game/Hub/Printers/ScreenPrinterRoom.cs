@@ -189,7 +189,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         TxtBuyPrinterCost.Text = GlobalDefines.DoubleToFormattedString(printerPrice.Amount, "");
         BtnBuyPrinter.IsInteractable = printerPrice.IsAffordable;
         var timePrice = Printer.PriceToReduceTime;
-        TxtSpeedUpCost.Text = IsSpeedUpFree ? Localise("PREMIUM_STORE.FREE") : GlobalDefines.DoubleToFormattedString(timePrice.Amount, "");
+        TxtSpeedUpCost.Text = GlobalDefines.DoubleToFormattedString(IsSpeedUpFree ? 0 : timePrice.Amount, "");
         BtnSpeedUp.IsInteractable = IsSpeedUpFree || timePrice.IsAffordable;
         var finishPrice = Printer.PriceToFinish;
         TxtFinishCost.Text = GlobalDefines.DoubleToFormattedString(finishPrice.Amount, "");

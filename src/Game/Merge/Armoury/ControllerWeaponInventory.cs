@@ -22,7 +22,7 @@ public static class ControllerWeaponInventory
     /// <summary>What has come of it, its level, and what the player has paid.</summary>
     public static event Action<WeaponType, int, Price>? WeaponsFused;
 
-    public static int GetNumOwnedWeapons(WeaponType type, int level) => CountOf(type, level).Value;
+    public static int GetNumOwnedWeapons(WeaponType type, int level) => SaveDataFacade.GetInt(KeyOf(type, level), 0);
 
     public static int GetNumOwnedWeapons()
     {
@@ -82,7 +82,7 @@ public static class ControllerWeaponInventory
         {
             if (!CanFuse(type, level))
                 return false;
-            CountOf(type, level).Value -= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
+            ChangeCount(type, level, -GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse);
             Add(type, level + 1, 1);
             WeaponsFused.Raise(type, level + 1, price);
             return true;
@@ -90,9 +90,12 @@ public static class ControllerWeaponInventory
 
     private static void Add(WeaponType type, int level, int count)
     {
-        CountOf(type, level).Value += count;
+        ChangeCount(type, level, count);
         WeaponsAdded.Raise(type, level, count);
     }
 
-    private static Saved<int> CountOf(WeaponType type, int level) => Saved.Int($"CWI_NW_{type}_{level}");
+    private static void ChangeCount(WeaponType type, int level, int change) =>
+        SaveDataFacade.SetInt(KeyOf(type, level), GetNumOwnedWeapons(type, level) + change);
+
+    private static string KeyOf(WeaponType type, int level) => $"CWI_NW_{type}_{level}";
 }

@@ -131,14 +131,14 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
 
-    private static Saved<DateTime> LastTimeAt(TrackId track) => Saved.Moment($"OE_LD{track}");
+    private static string LastTimeKeyOf(TrackId track) => $"OE_LD{track}";
 
     /// <summary>In seconds.</summary>
     private static Saved<double> PaidAheadAt(TrackId track) => Saved.Double($"OE_AHEAD{track}");
 
     private Absence GetAbsence(TrackId track)
     {
-        var lastTime = LastTimeAt(track).Value;
+        var lastTime = SaveDataFacade.GetDateTime(LastTimeKeyOf(track), default);
         if (lastTime == default)
         {
             Tell("No saved last session time, this must be our first run.");
@@ -160,7 +160,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _paidUntil = InternetTime.FallbackNow;
         if (_absence.IsOwed)
             _paidUntil -= _absence.Time;
-        LastTimeAt(track).Value = _paidUntil;
+        SaveDataFacade.SetDateTime(LastTimeKeyOf(track), _paidUntil);
         PaidAheadAt(track).Value = GetPaidAhead().TotalSeconds;
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
@@ -185,7 +185,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         if (IsIncomeShown)
             ControllerCurrency.CoinsAdd(Earnings.GetEarningsPerSecond(track) * seconds, ControllerCurrency.CurrencySource.IDLE_INCOME);
         _paidUntil += TimeSpan.FromSeconds(seconds);
-        LastTimeAt(track).Value = _paidUntil;
+        SaveDataFacade.SetDateTime(LastTimeKeyOf(track), _paidUntil);
     }
 
     /// <summary>On many systems the program's own clock sleeps with the machine; only the date tells.</summary>

@@ -22,7 +22,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
     public static readonly Vector2 DefaultIdleRotationSpeed = new(0, 10);
 
     private const float ShipLength = 10;
-    
+
     /// <summary>A nose that points at the camera is still in the picture.</summary>
     private const float FieldOfView = 58;
 

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
@@ -45,6 +46,9 @@ public sealed class AchievementProgress(Achievement achievement)
         if (times <= 0 || IsComplete)
             return false;
         _count.Value = Count + Math.Min(times, achievement.TargetCount - Count);
+        Tell($"Increase Count: [{Count}/{achievement.TargetCount}]");
+        if (IsComplete)
+            Tell("Completed");
         return IsComplete;
     }
 
@@ -53,7 +57,11 @@ public sealed class AchievementProgress(Achievement achievement)
     internal bool Claim(Vector2? place)
     {
         if (!IsReady)
+        {
+            Log.Error(Tagged(IsClaimed ? "Already claimed!" : $"Can't claim because it is not complete (current count = {Count}, target = {achievement.TargetCount})"));
             return false;
+        }
+        Tell("Set Claimed");
         var reward = Reward;
         _isClaimed.Value = true;
         if (place is { } seen)
@@ -68,4 +76,8 @@ public sealed class AchievementProgress(Achievement achievement)
         _count.Value = 0;
         _isClaimed.Value = false;
     }
+
+    private void Tell(string what) => Log.Info(Tagged(what));
+
+    private string Tagged(string what) => $"Achievement - [{achievement.Id}]: {what}";
 }

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Achievements;
@@ -66,7 +67,10 @@ public static class ProjectGameServices
     {
         counter.Value++;
         foreach (var achievement in Of(type))
-            ProgressOf(achievement).Set(Math.Min(1, counter.Value / (float)achievement.TargetCount));
+            if (achievement.TargetCount > 0)
+                ProgressOf(achievement).Set(Math.Min(1, counter.Value / (float)achievement.TargetCount));
+            else
+                Log.Error($"[ProjectGameServices] SetAchievementProgress: Achievement not countable: {achievement.Id}");
         foreach (var leaderboard in Data.Leaderboards.Where(leaderboard => leaderboard.Type == board))
             ScoreOf(leaderboard).Set(counter.Value);
     }

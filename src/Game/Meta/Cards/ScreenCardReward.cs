@@ -23,7 +23,6 @@ public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
 
     protected override Action BackAction => OnBtnOk;
 
-
     public void OnBtnOk()
     {
         if (IsInputBlocked || IsIntroSequenceRunning)

@@ -18,12 +18,12 @@ public readonly record struct CareerProgress(int Season, int Notch, int Points)
     /// <summary>The beginning of the season, unless the text tells of a later moment in it.</summary>
     public static CareerProgress ReadOrStart(string text, int season)
     {
-        string?[] texts = SeparatedText.Commas.Read(text);
+        string[] texts = SeparatedText.Read(text);
         int[] parts = Array.ConvertAll(texts, static part => int.TryParse(part, CultureInfo.InvariantCulture, out int number) ? number : -1);
         return parts is [var saved, >= 0 and var notch, >= 0 and var points] && saved == season ? new(season, notch, points) : new(season, 0, 0);
     }
 
     public bool IsBefore(CareerProgress other) => Notch < other.Notch || (Notch == other.Notch && Points < other.Points);
 
-    public override string ToString() => SeparatedText.Commas.Write([Season, Notch, Points]);
+    public override string ToString() => SeparatedText.Write([Season, Notch, Points]);
 }

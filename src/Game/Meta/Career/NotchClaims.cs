@@ -25,7 +25,7 @@ internal sealed class NotchClaims(string key)
     /// <summary>If the list is damaged, what could have been taken already counts as taken: nothing is given twice.</summary>
     public void Load(int notches, int reached)
     {
-        string?[] parts = SeparatedText.Commas.Read(_saved.Value);
+        string[] parts = SeparatedText.Read(_saved.Value);
         bool isWhole = parts.All(static part => part is Taken or Waiting);
         Set([.. Enumerable.Range(0, notches).Select(notch => isWhole ? parts.ElementAtOrDefault(notch) == Taken : notch <= reached)]);
     }
@@ -39,6 +39,6 @@ internal sealed class NotchClaims(string key)
     private void Set(bool[] isTaken)
     {
         _isTaken = isTaken;
-        _saved.Value = SeparatedText.Commas.Write(isTaken.Select(static taken => taken ? Taken : Waiting));
+        _saved.Value = SeparatedText.Write(isTaken.Select(static taken => taken ? Taken : Waiting));
     }
 }

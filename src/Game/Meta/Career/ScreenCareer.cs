@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Timing;
@@ -14,6 +15,8 @@ namespace Quennarvolt.Game.Meta.Career;
 /// <summary>The trophy road of the season. It leads on from where the player last looked.</summary>
 public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 {
+    private const string LogPrefix = "ScreenCareer - ";
+
     private const float NotchesPerSecond = 1.5f;
     private const float SecondsAtNotch = 0.5f;
     private const float SecondsBeforeStart = 1;
@@ -49,6 +52,8 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         base.OnShowScreen();
         ShowOfferOfPass();
         var seen = CareerProgress.ReadOrStart(_lastSeen.Value, now.Season);
+        Log.Info($"{LogPrefix}Last seen seasonIdx/notchIdx/points: {seen.Season}/{seen.Notch}/{seen.Points}");
+        Log.Info($"{LogPrefix}Current seasonIdx/notchIdx/points: {now.Season}/{now.Notch}/{now.Points}");
         _lastSeen.Value = now.ToString();
         if (!seen.IsBefore(now))
             seen = now;

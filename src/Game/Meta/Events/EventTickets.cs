@@ -46,7 +46,14 @@ public sealed class EventTickets
             });
     }
 
-    internal void Use() => Array.FindLast(_tickets, IsAvailable)?.Begin(_renewTime);
+    /// <summary>False when none is left.</summary>
+    internal bool TryUse()
+    {
+        if (Array.FindLast(_tickets, IsAvailable) is not { } ticket)
+            return false;
+        ticket.Begin(_renewTime);
+        return true;
+    }
 
     internal void Refill() => Array.ForEach(_tickets, static ticket => ticket.End());
 

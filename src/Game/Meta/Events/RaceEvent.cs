@@ -10,6 +10,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Meta.Events;
@@ -108,7 +109,8 @@ public sealed class RaceEvent
     /// <summary>Whoever leaves it has used a ticket, and nothing more.</summary>
     internal void OnRaceStarted()
     {
-        Tickets.Use();
+        if (!Tickets.TryUse())
+            Log.Error($"RaceEvent.TryUseNextAvailableTicketToStartEvent() - player has no available tickets for event \"{Info.TitleNode}\"");
         _isEntered.Value = true;
     }
 

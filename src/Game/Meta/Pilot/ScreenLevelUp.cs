@@ -34,11 +34,10 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     /// <summary>What a later rank will bring.</summary>
     public DrawnElement Next = null!;
 
+    private readonly Hush _hush = new();
     private int _level;
     private RankRewards _rewards;
     private Feature[] _features = [];
-    private SoundFacadeGroupSettings.VolumeMultiplier? _volMultMusic;
-    private SoundFacadeGroupSettings.VolumeMultiplier? _volMultGameSfx;
     private AudioSource? _sfxLevelUp;
 
     static ScreenLevelUp() => StaticState.OnReset(static () => Closed = null);
@@ -116,19 +115,14 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
             return;
         var sound = SoundFacade.Instance;
         sound.PlayOneShotSFX(GlobalDefines.AudioGroupVoPilotRankIncreased);
-        _volMultMusic = sound.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
-        _volMultGameSfx = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0, MusicCrossfade);
+        _hush.Begin(MusicCrossfade);
         _sfxLevelUp = sound.PlayOneShotSFX(GlobalDefines.AudioGroupGuiPrLevelUp, delay: 0.3f);
     }
 
     private void StopFanfare()
     {
-        if (!SoundFacade.Exists)
-            return;
-        SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _volMultMusic, MusicCrossfade);
-        SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _volMultGameSfx, MusicCrossfade);
+        _hush.End(MusicCrossfade);
         _sfxLevelUp.OrNone()?.Stop();
-        _volMultMusic = _volMultGameSfx = null;
         _sfxLevelUp = null;
     }
 

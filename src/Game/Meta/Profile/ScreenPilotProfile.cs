@@ -55,13 +55,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     public void OnGoalsPressed() => Features.Open(Feature.ACHIEVEMENTS);
 
-    protected override void GoBack()
-    {
-        if (IsSelectingAvatar)
-            IsSelectingAvatar = false;
-        else
-            GoToTopLevelMenu();
-    }
+    protected override void GoBack() => GoToTopLevelMenu();
 
     protected override void OnShowScreen()
     {

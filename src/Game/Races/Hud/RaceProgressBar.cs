@@ -2,6 +2,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -14,6 +15,10 @@ public sealed class RaceProgressBar : Component
 {
     private const float BarWidthMin = 5;
     private const float LeaderPulse = 1.25f;
+
+    // A ship fades away on this part of its way to the finish marker.
+    private const float FadeBegins = 85;
+    private const float FadeEnds = 60;
 
     public Graphic BarPlayer = null!;
     public Graphic BarOpponent = null!;
@@ -58,5 +63,6 @@ public sealed class RaceProgressBar : Component
         float width = Scalars.Lerp(BarWidthMin, FullWidth, share);
         bar.Rect.Size = bar.Rect.Size with { X = width };
         ship.Rect.AnchoredPosition = ship.Rect.AnchoredPosition with { X = bar.Rect.AnchoredPosition.X + width };
+        ship.SetAlpha(Scalars.InverseLerp(FadeEnds, FadeBegins, FullWidth - width));
     }
 }

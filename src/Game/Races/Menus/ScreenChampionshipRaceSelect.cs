@@ -18,7 +18,7 @@ namespace Quennarvolt.Game.Races.Menus;
 /// <summary>The races of a cup side by side. Each opens the next one; the last is that of the boss.</summary>
 public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionshipRaceSelect>, IFeaturePart
 {
-    private const float ScrollSeconds = 0.5f;
+    private const float SecondsToNewRace = 0.5f;
     private const float CompletedSeconds = 1;
 
     public ScrollView RaceScrollRect = null!;
@@ -82,17 +82,17 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     }
 
     /// <summary>That race comes to the middle.</summary>
-    public Routine GlideTo(int race)
+    public Routine GlideTo(int race, float seconds = 1)
     {
         var content = RaceScrollRect.Content!;
         var from = content.AnchoredPosition;
         var to = RaceScrollRect.PositionToCentre(Buttons[race].Rect);
-        return AnimationHelper.Tween(from, to, ScrollSeconds, place => content.AnchoredPosition = place, Easing.EaseType.EaseInOut);
+        return AnimationHelper.Tween(from, to, seconds, place => content.AnchoredPosition = place, Easing.EaseType.EaseInOut);
     }
 
     internal IEnumerator Unlock(int race)
     {
-        yield return GlideTo(race);
+        yield return GlideTo(race, SecondsToNewRace);
         yield return UnlockStage.Play(Buttons[race], Buttons[race].Show);
     }
 }

@@ -204,8 +204,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         {
             if (isFirst)
             {
-                yield return Wait.RealSeconds(FirstBannerDelay);
+                double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
                 yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
+                yield return Wait.For(() => Clock.UnscaledTime >= bannerTime);
             }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
             // A press that hurried it on isn't over yet.

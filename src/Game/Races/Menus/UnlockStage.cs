@@ -25,8 +25,8 @@ public sealed class UnlockStage : Component
     public IEnumerator Play(DrawnElement opened, Action open, float secondsToLook = 0)
     {
         UIInputBlocker.RequestInputBlocked(true, this);
-        var music = Silence(SoundFacade.Group.MusicMaster);
-        var engines = Silence(SoundFacade.Group.SfxGame);
+        var hush = new Hush();
+        hush.Begin(FadeSeconds);
         var order = opened.Object.Add<Canvas>();
         try
         {
@@ -38,27 +38,15 @@ public sealed class UnlockStage : Component
             open();
             SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
             yield return Wait.RealSeconds(AfterSeconds);
-            Sound(SoundFacade.Group.MusicMaster, ref music);
-            Sound(SoundFacade.Group.SfxGame, ref engines);
+            hush.End(crossfade: 1);
             yield return AnimationHelper.Fade(Dark, InOrOut.Out, FadeSeconds);
         }
         finally
         {
-            Sound(SoundFacade.Group.MusicMaster, ref music);
-            Sound(SoundFacade.Group.SfxGame, ref engines);
+            hush.End(crossfade: 1);
             Dark.SetActive(false);
             order.Destroy();
             UIInputBlocker.RequestInputBlocked(false, this);
         }
-    }
-
-    private static SoundFacadeGroupSettings.VolumeMultiplier? Silence(SoundFacade.Group group) =>
-        SoundFacade.Exists ? SoundFacade.Instance.AddVolumeMultiplier(group, 0, FadeSeconds) : null;
-
-    private static void Sound(SoundFacade.Group group, ref SoundFacadeGroupSettings.VolumeMultiplier? silence)
-    {
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.RemoveVolumeMultiplier(group, silence, crossfadeDuration: 1);
-        silence = null;
     }
 }

@@ -57,7 +57,7 @@ public sealed class RewardDeal
             Add(Data.NumTierRewards[i], () => TableRewards.DrawFromShop(tier) is { } item ? TableRewards.Of(item)!.Value : DrawCoins());
         }
         if (drawn.Count < cards)
-            Log.Error($"There are rewards for {drawn.Count} of {cards} cards; the rest gets coins");
+            Log.Error($"Not enough rewards were added ({drawn.Count}) - adding {cards - drawn.Count} more \"credit\" rewards");
         Add(cards - drawn.Count, DrawCoins);
         drawn.Shuffle();
         return [.. drawn.Take(cards)];

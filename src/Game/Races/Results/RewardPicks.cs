@@ -11,20 +11,21 @@ namespace Quennarvolt.Game.Races.Results;
 /// </summary>
 public static class RewardPicks
 {
+    private const string HasEverTakenKey = "srb_ffr";
+
     private static readonly Saved<int> _left = Saved.Int("REWARD_PICKS");
     private static readonly Saved<int> _cup = Saved.Int("REWARD_PICKS_CUP");
     private static readonly Saved<int> _race = Saved.Int("REWARD_PICKS_RACE");
 
     /// <summary>A letter for each star of the race: W for one that was won.</summary>
     private static readonly Saved<string> _stars = Saved.Text("REWARD_PICKS_STARS");
-    private static readonly Saved<bool> _hasEverTaken = Saved.Bool("srb_ffr");
     private static readonly Saved<bool> _isBonusOver = Saved.Bool("REWARD_PICKS_BONUS_OVER");
 
     public static int Left => _left.Value;
 
     public static bool AreWaiting => Left > 0;
 
-    public static bool HasEverTaken => _hasEverTaken.Value;
+    public static bool HasEverTaken => PlayerPrefsFacade.GetBool(HasEverTakenKey);
 
     public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value)!;
 
@@ -51,7 +52,7 @@ public static class RewardPicks
     public static void Take()
     {
         _left.Value--;
-        _hasEverTaken.Value = true;
+        PlayerPrefsFacade.SetBool(HasEverTakenKey, true);
     }
 
     public static void TakeBonus()

@@ -2,44 +2,29 @@ using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Tweens;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
 
-/// <summary>
-/// The cards are dealt with their faces up, turned over, gathered, mixed and dealt again. A press hurries them on, but nobody misses
-/// the faces for it: they wait for a press of their own.
-/// </summary>
+/// <summary>The cards are dealt with their faces up, turned over, gathered, mixed and dealt again.</summary>
 public sealed partial class ScreenRewardBoard
 {
     private const float Stagger = 0.03f;
     private const float LookSeconds = 1;
-    private const float HurriedPace = 4;
 
-    /// <summary>Of the cards of a stack, from one to the next.</summary>
+    /// <summary>The distance between two cards of a stack.</summary>
     private const float StackStep = 2.5f;
 
-    /// <summary>Of the grid, in its order. Each holds the card that lies there.</summary>
+    /// <summary>The places of the grid, in its order. Each holds the card that lies there.</summary>
     private InterfaceRect[] _places = [];
-
-    /// <summary>How many times faster than usual the cards move.</summary>
-    internal float Pace { get; private set; } = 1;
 
     protected override void OnInitialise()
     {
         base.OnInitialise();
         _pickedPlace = PickedCard.Transform.LocalPosition;
         _places = Array.ConvertAll(Cards, static card => card.Rect.ParentRect!);
-    }
-
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (IsIntroSequenceRunning && LastInput.IsNew)
-            Pace = HurriedPace;
     }
 
     private IEnumerator ShowAndMix()
@@ -52,18 +37,17 @@ public sealed partial class ScreenRewardBoard
             Cards[i].Show(isOpen: false);
         }
         yield return Wait.While(() => IsTweening);
-        yield return AnimationHelper.Fade(ImgFadeToBlack, InOrOut.Out, FadeSeconds / Pace);
+        yield return AnimationHelper.Fade(ImgFadeToBlack, InOrOut.Out, FadeSeconds);
         ImgFadeToBlack.SetActive(false);
-        yield return Wait.RealSeconds(LookSeconds / Pace);
+        yield return Wait.RealSeconds(LookSeconds);
         yield return ForAll((card, i) => StartRoutine(LayOut(card, i)));
-        double end = Clock.UnscaledTime + LookSeconds;
-        yield return Wait.For(() => Clock.UnscaledTime >= end || LastInput.IsNew);
+        yield return Wait.RealSeconds(LookSeconds);
         yield return ForAll((card, i) => card.Flip(i * Stagger));
         yield return ForAll((card, _) => card.MoveTo(middle));
         yield return ForAll(static (card, _) => card.Wiggle(SharedRandom.OnUnitCircle, SharedRandom.Range(0, 0.5f)));
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));
-        (IsIntroSequenceRunning, CanPick, Pace) = (false, true, 1);
+        (IsIntroSequenceRunning, CanPick) = (false, true);
         Header.Redraw();
     }
 

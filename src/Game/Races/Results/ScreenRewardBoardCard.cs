@@ -47,15 +47,15 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         return AnimationHelper.Tween(
             Rect.AnchoredPosition,
             Vector2.Zero,
-            MoveSeconds / Screen.Pace,
+            MoveSeconds,
             position => Rect.AnchoredPosition = position,
             Easing.EaseType.EaseOut,
-            delay / Screen.Pace,
+            delay,
             associatedObject: Object
         );
     }
 
-    internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds / Screen.Pace, () => Show(!IsOpen), delay / Screen.Pace);
+    internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
 
     /// <summary>Once, up and down again.</summary>
     internal void Glow() =>
@@ -68,9 +68,9 @@ public sealed class ScreenRewardBoardCard : DrawnElement
         return AnimationHelper.Tween(
             0,
             1,
-            WiggleSeconds / Screen.Pace,
+            WiggleSeconds,
             time => Rect.AnchoredPosition = place + direction * (WiggleDistance * MathF.Sin(time * MathF.Tau)),
-            delay: delay / Screen.Pace,
+            delay: delay,
             associatedObject: Object
         );
     }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
@@ -7,8 +8,8 @@ namespace Quennarvolt.Game.Services.Ads;
 /// <summary>Makes one answer of all that a network tells about one placement. Whoever asks for an ad that is on its way gets the same answer.</summary>
 internal sealed class AdController(AdPlacement placement, IAdNetworkClient client)
 {
+    private readonly AutoEvent<AdOutcome> _ended = new();
     private AdState _state;
-    private Action<AdOutcome>? _onNextResult;
     private bool _isShownOnReady;
     private bool _wasClicked;
     private bool _wasCompleted;
@@ -38,7 +39,7 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
 
     public void Show(Action<AdOutcome> onResult)
     {
-        _onNextResult += onResult;
+        _ended.AddNext(onResult);
         if (State == AdState.Ready)
             ShowNow();
         else if (!IsOnItsWay)
@@ -80,7 +81,7 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
             End(AdOutcome.OkCompleted);
     }
 
-    /// <summary>Some networks tell only then that a video was seen to its end.</summary>
+    /// <summary>Some networks tell only afterwards that a video was seen to its end.</summary>
     public void OnClosed()
     {
         if (!IsOnItsWay)
@@ -101,6 +102,8 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
     public void OnFailed(string reason)
     {
         Log.Warning($"[AdController] OnError: {placement.PlacementId}, error: {reason}");
+        if (_state == AdState.Showing && placement.AdType == AdType.Banner)
+            client.HideBanner(placement);
         End(AdOutcome.ErrorUnknown);
     }
 
@@ -113,10 +116,8 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
 
     private void End(AdOutcome outcome)
     {
-        var onResult = _onNextResult;
-        _onNextResult = null;
         _state = AdState.NotReady;
         _isShownOnReady = _wasClicked = _wasCompleted = _wasClosed = false;
-        onResult?.Invoke(outcome);
+        _ended.Raise(outcome);
     }
 }

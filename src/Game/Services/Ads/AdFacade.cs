@@ -145,6 +145,18 @@ public static class AdFacade
             system.HideBanner(placement);
     }
 
+    /// <summary>An ad has failed without its network noticing. Whoever waits for it hears of an error.</summary>
+    public static void NotifyPlacementError(string placementId)
+    {
+        if (Find(placementId) is { } placement && _assigned.TryGetValue(placement, out var system))
+            system.GiveUp(placement);
+        else
+            Log.Warning($"{LogTag}Placement '{placementId}' has no ad system assigned");
+    }
+
+    /// <summary>No ad comes between screens for so long. It never shortens another wait.</summary>
+    public static void DelayNextInterstitial(float seconds) => InterstitialRules.Delay(seconds);
+
     /// <summary>Ads between screens, where they don't come by themselves.</summary>
     public static void ActivateInterstitials() => InterstitialRules.Activate();
 
@@ -202,7 +214,7 @@ public static class AdFacade
                     return;
                 }
                 Log.Warning($"{LogTag}UpdateFullScreenAd: Failed to show ad: {placement.PlacementId}");
-                system.GiveUp(placement);
+                NotifyPlacementError(placement.PlacementId);
             },
             seconds
         );

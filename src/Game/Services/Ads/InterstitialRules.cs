@@ -59,7 +59,7 @@ internal static class InterstitialRules
 
     private static DateTime Today => InternetTime.FallbackNow.ToLocalTime().Date;
 
-    /// <summary>A day ahead the clock was wrong.</summary>
+    /// <summary>A wait of more than a day comes from a clock that was wrong, and doesn't count.</summary>
     private static bool IsWaiting => _next.Value > InternetTime.FallbackNow && _next.Value < InternetTime.FallbackNow.AddDays(1);
 
     /// <summary>Only the first time counts.</summary>
@@ -123,7 +123,7 @@ internal static class InterstitialRules
     }
 
     /// <summary>Never shortens another wait.</summary>
-    private static void Delay(float seconds)
+    public static void Delay(float seconds)
     {
         var end = InternetTime.FallbackNow.AddSeconds(seconds);
         if (!IsWaiting || _next.Value < end)

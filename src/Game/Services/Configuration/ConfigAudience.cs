@@ -22,7 +22,7 @@ internal static class ConfigAudience
 
     public static readonly Saved<string> KeptSegment = Saved.Text("RCM_SID", ofDevice: true);
 
-    private static readonly Saved<int> _versionId = Saved.Int("RCM_VRID", -1, ofDevice: true);
+    public static readonly Saved<int> KeptVersionId = Saved.Int("RCM_VRID", -1, ofDevice: true);
 
     private static int _previousVersionId;
 
@@ -49,13 +49,13 @@ internal static class ConfigAudience
 
     public static void ChooseVersion(JsonObject list)
     {
-        _previousVersionId = _versionId.Value;
+        _previousVersionId = KeptVersionId.Value;
         var ids =
             from version in EntriesOf(list, "Versions")
             let id = version.TryGetInt("VersionID", 0)
             where IsNewEnoughFor(version) && (id == _previousVersionId || IsOpen(version))
             select id;
-        _versionId.Value = VersionId = ids.Append(0).Max();
+        KeptVersionId.Value = VersionId = ids.Append(0).Max();
     }
 
     public static void ChooseSegment(JsonObject list)
@@ -115,7 +115,7 @@ internal static class ConfigAudience
     /// <summary>The next start chooses anew.</summary>
     public static void ForgetChoice()
     {
-        _versionId.Delete();
+        KeptVersionId.Delete();
         KeptSegment.Delete();
     }
 

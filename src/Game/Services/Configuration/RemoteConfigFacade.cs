@@ -35,7 +35,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static readonly Saved<bool> _areTextsWanted = Saved.Bool("RCM_URT", true, ofDevice: true);
     private static readonly Saved<bool> _hasSegments = Saved.Bool("RCM_USG", true, ofDevice: true);
 
-    private const string LiveStream = "LIVE";
+    public const string LiveStream = "LIVE";
 
     private static readonly Saved<string> _stream = Saved.Text("RCM_STID", LiveStream, ofDevice: true);
 
@@ -98,6 +98,15 @@ public sealed class RemoteConfigFacade : InitialisationObject
             ConfigAudience.ForgetChoice();
         }
     }
+
+    /// <summary>Whose files this installation gets in this run; 0 for those that everybody gets.</summary>
+    public static int VersionId => ConfigAudience.VersionId;
+
+    /// <inheritdoc cref="VersionId"/>
+    public static string SegmentId => ConfigAudience.SegmentId;
+
+    /// <summary>That of the last choice; below 0 there was none.</summary>
+    public static int KeptVersionId => ConfigAudience.KeptVersionId.Value;
 
     /// <summary>In which this installation stays; without one it is drawn at the next start.</summary>
     public static string Segment
@@ -165,13 +174,16 @@ public sealed class RemoteConfigFacade : InitialisationObject
     private static IEnumerator Fetch(string file, Action<JsonObject> use)
     {
         string address = UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
-        var request = new DocumentDownload(address) { Source = _hasServerFailed ? DownloadSource.OnlyKept : DownloadSource.KeptOrServer };
-        yield return GlobalDownloadQueue.Download(request);
+        var request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping };
+        if (!_hasServerFailed)
+            yield return GlobalDownloadQueue.Download(request);
         if (request.Error is not null)
         {
             _hasServerFailed = true;
             Log.Warning($"{LogTag}{file}: {request.Error}");
         }
+        if (_hasServerFailed)
+            yield return GlobalDownloadQueue.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
         if (request.Document is { } document)
             use(document);
     }

@@ -116,9 +116,9 @@ public abstract class DownloadRequest(string address) : Wait
         return true;
     }
 
+    /// <summary>For good, if the server says nothing of it.</summary>
     private static TimeSpan FreshTimeOf(WebCall answer) =>
-        CacheControlHeaderValue.TryParse(answer.ResponseHeaders.GetValueOrDefault("cache-control"), out var control)
-        && control is { NoCache: false, NoStore: false, MaxAge: { } maxAge }
-            ? maxAge
-            : TimeSpan.Zero;
+        answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules ? TimeSpan.MaxValue
+        : CacheControlHeaderValue.TryParse(rules, out var control) && control is { NoCache: false, NoStore: false, MaxAge: { } maxAge } ? maxAge
+        : TimeSpan.Zero;
 }

@@ -6,15 +6,21 @@ namespace Quennarvolt.Game.Services.Downloads;
 /// <param name="IsScrambled">Not to be read in passing. It is no secret from anybody who means it.</param>
 public readonly record struct FormField(string Key, string Value, bool IsScrambled = false)
 {
+    private const char PairSeparator = '&';
+
+    private static readonly SimpleDataSerializer Query = new(PairSeparator);
+
     /// <param name="scramblingKey">See <see cref="TextScrambler"/>. The server has the same one.</param>
     /// <param name="onlyKey">With one, all that is scrambled goes together under this name.</param>
     public static FormField[] Scramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
     {
         if (onlyKey.Length == 0)
             return [.. form.Select(field => field.IsScrambled ? field with { Key = Hide(field.Key), Value = Hide(field.Value) } : field)];
-        string together = string.Concat(form.Where(static field => field.IsScrambled).Select(static field => $"{field.Key}={Uri.EscapeDataString(field.Value)}&"));
+        string together = Query.SerializePairs(
+            form.Where(static field => field.IsScrambled).Select(static field => KeyValuePair.Create(field.Key, (string?)Uri.EscapeDataString(field.Value)))
+        );
         var open = form.Where(static field => !field.IsScrambled);
-        return together.Length == 0 ? [.. open] : [.. open, new FormField(onlyKey, Hide(together), IsScrambled: true)];
+        return together.Length == 0 ? [.. open] : [.. open, new FormField(onlyKey, Hide(together + PairSeparator), IsScrambled: true)];
 
         string Hide(string text) => TextScrambler.Scramble(text, scramblingKey);
     }
@@ -51,9 +57,8 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
         [
             .. form.Where(field => field.Key != onlyKey),
             .. form.Where(field => field.Key == onlyKey)
-                .SelectMany(field => Show(field.Value).Split('&', StringSplitOptions.RemoveEmptyEntries))
-                .Select(static pair => pair.Split('=', 2))
-                .Select(static pair => new FormField(pair[0], Uri.UnescapeDataString(pair[^1]), IsScrambled: true)),
+                .SelectMany(field => Query.DeserializePairs(Show(field.Value).TrimEnd(PairSeparator)))
+                .Select(static pair => new FormField(pair.Key, Uri.UnescapeDataString(pair.Value!), IsScrambled: true)),
         ];
 
         string Show(string text) => TextScrambler.Unscramble(text, scramblingKey) ?? text;

@@ -13,9 +13,6 @@ internal sealed class KeptDownload
 {
     private const int LongestName = 120;
 
-    /// <summary>A slip on the server lasts no longer.</summary>
-    private static readonly TimeSpan LongestFreshTime = TimeSpan.FromDays(1);
-
     private KeptDownload(byte[] file, bool isFresh) => (File, IsFresh) = (file, isFresh);
 
     public byte[] File { get; }
@@ -62,7 +59,7 @@ internal sealed class KeptDownload
         && DateTime.TryParse(moment, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var arrival)
         && double.TryParse(seconds, CultureInfo.InvariantCulture, out double freshSeconds)
         && (InternetTime.FallbackNow - arrival).TotalSeconds is >= 0 and var age
-        && age < Math.Min(freshSeconds, LongestFreshTime.TotalSeconds);
+        && age < freshSeconds;
 
     private static string PathOf(string address) => Path.Combine(Application.CacheFolder, NameOf(address));
 }

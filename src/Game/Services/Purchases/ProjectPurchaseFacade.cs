@@ -110,7 +110,7 @@ public static class ProjectPurchaseFacade
         UIInputBlocker.RequestInputBlocked(true, store);
         store.Restore(result =>
         {
-            Log.Info($"{LogTag}Restored purchases: {result}");
+            Log.Info($"{LogTag}Purchase Restore Result: {result}");
             UIInputBlocker.RequestInputBlocked(false, store);
             string answer = ScreenBase.Localise(result == PurchaseResult.Success ? "POPUP_RESTORE_SUCCESS" : "POPUP_RESTORE_FAILED");
             ScreenMessagePopup.ShowPopup(string.Format(answer, (int)result));

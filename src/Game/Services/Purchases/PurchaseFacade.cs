@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Diagnostics;
@@ -16,12 +17,12 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     private static readonly SavedList<string> _owned = new(Saved.ScrambledText("StoreIAPManager", ScramblingKey), IsId);
     private static readonly SavedList<string> _transactions = new("PURCHASE_TRANSACTIONS", IsId);
 
-    private Action<PurchaseResult>? _onResult;
+    private readonly AutoEvent<PurchaseResult> _ended = new();
 
     /// <summary>Others whenever the store says something new.</summary>
     public IReadOnlyList<ProductInfo> Products { get; private set; } = [];
 
-    public bool IsMakingPurchase => _onResult is not null;
+    public bool IsMakingPurchase => _ended.IsAwaited;
 
     public static bool IsPurchased(string productId) => _owned.Contains(productId);
 
@@ -35,12 +36,17 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             onResult(PurchaseResult.FailBusy);
             return;
         }
+        if (Products.Count == 0)
+        {
+            onResult(PurchaseResult.FailPurchasingUnavailable);
+            return;
+        }
         if (GetProductInfo(productId) is not { } product || IsPurchased(productId))
         {
             onResult(PurchaseResult.FailInvalidProduct);
             return;
         }
-        _onResult = onResult;
+        _ended.AddNext(onResult);
         UIInputBlocker.RequestInputBlocked(true, this);
         store.Buy(product);
     }
@@ -59,7 +65,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             Log.Warning($"{LogTag}{productId} can't be delivered now");
             return false;
         }
-        if (Find(ProductData.Instance.Products, productId) is { PurchaseType: PurchaseType.NON_CONSUMABLE })
+        if (Find(ProductData.Instance.Products, productId) is { PurchaseType: PurchaseType.NON_CONSUMABLE or PurchaseType.SUBSCRIPTION })
             _owned.Add(productId);
         if (transactionId is not null)
         {
@@ -72,10 +78,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     void IPurchasingClient.End(PurchaseResult result)
     {
-        var onResult = _onResult;
-        _onResult = null;
         UIInputBlocker.RequestInputBlocked(false, this);
-        onResult?.Invoke(result);
+        _ended.Raise(result);
     }
 
     private static ProductInfo? Find(IReadOnlyList<ProductInfo> products, string productId) =>

@@ -8,14 +8,14 @@ namespace Quennarvolt.Game.Services.Purchases;
 /// <summary>For developers: a shop with prices in money that takes none. It asks what shall become of each purchase.</summary>
 public sealed class TestStore : IRestoringService
 {
-    private static readonly SavedList<string> _sold = new(Saved.Text("TEST_STORE_SOLD", ofDevice: true), IsId);
+    private static readonly Saved<string> _sales = Saved.Text("TEST_STORE_SALES", ofDevice: true);
+    private static readonly SimpleDataSerializer SalesText = new();
 
-    private IReadOnlyList<ProductInfo> _products = [];
     private IPurchasingClient _client = null!;
 
     public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
     {
-        (_products, _client) = (products, client);
+        _client = client;
         client.Offer(products.Select(static product => ProductData.Instance.UseStaticLocale(product, LocalisationFacade.Instance.Language)));
     }
 
@@ -30,18 +30,27 @@ public sealed class TestStore : IRestoringService
 
     public void Restore(Action<PurchaseResult> onEnd)
     {
-        bool areDelivered = _products.Where(static product => _sold.Contains(product.ProductId)).All(Deliver);
+        bool areDelivered = SalesText.DeserializeList<Sale>(_sales.Value).All(sale => _client.Deliver(sale.ProductId, sale.TransactionId));
         onEnd(areDelivered ? PurchaseResult.Success : PurchaseResult.FailGeneral);
     }
 
     private bool Deliver(ProductInfo product)
     {
-        if (!_client.Deliver(product.ProductId, $"{Guid.NewGuid()}"))
+        var sale = new Sale { ProductId = product.ProductId, TransactionId = $"{Guid.NewGuid()}" };
+        if (!_client.Deliver(sale.ProductId, sale.TransactionId))
             return false;
         if (product.PurchaseType != PurchaseType.CONSUMABLE)
-            _sold.Add(product.ProductId);
+            _sales.Value = SalesText.SerializeList([.. SalesText.DeserializeList<Sale>(_sales.Value), sale]);
         return true;
     }
 
-    private static bool IsId(string text, out string id) => (id = text).Length > 0;
+    /// <summary>What the shop remembers, to restore it under the same number.</summary>
+    private sealed class Sale : SimpleDataSerializer.ISerializable
+    {
+        public string ProductId = "";
+        public string TransactionId = "";
+
+        public IReadOnlyList<SimpleDataSerializer.SerializableProperty> SerializableProperties =>
+            [new("product", () => ProductId, text => ProductId = text!), new("transaction", () => TransactionId, text => TransactionId = text!)];
+    }
 }

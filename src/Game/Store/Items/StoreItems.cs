@@ -40,7 +40,7 @@ public static class StoreItems
             PremiumStoreItemOfflineEarning bonus => ControllerOfflineEarnings.Instance.HasOfflineBonus(bonus.OfflineTier),
             PremiumStoreItemTrophyRoad => ControllerCareer.IsVipUnlocked,
             PremiumStoreItemRemoveAds => ProjectAdFacade.HaveAdsBeenRemoved,
-            PremiumStoreItemDynamicBundle bundle => WasSold(bundle).Value,
+            PremiumStoreItemDynamicBundle bundle => SaveDataFacade.GetBool(SoldKeyOf(bundle), false),
             PremiumStoreItemConsumableBundle bundle => DailyDeals.IsSold(bundle),
             PremiumStoreItemEventTicket => !ControllerProgression.IsFeatureUnlocked(Feature.EVENTS) || Tickets.Left == Tickets.Count,
             _ => false,
@@ -116,11 +116,11 @@ public static class StoreItems
     private static void MarkSold(PremiumStoreItem item)
     {
         if (item is PremiumStoreItemDynamicBundle bundle)
-            WasSold(bundle).Value = true;
+            SaveDataFacade.SetBool(SoldKeyOf(bundle), true);
         else if (item is PremiumStoreItemConsumableBundle daily)
             DailyDeals.MarkBundleSold(daily);
     }
 
     /// <summary>Every pack once.</summary>
-    private static Saved<bool> WasSold(PremiumStoreItemDynamicBundle bundle) => Saved.Bool($"PS_SOLD_{bundle.Name}");
+    private static string SoldKeyOf(PremiumStoreItemDynamicBundle bundle) => $"PS_SOLD_{bundle.Name}";
 }

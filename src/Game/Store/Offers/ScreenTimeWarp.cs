@@ -27,8 +27,6 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     /// <summary>More couldn't be told apart.</summary>
     private const int CoinsPerSound = 10;
 
-    private static readonly SoundFacade.Group[] _silenced = [SoundFacade.Group.SfxGame, SoundFacade.Group.MusicMaster];
-
     public SceneObject Banner = null!;
     public SceneObject Face = null!;
     public Ring Hours = null!;
@@ -45,7 +43,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     public ScreenTimeWarpCrate[] CrateOfPrinter = [];
     public SceneObject TxtTapToContinue = null!;
 
-    private readonly SoundFacadeGroupSettings.VolumeMultiplier?[] _silence = new SoundFacadeGroupSettings.VolumeMultiplier?[_silenced.Length];
+    private readonly Hush _hush = new();
     private TimeWarp? _warp;
     private Routine? _show;
     private AudioSource? _printing;
@@ -81,13 +79,13 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         base.OnExitScreen();
         this.StopCoroutine(ref _show);
         StopPrinting();
-        EndSilence();
+        _hush.End(SecondsOfSilence);
     }
 
     private IEnumerator Play(TimeWarp warp)
     {
         IsIntroSequenceRunning = true;
-        BeginSilence();
+        _hush.Begin(SecondsOfSilence);
         yield return Wait.Seconds(Pause);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
         Banner.SetActive(true);
@@ -102,7 +100,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         yield return Wait.Seconds(Pause);
         if (warp.Prints.Any(static print => print.IsRunning))
             yield return RunPrinters(warp.Duration);
-        EndSilence();
+        _hush.End(SecondsOfSilence);
         yield return Wait.Seconds(Pause);
         TxtTapToContinue.SetActive(true);
         IsIntroSequenceRunning = false;
@@ -133,21 +131,6 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         }
         ShowPrinters(duration);
         StopPrinting();
-    }
-
-    private void BeginSilence()
-    {
-        for (int i = 0; i < _silenced.Length; i++)
-            _silence[i] ??= SoundFacade.Instance.OrNone()?.AddVolumeMultiplier(_silenced[i], 0, SecondsOfSilence);
-    }
-
-    private void EndSilence()
-    {
-        for (int i = 0; i < _silenced.Length; i++)
-        {
-            SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(_silenced[i], _silence[i], SecondsOfSilence);
-            _silence[i] = null;
-        }
     }
 
     private void StopPrinting()

@@ -8,7 +8,7 @@ public enum PurchaseType
     NON_CONSUMABLE,
     CONSUMABLE,
 
-    /// <summary>The player's for as long as it is paid for. The store says when that begins.</summary>
+    /// <summary>Paid for again and again. For the game it is the player's as if it was bought for good.</summary>
     SUBSCRIPTION,
 }
 

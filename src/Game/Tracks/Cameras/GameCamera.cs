@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
@@ -57,10 +58,7 @@ public sealed class GameCamera : Component
     public NoiseProfile? Noise;
     public bool KeepAboveTrack;
 
-    /// <summary>
-    /// Always shows as much of the world around the target, from near and far. An upright window would make the target tiny: there
-    /// the camera keeps its own lens.
-    /// </summary>
+    /// <summary>Always shows as much of the world around the target, from near and far.</summary>
     public bool AutoZoom;
 
     /// <summary>The zoom changes all the time, except in duels.</summary>
@@ -77,7 +75,6 @@ public sealed class GameCamera : Component
     private bool _doSnapEasedValuesOnNextUpdate;
     private CameraRattle _shake;
     private float _zoom = 1;
-    private float? _ownFieldOfView;
 
     /// <summary>0 while it looks along the way of its target, 1 while it looks at it.</summary>
     private float _attention;
@@ -134,15 +131,6 @@ public sealed class GameCamera : Component
         }
     }
 
-    private float FieldOfViewForAutoZoom
-    {
-        get
-        {
-            float distance = Vector3.Distance(Transform.Position, DesiredBasePosition);
-            return float.RadiansToDegrees(2 * MathF.Atan2(DesiredHorizontalViewportSizeForAutoZoom / Camera.Aspect / 2, distance));
-        }
-    }
-
     public static bool IsValidTarget(object? target) => target is Component component && component && component.Object.IsActiveInHierarchy;
 
     /// <summary>Only when the camera that shows the game follows this ship.</summary>
@@ -185,7 +173,7 @@ public sealed class GameCamera : Component
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
         if (hasTarget && AutoZoom && (DoLookAtTarget || ForceDoLookAtTarget))
-            ZoomToTarget();
+            Camera.FieldOfView = Sigmoid(Camera.GetFovToAchieveHorizontalViewportSize(DesiredBasePosition, DesiredHorizontalViewportSizeForAutoZoom), MaxFieldOfView) * _zoom;
 
         _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
         _doSnapEasedValuesOnNextUpdate = false;
@@ -212,13 +200,6 @@ public sealed class GameCamera : Component
             return;
         Camera.FieldOfView *= zoom / _zoom;
         _zoom = zoom;
-    }
-
-    private void ZoomToTarget()
-    {
-        _ownFieldOfView ??= Camera.FieldOfView / _zoom;
-        float fieldOfView = Camera.Aspect > 1 ? Sigmoid(FieldOfViewForAutoZoom, MaxFieldOfView) : _ownFieldOfView.Value;
-        Camera.FieldOfView = fieldOfView * _zoom;
     }
 
     private void Follow()

@@ -23,6 +23,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         StayOn(screen, results, ScreenRewardBoard.Instance, menu);
         var race = ControllerRace.ChallengeBehaviour!;
         race.LetRivalAttack();
+        ControllerRace.IsLesson = true;
         yield return Explain(race);
         yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
         MarkAsFinished();

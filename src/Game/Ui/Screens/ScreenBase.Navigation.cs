@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Diagnostics;
 
@@ -7,7 +8,7 @@ namespace Quennarvolt.Game.Ui.Screens;
 public abstract partial class ScreenBase
 {
     /// <summary>What others want to show on this screen after what it shows now.</summary>
-    private readonly Queue<Action> _nextShows = [];
+    private readonly ActionQueue _nextShows = new("Next shows of a screen");
 
     /// <summary>Of the last show, so that a screen which has just left still finds its way.</summary>
     private ScreenFlow? _screenFlowForNavigateEndFlow;
@@ -26,13 +27,12 @@ public abstract partial class ScreenBase
     public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onPopupOverlayEnd = null) =>
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onFlowEnd: onPopupOverlayEnd);
 
-    /// <summary>At once, or when the screen has gone that shows something else now.</summary>
+    /// <summary>Shows it at once or, while the screen shows something else, when that has gone.</summary>
     protected void ShowInTurn(Action show)
     {
-        if (IsShowing)
-            _nextShows.Enqueue(show);
-        else
-            show();
+        _nextShows.Add(show);
+        if (!IsShowing)
+            _nextShows.Start(most: 1);
     }
 
     private void RememberFlow()

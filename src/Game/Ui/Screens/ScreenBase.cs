@@ -248,8 +248,7 @@ public abstract partial class ScreenBase : Component
         Object.SetActive(false);
         Exited.Raise();
         CheckScreenSoftExitComplete();
-        if (_nextShows.TryDequeue(out var show))
-            show();
+        _nextShows.Start(most: 1);
     }
 
     /// <summary>Nothing holds the next screen back any more.</summary>

@@ -73,6 +73,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     private void OnArrived(ActorLogicShip ship)
     {
         _ship = ship;
+        ship.Object.Name = "GOLDEN SHIP";
         ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
     }
 

@@ -99,7 +99,7 @@ internal sealed class HubWatcher : Component
     private void NotePrize()
     {
         var now = GoldenShipPrize.Waiting;
-        if (_prize is { Type: RewardType.CREDITS } taken && now is null && Pressed() != "Leave")
+        if (_prize is { Type: RewardType.CREDITS } taken && now is null && Pressed() is not ("Leave" or "Back"))
             Prizes += taken.Amount;
         _prize = now;
     }

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -75,6 +76,7 @@ public sealed class EventVisitTests : IDisposable
         {
             Derby.OnRaceStarted();
             Derby.OnRaceOver(isWon: true);
+            Derby.Tickets.Refill();
         }
         if (isAtTable)
             _player.Tap("Event 1/Content/Open");
@@ -137,6 +139,7 @@ public sealed class EventVisitTests : IDisposable
     private void GoToStart()
     {
         _host.Advance(1);
+        _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);
         _player.Tap("Middle/Race");
         _player.Equip();
         _player.Tap("Confirm");

@@ -77,7 +77,10 @@ public sealed class RaceEventTests : IDisposable
     public void The_best_get_their_box_once_however_the_event_ends(string moment)
     {
         for (int i = 0; i <= Derby.Info.MostWins; i++)
+        {
             Race(isWon: true);
+            Derby.Tickets.Refill();
+        }
         Assert.Equal(1, Derby.Table.PlayersPlace);
         Assert.Empty(Derby.TakeResult());
         string rivals = NamesOf(Derby);

@@ -38,7 +38,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
             Controller.Target = poi.Target;
     }
 
-    /// <summary>One that has hit stays for as long as there is something to see.</summary>
+    /// <summary>A shot stays a point of interest until its explosion is over.</summary>
     public override void OnPoIUnregistered(PoI poi)
     {
         if (_shot != null && poi == new PoI(_shot, PointOfInterestType.Missile))

@@ -1,0 +1,36 @@
+using System.Buffers.Binary;
+using System.Globalization;
+using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Mathematics;
+using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.CriterionType;
+
+namespace Quennarvolt.Content.Meta.Events;
+
+/// <summary>Tells whom an event admits. What it comes down to has a colour of its own.</summary>
+internal sealed class EventRuleText(Color colour)
+{
+    private readonly string _colour = $"#{BinaryPrimitives.ReverseEndianness(colour.ToRgba()):X8}"[..7];
+
+    public string Describe(RaceCriterion rule) =>
+        rule.Type switch
+        {
+            CriterionType.Team => $"{Text("RACE_CRITERIA_PERMITTED")}{string.Join($" {Text("TEXT_AND")} ", rule.Teams!.Select(static team => team.ToStringPretty()).Select(Strong))} {Text("TEXT_SHIPS")}",
+            CriterionType.NoWeapons => Text("RACE_CRITERIA_NOT_ALLOWED") + Strong(Text("RACE_CRITERIA_WEAPONS")),
+            CriterionType.WeaponType => Text("RACE_CRITERIA_PERMITTED") + Strong(rule.WeaponType.ToStringPretty(plural: true)),
+            CriterionType.MaxShipLevel => Text("RACE_CRITERIA_MAX_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
+            CriterionType.MinShipLevel when rule.IsShipLevelBoundTwice => Text("RACE_CRITERIA_PERMITTED") + Strong($"{rule}"),
+            CriterionType.MinShipLevel => Text("RACE_CRITERIA_MIN_SHIP_LVL") + Strong($"{rule.ShipLevel}"),
+            CriterionType.MaxPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_UNDER"),
+            CriterionType.MinPlayerLevel => DescribeRanks(rule, "RACE_CRITERIA_OVER"),
+            _ => Text("RACE_CRITERIA_OPEN"),
+        };
+
+    private static string Text(string key) => ScreenBase.Localise(key);
+
+    private string DescribeRanks(RaceCriterion rule, string side) =>
+        Text("RACE_CRITERIA_PLAYER_LVL") + Strong($"{rule.PlayerLevel} {Text(side)} {Text("RACE_CRITERIA_MAY_ENTER_EVENT")}");
+
+    private string Strong(string point) => $"<b><color={_colour}>{point.ToUpper(CultureInfo.CurrentCulture)}</color></b>";
+}
