@@ -69,7 +69,7 @@ internal static class CommonScreens
                 )),
             ]
         );
-        Register<ScreenFakeAd>(ScreenDepth.Message + 1, FakeAdLayout.Build);
+        Register<ScreenFakeAd>(ScreenDepth.Loading + 2, FakeAdLayout.Build);
         FakeAdLayout.RegisterBanner();
         Register<ScreenTestDialog>(
             ScreenDepth.Message + 2,

@@ -103,15 +103,6 @@ public static class Styles
     /// <summary>A place of the merge grid without a ship.</summary>
     public static readonly ShapeStyle EmptySlot = ShapeStyle.Gradient(Color.Hex(0x0A1022, 0.85f), Color.Hex(0x1A2547, 0.85f), 13, 2, Color.Hex(0x415692));
 
-    /// <summary>A place of the merge grid that the player hasn't got yet.</summary>
-    public static readonly ShapeStyle LockedSlot = ShapeStyle.Gradient(
-        Pal.Ink.WithAlpha(0.28f),
-        Pal.Ink.WithAlpha(0.16f),
-        13,
-        1.5f,
-        Color.White.WithAlpha(0.05f)
-    );
-
     /// <summary>A place of the merge grid with a ship, which gives its colours.</summary>
     public static readonly ShapeStyle Slot = ShapeStyle.Gradient(Color.White, Color.White, 13, 2.5f, Color.White).WithShadow(6, 0.5f, 4);
 

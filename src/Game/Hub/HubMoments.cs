@@ -42,6 +42,9 @@ public static class HubMoments
 {
     private const float Breath = 1;
 
+    /// <summary>Whoever comes back sees the ships that have earned the coins first.</summary>
+    private const float BreathBeforeEarnings = 1.5f;
+
     /// <summary>Longer than between two merges of somebody who plays quickly.</summary>
     private const float Pause = 0.6f;
 
@@ -114,15 +117,17 @@ public static class HubMoments
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.Delta : 0;
         if (_calmSeconds < Breath || IsPlayerBusy || FindDue() is not { } due)
             return;
+        if (due == HubMoment.OfflineEarnings && _calmSeconds < BreathBeforeEarnings)
+            return;
         _calmSeconds = 0;
-        due.Show();
+        _inOrder[(int)due]!.Value.Show();
     }
 
-    private static (Func<bool> IsDue, Action Show)? FindDue()
+    private static HubMoment? FindDue()
     {
         for (int place = 0; place < _inOrder.Length; place++)
-            if (_inOrder[place] is { } moment && MayCome((HubMoment)place) && moment.IsDue())
-                return moment;
+            if (MayCome((HubMoment)place) && _inOrder[place]?.IsDue() == true)
+                return (HubMoment)place;
         return null;
     }
 

@@ -30,7 +30,7 @@ public static class SceneLoaderHelper
 {
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
 
-    /// <summary>Both racers are in the picture then; loading would make them jerk on their way.</summary>
+    /// <summary>The track loads only when both racers have come into the picture: it would make them jerk on their way.</summary>
     public const float SecondsToEnter = 1.5f;
 
     private const float CutSeconds = 0.3f;

@@ -62,9 +62,13 @@ public sealed class ArmouryTests : IDisposable
     public void A_full_armoury_takes_no_more_but_still_fuses()
     {
         int most = GameData.Instance.MaxAllowedWeaponsInInventory;
+        int added = 0;
+        WeaponsAdded += (_, _, count) => added += Math.Max(1, count);
         AddOwnedWeapons(Cannon, 1, most - 1);
         AddOwnedWeapons(WeaponType.MISSILE, 2, 3);
         Assert.Equal((1, most), (GetNumOwnedWeapons(WeaponType.MISSILE, 2), GetNumOwnedWeapons()));
+        AddOwnedWeapons(WeaponType.MISSILE, 2, 1);
+        Assert.Equal(most, added);
 
         Assert.True(FuseWeapons(Cannon, 1, CurrencyUnit.GEM));
         Assert.Equal(1, GetNumOwnedWeapons(Cannon, 2));

@@ -107,6 +107,19 @@ public sealed class MergeSlotTests : IDisposable
     }
 
     [Fact]
+    public void A_finger_that_slips_off_a_crate_opens_it()
+    {
+        Show("1 0 0 0");
+        MergeManager.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
+        _host.Advance(0.6);
+
+        _host.Drag("Slot 2", onto: "Slot 4");
+        _host.Advance(0.2);
+
+        Assert.Equal((MergeSlotState.InPlay, MergeSlotState.Empty), (Slots[1].State, Slots[3].State));
+    }
+
+    [Fact]
     public void A_merge_that_the_player_turns_away_from_counts_all_the_same()
     {
         Show("4 4 0 0");

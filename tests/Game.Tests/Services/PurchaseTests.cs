@@ -100,6 +100,17 @@ public sealed class PurchaseTests : IDisposable
         Assert.True(ProjectPurchaseFacade.IsItemAvailable(Pack));
     }
 
+    [Fact]
+    public void A_store_that_has_not_answered_yet_sells_nothing_and_that_is_told()
+    {
+        _store.IsSilent = true;
+        Start(_store);
+        PurchaseResult? told = null;
+        ProjectPurchaseFacade.PurchaseEnded += (_, ended) => told = ended;
+        Assert.False(Buy(Pack));
+        Assert.Equal(PurchaseResult.FailPurchasingUnavailable, told);
+    }
+
     [Theory]
     [InlineData("STARTER_PACK")]
     [InlineData("OFFLINE_T1")]

@@ -6,6 +6,7 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
@@ -93,6 +94,16 @@ public sealed class ShopVisitTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("DAILY_BUNDLE_1/Price") is null));
         Assert.Equal(gems - price, Gems);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void A_box_in_the_bundle_of_the_day_opens_at_once()
+    {
+        OpenShop();
+        SaveDataFacade.SetString("PS_DAILY_BUNDLE_ITEM", "LOOT_BOX_1");
+        Shop.RefreshStore();
+        TapGood("DAILY_BUNDLE_1/Price");
+        Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));
     }
 
     [Fact]

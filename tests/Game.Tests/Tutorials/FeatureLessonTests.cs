@@ -18,6 +18,7 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
+using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -162,21 +163,32 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.Equal([(WeaponType.CANNON, 1, 1), (WeaponType.MINES, 1, 1), (WeaponType.MISSILE, 1, 1)], weapons);
     }
 
-    [Theory]
-    [InlineData(MODFTUE_07)]
-    [InlineData(MODFTUE_11)]
-    public void Who_leaves_the_ship_selection_is_led_there_again_from_the_hub(ModularFtueIds lesson)
+    [Fact]
+    public void The_first_ship_selection_has_no_way_back()
     {
+        BeginWith(MODFTUE_07);
+        PlayUntil(new ObedientPlayer(_host), IsShownHowToChoose);
+        _host.Press(Key.Back);
+        _host.Advance(3);
+        Assert.True(IsShownHowToChoose());
+    }
+
+    [Fact]
+    public void Who_leaves_the_ship_selection_is_led_there_again_from_the_hub()
+    {
+        const ModularFtueIds lesson = MODFTUE_11;
         BeginWith(lesson);
-        PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null);
+        PlayUntil(new ObedientPlayer(_host), IsShownHowToChoose);
         _host.Press(Key.Back);
         _host.Advance(3);
         Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 20));
         Assert.False(ControllerModularFTUE.HasCompletedFtue(lesson));
         ScreenBaseProject.GoToTopLevelMenu();
-        PlayUntil(new ObedientPlayer(_host), () => ControllerModularFTUE.CurrentFtue == lesson);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.CurrentFtue == lesson);
         Learn([lesson]);
     }
+
+    private static bool IsShownHowToChoose() => ScreenLayerTutorialHand.Instance!.IsShowing && ScreenSelectShips.Instance!.PromptedRound is not null;
 
     [Fact]
     public void Who_leaves_the_garage_for_the_hub_is_dragged_back_only_after_the_next_absence()
@@ -189,7 +201,10 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.True(Features.Open(Feature.PROFILE));
         _host.Advance(2);
         ScreenBaseProject.GoToTopLevelMenu();
-        Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue == MODFTUE_02));
+        // Crates have filled the grid meanwhile, and its present needs room.
+        var merger = new SensiblePlayer(_host);
+        for (double end = Clock.RealTime + LongestLesson; ControllerModularFTUE.CurrentFtue != MODFTUE_02; merger.Act())
+            Assert.True(Clock.RealTime < end);
     }
 
     [Fact]

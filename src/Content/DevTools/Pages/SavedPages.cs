@@ -23,7 +23,7 @@ internal static class SavedPages
                         new ActionRow("Keep a copy of this progress", KeepCopy),
                         new ActionRow("DELETE ALL", DeleteAndRestart)
                     ),
-                    new("Values", new TextRow(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true), IsTable: true)),
+                    new("Values", new TextRow(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true).Replace("\t", "   "))),
                 ]
         )
         {

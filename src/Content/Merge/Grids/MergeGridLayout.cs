@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Props;
-using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Platform.Interface;
@@ -34,14 +33,12 @@ public static class MergeGridLayout
     public static MergeManager MergeGrid(this InterfaceRect panel, Place place, float wideBottom = 0)
     {
         var area = panel.Element("Merge grid", place);
-        var locked = area.Element("Locked slots", Place.Fill());
         var slots = area.Element("Slots", Place.Fill());
-        GridLayout[] grids = [locked.Grid(SlotSize, new Vector2(Gap), Columns), slots.Grid(SlotSize, new Vector2(Gap), Columns)];
+        var grid = slots.Grid(SlotSize, new Vector2(Gap), Columns);
         area.WhenWide(Place.BottomCentre(wideBottom, WideWidth, WideHeight))
             .WhenWide(isWide =>
             {
-                foreach (var grid in grids)
-                    grid.Columns = isWide ? WideColumns : Columns;
+                grid.Columns = isWide ? WideColumns : Columns;
                 area.Pivot = new Vector2(0.5f, 0);
                 area.LocalScale = new Vector3(isWide ? WideScale : 1);
             });
@@ -50,12 +47,7 @@ public static class MergeGridLayout
         manager.CrateSprites = Array.ConvertAll(Enum.GetValues<CrateType>(), PropPictures.Of);
         manager.MergeSlots = new MergeSlot[GlobalDefines.NumMergeSlots];
         for (int i = 0; i < manager.MergeSlots.Length; i++)
-        {
-            locked
-                .Panel($"Locked {i + 1}", Place.Sized(SlotWidth, SlotHeight), Styles.LockedSlot)
-                .Icon("Lock", Place.Centre(30, 30), "lock", Pal.PanelLine.WithAlpha(0.35f));
             manager.MergeSlots[i] = MergeSlotLayout.Build(slots, $"Slot {i + 1}", Place.Sized(SlotWidth, SlotHeight));
-        }
         MergeWaves.AddTo(panel, manager.MergeSlots);
         return manager;
     }

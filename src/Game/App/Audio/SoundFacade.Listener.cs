@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>The facade's own ears, which follow whatever the game looks from.</summary>
+/// <summary>The facade's own listener, which follows the camera or whatever the game chooses.</summary>
 public sealed partial class SoundFacade
 {
     /// <summary>Units a second. Whatever is faster was put elsewhere, as by a cut to another camera.</summary>

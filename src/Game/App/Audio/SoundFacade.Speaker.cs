@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Music and game make room for whatever is spoken, as long as that lasts.</summary>
+/// <summary>Music and the game's effects are softer while somebody speaks.</summary>
 public sealed partial class SoundFacade
 {
     private const float VolumeUnderSpeech = 0.5f;

@@ -103,7 +103,7 @@ public sealed class SoundFacadePooledElement : Component
     {
         _order = order;
         Transform.Position = order.FollowTarget.OrNone()?.Position ?? order.Place;
-        // Until it has moved, as if it flew along with the ears.
+        // Until it has moved, it counts as flying along with the listener.
         _audioSource.Velocity = SoundFacade.Instance.OrNone()?.ListenerVelocity ?? default;
     }
 

@@ -10,7 +10,7 @@ internal sealed class FrameRateWatch
     private const double SlowRate = 24;
     private const double SmoothRate = 45;
 
-    /// <summary>Longer frames are nobody's picture: the window is hidden, or the machine was asleep.</summary>
+    /// <summary>Longer frames don't count: the window was hidden, or the machine was asleep.</summary>
     private const double LongestFrame = 0.9;
 
     /// <summary>In spans. What only loads is over by then.</summary>

@@ -10,6 +10,8 @@ namespace Quennarvolt.Game.Merge.Armoury;
 /// <summary>The weapons that the player owns. A weapon of a rarity has the level rarity + 1.</summary>
 public static class ControllerWeaponInventory
 {
+    private const string DebugLogPrefix = "ControllerWeaponInventory - ";
+
     static ControllerWeaponInventory() => StaticState.OnReset(static () =>
         {
             WeaponsAdded = null;
@@ -45,8 +47,17 @@ public static class ControllerWeaponInventory
     /// <summary>As many as there is room for.</summary>
     public static void AddOwnedWeapons(WeaponType type, int level, int count)
     {
-        int room = Math.Max(0, GameData.Instance.MaxAllowedWeaponsInInventory - GetNumOwnedWeapons());
-        Add(type, level, Math.Min(count, room));
+        int most = GameData.Instance.MaxAllowedWeaponsInInventory;
+        int room = Math.Max(0, most - GetNumOwnedWeapons());
+        if (count > room)
+        {
+            Log.Error(
+                $"{DebugLogPrefix}{nameof(ControllerWeaponInventory)}.{nameof(AddOwnedWeapons)}(): Adding {count} would exceed the max allowed number of weapons ({most}) - limiting the number to add to {room}"
+            );
+            count = room;
+        }
+        if (count > 0)
+            Add(type, level, count);
     }
 
     /// <summary>There are enough of them, and something better.</summary>

@@ -28,12 +28,14 @@ public sealed partial class MergeSlot
             RecalculateItem();
     }
 
+    /// <summary>What can't be dragged takes the gesture as a tap: a quick finger that slips off a crate opens it all the same.</summary>
     public void OnBeginDrag(PointerEvent pointer)
     {
         CompleteMerge();
         if (!IsOccupied)
         {
             pointer.Dragged = null;
+            OnPointerClick(pointer);
             return;
         }
         RecalculateItem();

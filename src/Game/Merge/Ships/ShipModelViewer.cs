@@ -23,9 +23,6 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
 
     private const float ShipLength = 10;
 
-    /// <summary>A nose that points at the camera is still in the picture.</summary>
-    private const float FieldOfView = 58;
-
     /// <summary>From its lowest point.</summary>
     private const float HeightOverMirror = 0.4f;
     private const float SteepestView = 90;
@@ -119,7 +116,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
         private const int PictureSize = 1024;
 
         /// <summary>It lifts the ship off the colour behind it.</summary>
-        private const float OutlineWidth = 260;
+        private const float OutlineWidth = 600;
 
         private static readonly int Outline = ShaderProperty.Id("_OutlineWidth");
 
@@ -151,7 +148,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
                 size /= 2;
             _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
-            _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, new ModelView(viewer.Light) { FieldOfView = FieldOfView });
+            _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, new ModelView(viewer.Light));
             if (!isReflection)
                 _drawer.Values.SetFloat(Outline, OutlineWidth);
             return _drawer;

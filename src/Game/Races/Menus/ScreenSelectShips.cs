@@ -71,6 +71,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public bool IsTaught { get; set; }
 
+    /// <summary>Otherwise the back button does nothing here.</summary>
+    public bool CanGoBack { get; set; } = true;
+
     /// <summary>Otherwise the race begins without them.</summary>
     public bool OffersBoosts { get; set; } = true;
 
@@ -133,6 +136,12 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             return;
         Loadout.Toggle(tier);
         Refresh();
+    }
+
+    protected override void OnDeviceBackButtonPressed(ref bool isHandled)
+    {
+        isHandled |= !CanGoBack;
+        base.OnDeviceBackButtonPressed(ref isHandled);
     }
 
     protected override void OnShowScreen()

@@ -44,7 +44,7 @@ public static class AccountPicture
             _download = CoroutineManager.Instance.StartRoutine(Load(address));
     }
 
-    /// <summary>The player sees it, so it comes before texts for later.</summary>
+    /// <summary>The player waits for the picture, so it is loaded before files that are needed later.</summary>
     private static IEnumerator Load(string address)
     {
         var request = new PictureDownload(address) { Source = DownloadSource.ServerWithKeeping };

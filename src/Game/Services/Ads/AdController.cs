@@ -81,7 +81,7 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
             End(AdOutcome.OkCompleted);
     }
 
-    /// <summary>Some networks tell only then that a video was seen to its end.</summary>
+    /// <summary>Some networks tell only afterwards that a video was seen to its end.</summary>
     public void OnClosed()
     {
         if (!IsOnItsWay)
@@ -102,6 +102,8 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
     public void OnFailed(string reason)
     {
         Log.Warning($"[AdController] OnError: {placement.PlacementId}, error: {reason}");
+        if (_state == AdState.Showing && placement.AdType == AdType.Banner)
+            client.HideBanner(placement);
         End(AdOutcome.ErrorUnknown);
     }
 

@@ -59,7 +59,7 @@ internal static class InterstitialRules
 
     private static DateTime Today => InternetTime.FallbackNow.ToLocalTime().Date;
 
-    /// <summary>A day ahead the clock was wrong.</summary>
+    /// <summary>A wait of more than a day comes from a clock that was wrong, and doesn't count.</summary>
     private static bool IsWaiting => _next.Value > InternetTime.FallbackNow && _next.Value < InternetTime.FallbackNow.AddDays(1);
 
     /// <summary>Only the first time counts.</summary>

@@ -14,8 +14,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Store.Page;
 
 /// <summary>
-/// Sells whatever the player taps in the shop and its popups, and then thanks and shows it. By then he has it already. A box
-/// opens afterwards, and a time warp plays.
+/// Sells whatever the player taps in the shop and its popups, and then thanks and shows it. By then the player has it already.
+/// A box opens afterwards, and a time warp plays.
 /// </summary>
 public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStorePostPurchasePopup>
 {
@@ -42,7 +42,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
             PlayGuiSound(GuiSounds.GUI_DECLINE);
             return;
         }
-        StoreItems.Place = Elements.MiddleOf(from);
+        StoreItems.Place = offer.Item is PremiumStoreItemConsumableBundle ? null : Elements.MiddleOf(from);
         offer.Buy(isBought =>
         {
             if (isBought)
@@ -70,12 +70,17 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
         var delivery = StoreItems.Latest!;
         if (from)
             ScalePopper.Pop(from.Object, PopScale);
+        // The bundle of the day gets its check without much ado. A box in it opens at once.
+        if (delivery.Item is PremiumStoreItemConsumableBundle)
+        {
+            onBought?.Invoke();
+            Prepare(delivery);
+            ShowMore();
+            return;
+        }
         SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
         SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
         onBought?.Invoke();
-        // The bundle of the day only gets its check.
-        if (delivery is { Item: PremiumStoreItemConsumableBundle, Box: null, Warp: null })
-            return;
         UIInputBlocker.RequestInputBlocked(true, this);
         CoroutineManager.Instance.DoWithDelay(
             () =>

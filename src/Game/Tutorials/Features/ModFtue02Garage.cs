@@ -12,12 +12,21 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>The ships that the player has built can be looked at and bought. The first one is a present.</summary>
 internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02, Feature.GARAGE)
 {
+    private const float LookSeconds = 2;
+    private const float SecondsAfterPurchase = 1;
+
     protected override bool KeepsCratesAway => true;
+
+    /// <summary>The present needs a free slot.</summary>
+    public override bool CheckTrigger() => base.CheckTrigger() && MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid && grid.IsThereFreeMergeSlot();
 
     protected override IEnumerator Teach()
     {
         Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
+        bool isThere = Garage.IsShowing;
         yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
+        if (!isThere)
+            yield return Pause(LookSeconds);
         if (FindFirstShip().OrNone() is not { } row)
             yield break;
         yield return SayAt(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
@@ -25,6 +34,7 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
         if (row.IsForSale && MergeManager.Instance!.IsThereFreeMergeSlot())
             yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", BuyPresent(row));
         MarkAsFinished();
+        yield return Pause(SecondsAfterPurchase);
         yield return LeadBack(Garage);
     }
 

@@ -11,6 +11,8 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// </summary>
 internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_07, Feature.RACE_AREA)
 {
+    private const float LookSeconds = 1;
+
     public override bool BeginsOnHub => ScreenRaceMenu.Instance is not { IsShowing: true };
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
@@ -18,6 +20,8 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
     protected override IEnumerator Prepare()
     {
         yield return LeadTo(Feature.RACE_AREA);
+        ShowSpotlight(Menu.QuickRace);
+        yield return Pause(LookSeconds);
         using (new EasyRival(missileLevel: 1))
             yield return LeadOn(static () => Menu.QuickRace, Selection);
         var selection = Selection;
@@ -26,12 +30,13 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         {
             yield return Question();
             yield return Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
+            selection.CanGoBack = false;
             yield return Choose(SelectionPhase.Ship);
             yield return Choose(SelectionPhase.Weapon);
         }
         finally
         {
-            selection.OffersBoosts = true;
+            selection.OffersBoosts = selection.CanGoBack = true;
         }
     }
 }

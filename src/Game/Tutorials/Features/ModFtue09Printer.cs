@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -15,14 +16,16 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
     /// <summary>The first box always holds them.</summary>
     private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
 
+    private static readonly Saved<bool> _hasKey = Saved.Bool("FTUE_PRINTER_KEY");
+
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
 
     private static PrinterPhase Phase => ControllerPrinterData.Printers[0].Phase;
 
     protected override IEnumerator Teach()
     {
-        if (Phase == PrinterPhase.AwaitingKey && ControllerCurrency.GetNumPrinterKeys() == 0)
-            ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, 1);
+        if (Phase == PrinterPhase.AwaitingKey)
+            GiveKey();
         PrinterRoom.Focused = 0;
         yield return LeadTo(Feature.PRINTER_ROOM, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
         StayOn(Room, ScreenPrinterBoxReward.Instance);
@@ -38,6 +41,16 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return Arrival(Room);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_3DPRINT_5"), (YSOLT_POSE_02, "FTUE_MSG_3DPRINT_6"));
         yield return LeadBack(Room);
+    }
+
+    /// <summary>Whoever begins the lesson anew gets another one only without any left.</summary>
+    private static void GiveKey()
+    {
+        if (_hasKey.Value && ControllerCurrency.GetNumPrinterKeys(Rarity.UNCOMMON) > 0)
+            return;
+        ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, 1);
+        _hasKey.Value = true;
+        SaveDataFacade.Save();
     }
 
     private IEnumerator SpeedUp()

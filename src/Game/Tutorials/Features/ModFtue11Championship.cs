@@ -16,9 +16,12 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
     {
         var (menu, cups, races) = (ScreenRaceMenu.Instance!, ScreenChampionshipCupSelect.Instance!, ScreenChampionshipRaceSelect.Instance!);
         yield return LeadTo(Feature.RACE_AREA, (YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_1"));
+        yield return Pause(LookSeconds);
         yield return LeadOn(() => menu.BtnChampionship, cups);
+        yield return Pause(LookSeconds);
         var cup = ControllerChampionship.GetHighestUnlockedCup();
         yield return LeadOn(() => cups.Buttons[(int)cup], races);
+        yield return Pause(LookSeconds);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_CHAMPIONSHIP_3"));
         yield return races.GlideTo(races.Buttons.Length - 1);
         ShowSpotlight(races.Buttons[^1]);

@@ -13,6 +13,9 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>Equal weapons become a better one. The player gets as many missiles as that takes, and the first fuse is a present.</summary>
 internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.MODFTUE_14, Feature.WEAPON_RESEARCH_LAB)
 {
+    private const float LookSeconds = 1;
+    private const float SecondsToSeeWeapons = 1.5f;
+
     private static ScreenWeaponLab Lab => ScreenWeaponLab.Instance!;
 
     protected override IEnumerator Teach()
@@ -21,6 +24,9 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         if (lack > 0)
             ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
+        yield return Pause(LookSeconds);
+        ShowSpotlight(Lab.WeaponTokens);
+        yield return Pause(SecondsToSeeWeapons);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         while (!Lab.Bench.IsFull)
             yield return FillNextSlot();

@@ -1,6 +1,8 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Objects;
@@ -16,6 +18,8 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
     private const float CelebrationSeconds = 4.25f;
     private const float LookSeconds = 2.5f;
 
+    private static readonly Saved<bool> _hasShards = Saved.Bool("SAVE_KEY_MOD18_RECIEVED_SHARDS");
+
     private static ScreenShipLevelUp Celebration => ScreenShipLevelUp.Instance!;
 
     protected override IEnumerator Teach()
@@ -24,11 +28,24 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
         yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
         if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
             yield break;
-        var upgrade = PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing);
-        yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2", Treat(ControllerShipUpgrades.GetUpgradePrice(row.Ship), upgrade));
+        var price = ControllerShipUpgrades.GetUpgradePrice(row.Ship);
+        GiveShards(price);
+        if (!ControllerCurrency.CurrencyCanAfford(price.Amount, price.Currency))
+            yield break;
+        yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2", PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing));
         MarkAsFinished();
         yield return AsLongAsOn(Celebration, ShowGains());
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
+    }
+
+    /// <summary>Only once, also when the lesson begins anew.</summary>
+    private static void GiveShards(Price price)
+    {
+        if (_hasShards.Value)
+            return;
+        ControllerCurrency.CurrencyAdd(price.Amount, price.Currency, ControllerCurrency.CurrencySource.FTUE);
+        _hasShards.Value = true;
+        SaveDataFacade.Save();
     }
 
     private static IEnumerator ShowGains()

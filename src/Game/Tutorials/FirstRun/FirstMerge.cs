@@ -60,6 +60,7 @@ internal sealed class FirstMerge : Lesson
     private IEnumerator BuyAnother()
     {
         yield return Buy("FTUE05_SPEECH06");
+        HighestCompletedStage = Stage.QuickBuy2;
         yield return WatchItComing();
     }
 
@@ -83,7 +84,6 @@ internal sealed class FirstMerge : Lesson
     /// <summary>Until they are one, or the player has put them elsewhere.</summary>
     private IEnumerator ShowMerge(MergeSlot one, MergeSlot other)
     {
-        HighestCompletedStage = Stage.QuickBuy2;
         yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied));
         yield return Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));
     }

@@ -19,7 +19,8 @@ internal sealed class SpeakersPlace
     /// <summary>The player has to touch what is in the spotlight.</summary>
     private const float WeightOfSpotlight = 10;
 
-    private static readonly float[] _scales = [1, 0.8f];
+    /// <summary>Smaller yet, the text could hardly be read.</summary>
+    private static readonly float[] _scales = [1, 0.8f, 0.72f];
 
     private readonly InterfaceRect _stage;
     private readonly Rect _person;

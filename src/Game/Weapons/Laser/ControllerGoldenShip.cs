@@ -42,8 +42,11 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     /// <summary>From the call on until it is shot or has escaped.</summary>
     public bool IsInPlay { get; private set; }
 
-    /// <summary>Share of its lap that it has flown; none before it has come.</summary>
-    public float? Progress => _ship.OrNone() is { } ship && TrackManager.Road.OrNone() is { } loop ? ship.DistTravelled / loop.PathLength : null;
+    /// <summary>Share of its lap that it has flown; none before it has come. A patient one has all its way before it.</summary>
+    public float? Progress =>
+        _ship.OrNone() is not { } ship || TrackManager.Road.OrNone() is not { } loop ? null
+        : IsPatient ? 0
+        : ship.DistTravelled / loop.PathLength;
 
     /// <summary>It flies on until it is shot, for a player who is to learn how.</summary>
     public bool IsPatient { get; set; }
@@ -70,7 +73,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     /// <summary>Also while the laser still aims at it.</summary>
     protected override void OnUpdate()
     {
-        if (Progress >= 1 && !IsPatient)
+        if (Progress >= 1)
             Escape(_ship!);
     }
 
