@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Game.App;
@@ -96,6 +97,22 @@ public sealed class DeveloperToolTests : IDisposable
     }
 
     [Fact]
+    public void A_press_on_a_marked_object_tells_the_triangle_whose_front_is_there()
+    {
+        new SceneObject("camera").Add<Camera>();
+        var sheet = new SceneObject("sheet");
+        sheet.Transform.Position = new(0, 0, 10);
+        Vertex[] corners = [.. new Vector3[] { new(-2, -2, 0), new(-2, 2, 0), new(2, 2, 0), new(2, -2, 0) }.Select(static corner => new Vertex { Position = corner })];
+        sheet.Add<MeshRenderer>().Mesh = new Mesh("sheet", corners, [0, 3, 2, 0, 1, 2, 0, 2, 3]);
+        DeveloperPages.Find("3D LINES")();
+        WorldLines.Marked = sheet;
+        var reader = new SceneObject("reader").Add<TextReader>();
+        _host.TapAt(new Vector2(Screen.Width / 2 + 100, Screen.Height / 2 - 50));
+        Assert.Equal(["triangle 2 of sheet"], reader.Texts.Where(static text => text.StartsWith("triangle", StringComparison.Ordinal)));
+        _host.AssertNoErrors();
+    }
+
+    [Fact]
     public void A_press_on_the_frame_time_writes_all_that_is_measured_to_the_log()
     {
         DeveloperPages.Find("PROFILER")();
@@ -131,5 +148,13 @@ public sealed class DeveloperToolTests : IDisposable
             renderer.Mesh = new Mesh(name, [new Vertex(), new Vertex(), new Vertex()], [0, 1, 2]);
             return renderer;
         }
+    }
+
+    /// <summary>The words in the 3D view last for one frame only.</summary>
+    private sealed class TextReader : Component
+    {
+        public readonly HashSet<string> Texts = [];
+
+        protected override void OnUpdate() => Texts.UnionWith(World.FindAll<DebugFloatingText>().Select(static text => text.UiText.Text));
     }
 }
