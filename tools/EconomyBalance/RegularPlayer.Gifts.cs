@@ -33,7 +33,7 @@ internal sealed partial class RegularPlayer
             Pass(LookAtGift);
         if (ControllerProgression.IsFeatureUnlocked(Feature.PREMIUM_STORE))
             VisitStore();
-        foreach (var goal in ControllerDailyGoals.ActiveDailyGoals)
+        foreach (var goal in ControllerDailyGoals.ActiveDailyGoals.Where(static goal => goal.IsReady))
             ControllerDailyGoals.Claim(goal, place: null);
         if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
             TakeCards();
@@ -68,7 +68,7 @@ internal sealed partial class RegularPlayer
     private static void TakeCards()
     {
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
-            foreach (var achievement in ControllerAchievements.Of(track).All)
+            foreach (var achievement in ControllerAchievements.Of(track).All.Where(static achievement => achievement.IsReady))
                 ControllerAchievements.Claim(achievement, place: default);
         foreach (var card in Enum.GetValues<CardId>())
             if (ControllerCards.ViewCard(card))

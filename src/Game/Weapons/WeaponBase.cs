@@ -116,6 +116,9 @@ public abstract partial class WeaponBase : IWeapon
         : LockOnTimeNormalised is > 0 and < 1 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
+    /// <summary>None is over yet.</summary>
+    public bool IsFirstShot => _numShotsTaken == 0;
+
     /// <summary>Without the one that is being fired.</summary>
     public virtual int ShotsLeft => Ammo - _numShotsTaken - (_isInAction ? 1 : 0);
 

@@ -68,6 +68,15 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_ROCKET_01;
 
+    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    {
+        if (!base.FireTap(targetOverride))
+            return false;
+        if (BurstSize != OffsetMuzzle3.Length)
+            Log.Warning(LogLine($"{Owner.Name} - burst size not 3, 3 is expected"));
+        return true;
+    }
+
     protected override Vector3 PlaceOf(int shot) => OffsetMuzzle3[shot % OffsetMuzzle3.Length];
 }
 

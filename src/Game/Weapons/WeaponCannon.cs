@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -108,7 +109,10 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private void ShootFrom(Transform muzzle, ActorLogicShip? aim)
     {
-        var direction = (aim ? FindHelp(muzzle, aim) : null) ?? muzzle.Forward;
+        var help = aim ? FindHelp(muzzle, aim) : null;
+        if (help is { } toAim)
+            Log.Info($"Auto {Vectors.Angle(muzzle.Forward, toAim)}");
+        var direction = help ?? muzzle.Forward;
         if (_sureTarget.OrNone() is { IsActorAlive: true } sureTarget)
         {
             Hit(sureTarget, sureTarget.TargetPos, muzzle);

@@ -61,6 +61,7 @@ public sealed class WeaponLeech : WeaponBeam
             Stop();
             return;
         }
+        LoseLock();
         bool wasOnItsWay = _timerFill > 0;
         _timerFill = MathF.Max(0, _timerFill - TrackClock.Delta);
         if (wasOnItsWay && _timerFill <= 0)

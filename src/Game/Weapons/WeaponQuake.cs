@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
@@ -18,10 +19,20 @@ public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(
     {
         if (!base.FireTap(targetOverride))
             return false;
-        if (Launch(targetOverride).OrNone() is ActorLogicQuake quake)
-            quake.SpeedFromWeapon = Read("ProjectileSpeed", UsualSpeed);
-        CountShot();
+        Shoot(targetOverride);
         SpendAmmo();
         return true;
+    }
+
+    private void Shoot(ActorLogicSpliner? target)
+    {
+        if (Owner.TrackData is null)
+        {
+            Log.Warning(LogLine("quake fire failed data validation. "));
+            return;
+        }
+        if (Launch(target).OrNone() is ActorLogicQuake quake)
+            quake.SpeedFromWeapon = Read("ProjectileSpeed", UsualSpeed);
+        CountShot();
     }
 }

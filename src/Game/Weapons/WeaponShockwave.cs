@@ -50,9 +50,9 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         if (!Active)
             return;
         _timerFly += TrackClock.Delta;
-        if (!HasTarget || _timerFly >= TimeFly)
+        if (!HasTarget || _timerFly >= TimeFly || !_goFx)
             FinishHit();
-        else if (_goFx)
+        else
             _goFx!.Transform.Position = Chain.At(_timerFly / TimeFly);
     }
 

@@ -195,6 +195,19 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void A_leech_that_a_hit_has_broken_off_has_to_aim_anew()
+    {
+        var ship = RaceWith(WeaponType.LEECH);
+        var leech = (WeaponLeech)ship.Weapon!;
+        Assert.True(_host.AdvanceUntil(() => leech.FireTap(null), 15));
+        _host.Advance(0.3);
+        ship.TakeDamage(1, ship.Position);
+        Assert.False(leech.BeamActive);
+        Assert.Equal(0, leech.LockOnTimeNormalised);
+        Assert.False(leech.FireTap(null));
+    }
+
+    [Fact]
     public void Fire_burns_before_the_muzzles_while_a_cannon_is_held()
     {
         var ship = RaceWith(WeaponType.CANNON);

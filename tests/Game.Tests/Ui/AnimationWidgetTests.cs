@@ -54,6 +54,21 @@ public sealed class AnimationWidgetTests : IDisposable
     }
 
     [Fact]
+    public void A_flicker_that_waits_for_its_call_shows_nothing_before()
+    {
+        var card = _root.TouchArea("card", Place.Fill());
+        card.Object.SetActive(false);
+        var flicker = card.Object.Add<UIAnimFlickerIn>();
+        flicker.PlayOnEnable = false;
+        card.Object.SetActive(true);
+        _host.Advance(1);
+        Assert.False(card.IsEnabled);
+        flicker.Play();
+        _host.Advance(0.3);
+        Assert.True(card.IsEnabled);
+    }
+
+    [Fact]
     public void Switched_off_half_way_a_flicker_leaves_everything_visible_and_goes()
     {
         var outer = _root.TouchArea("outer", Place.Fill());

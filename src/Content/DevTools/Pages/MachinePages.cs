@@ -82,25 +82,33 @@ internal static class MachinePages
         : $"{left:0} s, {TimedEventController.GetTimedEventNormalised(timer, 60 * Minute):P0} of an hour";
 
     public static DeveloperPage Language() =>
-        new(
-            "translate",
-            "Language",
-            static () =>
-                [
-                    new("Read the game in", [.. LocalisationFacade.Instance.AvailableLanguages.Select(static code => new ActionRow(code, () => LocalisationFacade.Instance.ForceLanguage(code)))]),
-                    new("Or in that of", new ActionRow("The system", static () => LocalisationFacade.Instance.ForceLanguage("")) { State = static () => Application.SystemLanguage }),
-                    new(
-                        "Texts of the table",
-                        new FlagRow("In red", static () => LocalisationFacade.Instance.AreTextsColoured, static isOn => LocalisationFacade.Instance.AreTextsColoured = isOn),
-                        new FlagRow("Twice, to see what has no room", static () => LocalisationFacade.Instance.AreTextsDoubled, static isOn => LocalisationFacade.Instance.AreTextsDoubled = isOn),
-                        new FlagRow("As their keys", static () => LocalisationFacade.Instance.AreKeysShown, static isOn => LocalisationFacade.Instance.AreKeysShown = isOn),
-                        new PageRow(TablePage("The table", LocalisationFacade.Instance))
-                    ),
-                ]
-        )
+        new("translate", "LOCALISATION FACADE", static () => GroupsOfTexts(LocalisationFacade.Instance))
         {
             State = static () => LocalisationFacade.Instance.Language,
+            HasRefresh = true,
         };
+
+    private static DeveloperGroup[] GroupsOfTexts(LocalisationFacade texts) =>
+        [
+            new(
+                "",
+                new TextRow($"Lang: {texts.Language}"),
+                new ActionRow(texts.AreKeysShown ? "SHOW LOCALISED TEXT" : "SHOW LOCALISATION NODES", () => texts.AreKeysShown = !texts.AreKeysShown) { ChangesPage = true },
+                new ActionRow(texts.AreTextsColoured ? "NORMAL TEXT COLOUR" : "OVERRIDE TEXT COLOUR", () => texts.AreTextsColoured = !texts.AreTextsColoured) { ChangesPage = true },
+                new PageRow(new DeveloperPage("translate", "LANGUAGES", () => [new("", LanguageRows(texts))]))
+            ),
+            new(
+                "Texts of the table",
+                new FlagRow("Twice, to see what has no room", () => texts.AreTextsDoubled, isOn => texts.AreTextsDoubled = isOn),
+                new PageRow(TablePage("The table", texts))
+            ),
+        ];
+
+    private static DeveloperRow[] LanguageRows(LocalisationFacade texts) =>
+        [
+            new ActionRow("System", () => texts.ForceLanguage("")) { State = static () => Application.SystemLanguage },
+            .. texts.AvailableLanguages.Select(code => new ActionRow(code, () => texts.ForceLanguage(code))),
+        ];
 
     /// <summary>A part of the text table, down to the texts in all languages.</summary>
     private static DeveloperPage TablePage(string name, LocalisationNode part) =>

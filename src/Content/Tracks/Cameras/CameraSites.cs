@@ -38,15 +38,19 @@ internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
     public bool IsGood(float from, float to, Func<float, Vector3> placeAt)
     {
         float hidden = 0;
+        Vector3? free = null;
         for (float distance = from; distance < to; distance += Clearance)
         {
             var place = placeAt(distance);
-            if (!obstacles.IsFree(place, Clearance))
+            if (place != free && !obstacles.IsFree(place, Clearance))
                 return false;
+            free = place;
             if (IsShipHidden(place, line.At(distance)))
                 hidden += Clearance;
+            if (hidden > (to - from) * MostHidden)
+                return false;
         }
-        return hidden <= (to - from) * MostHidden;
+        return true;
     }
 
     private bool IsShipHidden(Vector3 eye, in TrackSection section)

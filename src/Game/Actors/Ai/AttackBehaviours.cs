@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -21,7 +22,10 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
             return false;
         float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, isForward: true);
         float tolerance = IsThreatInRange ? Tolerance : 0;
-        return distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
+        bool isInRange = distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
+        if (IsThreatInRange && !isInRange)
+            Log.Info(" ^^^^^^^^^******  BACK TO WAITING ");
+        return isInRange;
     }
 
     protected override bool CanFire() => Weapon.CanAttack;

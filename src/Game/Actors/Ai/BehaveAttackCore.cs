@@ -15,6 +15,8 @@ public sealed class BehaveAttackRangedCore : BehaveBase
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_RANGED_CORE;
 
+    public override bool HasFurtherSteps => true;
+
     public override bool ShouldUpdate => base.ShouldUpdate && OwnerBrain!.Allegiance != Allegiance.Neutral && !OwnerActor.IsPlayer;
 
     public override void OnUpdate()
@@ -44,6 +46,8 @@ public sealed class BehaveAttackMeleeCore : BehaveBase
     private double _timeOfLastRequest;
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_MELEE_CORE;
+
+    public override bool HasFurtherSteps => true;
 
     public override bool ShouldUpdate => base.ShouldUpdate && NumMeleeAttacks > 0;
 

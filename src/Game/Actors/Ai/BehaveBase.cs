@@ -62,6 +62,9 @@ public abstract class BehaveBase
 
     public virtual bool ShouldUpdate => !IsPaused && OwnerBrain is { OwnerActor: { IsAlive: true, IsActorAlive: true } };
 
+    /// <summary>Whoever overrides <see cref="OnPhysicsStep"/> or <see cref="OnLateUpdate"/> says so here: most only have an update.</summary>
+    public virtual bool HasFurtherSteps => false;
+
     protected ActorLogicBase OwnerActor => OwnerBrain!.OwnerActor;
 
     public virtual void InitialiseData(object[] initData) { }

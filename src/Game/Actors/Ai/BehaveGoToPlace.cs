@@ -8,6 +8,8 @@ public abstract class BehaveGoToPlace : BehaveBase
     private Vector3? _place;
     private bool _hasMoved;
 
+    public override bool HasFurtherSteps => true;
+
     /// <summary>None as long as there is nowhere to go.</summary>
     protected abstract Vector3? Place { get; }
 

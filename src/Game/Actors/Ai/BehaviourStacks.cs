@@ -8,6 +8,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     private const string DebugLogPrefix = "BrainActorBase - PushBehaviour - ";
 
     private readonly List<BehaveBase>[] _stacks = [[], [], [], []];
+    private int _withFurtherSteps;
 
     /// <summary>By stack.</summary>
     public BehaviourProject[] Defaults { get; } = new BehaviourProject[(int)BehaviourKind.All];
@@ -23,6 +24,8 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
 
     public void PhysicsStep()
     {
+        if (_withFurtherSteps == 0)
+            return;
         for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
             if (Top(type) is { ShouldUpdate: true } top)
                 top.OnPhysicsStep();
@@ -30,6 +33,8 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
 
     public void LateUpdate()
     {
+        if (_withFurtherSteps == 0)
+            return;
         for (var type = BehaviourKind.Move; type < BehaviourKind.All; type++)
             if (Top(type) is { ShouldUpdate: true } top)
                 top.OnLateUpdate();
@@ -116,10 +121,12 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         behaviour.OwnerBrain = brain;
         behaviour.Kind = type;
         _stacks[(int)type].Add(behaviour);
+        if (behaviour.HasFurtherSteps)
+            _withFurtherSteps++;
         behaviour.InitialiseData(initData);
     }
 
-    private static void Empty(List<BehaveBase> stack)
+    private void Empty(List<BehaveBase> stack)
     {
         while (stack.Count > 0)
         {
@@ -129,8 +136,10 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         }
     }
 
-    private static void Release(BehaveBase behaviour)
+    private void Release(BehaveBase behaviour)
     {
+        if (behaviour.HasFurtherSteps)
+            _withFurtherSteps--;
         behaviour.Shutdown();
         BehavePool.FreeBehaviour(behaviour);
     }

@@ -84,7 +84,7 @@ public abstract partial class BrainActorBase
         if (!_shouldUpdate)
             return;
         UpdateKnowledge();
-        IsAtCurrentDestination = Vector3.Distance(OwnerActor.Position, DestinationPos) < RangeArrival;
+        IsAtCurrentDestination = RangeArrival > 0 && Vector3.Distance(OwnerActor.Position, DestinationPos) < RangeArrival;
         UpdateTarget();
         _stacks.Update();
         OnUpdated();

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Mathematics;
@@ -29,7 +30,10 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
-    private readonly List<RadarObject> _seenBefore = [];
+
+    /// <summary>All of the last look, in the order of the list of ships.</summary>
+    private List<RadarObject> _seen = [];
+    private List<RadarObject> _seenBefore = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
 
     /// <summary>The nearest first.</summary>
@@ -103,18 +107,27 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private void Look()
     {
-        _seenBefore.Clear();
-        _seenBefore.AddRange(_objectsInFront);
-        _seenBefore.AddRange(_objectsBehind);
+        (_seen, _seenBefore) = (_seenBefore, _seen);
         ClearRadar();
+        _seenBefore.RemoveAll(static seen => !seen.Ship);
+        var before = CollectionsMarshal.AsSpan(_seenBefore);
         var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
         {
-            if (ReferenceEquals(ship, owner) || !ship.IsActorAlive || ship.IsCloaked)
+            if (ReferenceEquals(ship, owner))
                 continue;
-            var seen = here.Reaches(ship, out int distance) ? new RadarObject(ship, distance, Clock.Time) : Recall(ship);
-            if (seen is not { } known)
+            // Both are in the same order.
+            bool wasSeen = before.Length > 0 && ReferenceEquals(before[0].Ship, ship);
+            var known = wasSeen ? before[0] : default;
+            if (wasSeen)
+                before = before[1..];
+            if (here.Reaches(ship, out int distance))
+                known = new RadarObject(ship, distance, Clock.Time);
+            else if (!wasSeen || Clock.Time - known.SeenAt >= SecondsOfMemory)
                 continue;
+            if (!ship.IsActorAlive || ship.IsCloaked)
+                continue;
+            _seen.Add(known);
             if (known.WpsDistanceAway >= 0)
                 _objectsInFront.AddSorted(known);
             if (known.WpsDistanceAway <= 0)
@@ -124,16 +137,9 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     private void ClearRadar()
     {
+        _seen.Clear();
         _objectsInFront.Clear();
         _objectsBehind.Clear();
-    }
-
-    private RadarObject? Recall(ActorLogicShip ship)
-    {
-        foreach (var seen in _seenBefore)
-            if (ReferenceEquals(seen.Ship, ship) && Clock.Time - seen.SeenAt < SecondsOfMemory)
-                return seen;
-        return null;
     }
 
     private void CelebrateOvertaking()

@@ -35,7 +35,7 @@ internal readonly struct TrackDistance
         distance = 0;
         if (_path.OrNone() is not { } path || other.TrackData?.WayPointCurrent is not { } end || end.GetPath(_isRacing).OrNone() is not { } otherPath)
             return false;
-        if (path == otherPath)
+        if (ReferenceEquals(path, otherPath))
         {
             distance = Shortest(path, end.GetIndex(_isRacing) - _index);
             return Math.Abs(distance) < FarthestWaypoint;

@@ -41,7 +41,7 @@ public sealed class ActorLogicPickup : ActorLogicBase
         if (Data.BoostSpeed)
             _types.Add(PickupType.SpeedBoost);
         if (_types.Count == 0)
-            Log.Warning("ActorLogicPickup - Pickup has no reward types, it's pointless and needs fixed.", this);
+            Log.Warning("ActorLogicPickup - Pickup has no reward types, its pointless and needs fixed.", this);
         else
             _indexReward = SharedRandom.Range(0, _types.Count);
     }

@@ -152,7 +152,7 @@ public abstract class SquadBase : Component
             _targets.Remove(target);
         _gone.Clear();
         foreach (var (id, member) in _members)
-            if (!member.Actor || member.Actor is { IsDead: true, IsInUse: false })
+            if (!member.Actor || !member.Actor.IsInUse)
                 _gone.Add(id);
         foreach (int id in _gone)
             RemoveMember(id);

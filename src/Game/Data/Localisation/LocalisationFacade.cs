@@ -168,12 +168,18 @@ public sealed class LocalisationFacade : LocalisationNode
         string shown = AreKeysShown && text.Length > 0 ? path : text;
         if (AreTextsDoubled && shown.Length > 0)
             shown = $"{shown} {shown}";
-        return AreTextsColoured && shown.Length > 0 ? $"<color=#FF3050>{shown}</color>" : shown;
+        return AreTextsColoured && shown.Length > 0 ? $"<color=#C90020>{shown}</color>" : shown;
     }
 
     /// <summary>It may lack texts, or all of them: patches can bring them later.</summary>
-    private void ChooseLanguage() =>
-        _language = LanguageCodes.Of(_forcedLanguage.IsStored ? _forcedLanguage.Value : Application.SystemLanguage) ?? DefaultLanguage;
+    private void ChooseLanguage()
+    {
+        string received = _forcedLanguage.IsStored ? _forcedLanguage.Value : Application.SystemLanguage;
+        Log.Info($"LocalisationFacade: Default language code [{DefaultLanguage}].");
+        Log.Info($"LocalisationFacade: Language code received [{received}]");
+        _language = LanguageCodes.Of(received) ?? DefaultLanguage;
+        Log.Info($"LocalisationFacade: Language code returned [{_language}]");
+    }
 
     /// <summary>In the game's language, which needn't be the system's: a German reads 1.5 thousand as "1,5K" and takes "1.234K" for a million.</summary>
     private void WriteNumbersLikeTexts()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Platform.Mathematics;
@@ -37,6 +38,8 @@ public sealed class WorldLines : Component
         foreach (var shot in ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, ReachOfBlasts))
             if (shot.BlastRadius > 0)
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
+        if (ActorDataProjectile.GetNearestProjectileToPos(camera.Transform.Position).OrNone() is { } nearest)
+            DebugDraw.DrawText(nearest.Position, $"{nearest.WeaponType}, {Vector3.Distance(camera.Transform.Position, nearest.Position):0} u away", Blast);
         if (ShowsColliders)
             foreach (var collider in World.FindAll<Collider>())
                 DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);

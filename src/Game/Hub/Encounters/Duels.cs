@@ -53,9 +53,9 @@ internal sealed class Duels
         }
         _isAnyActive = true;
         if (ControllerGoldenShip.Instance is { IsInPlay: true })
-            duel.Cancel("arrival of golden ship");
+            duel.Cancel("Quitting due to arrival of golden ship.");
         else if (!duel.IsHeld && !IsTrackWatched)
-            duel.Cancel("screen shown above track view");
+            duel.Cancel("Quitting due to screen shown above track view");
         else if (IsOn && !duel.IsStaged)
             WaitForFire(duel);
     }
@@ -66,7 +66,7 @@ internal sealed class Duels
     /// <summary>The player has left the hub.</summary>
     public void Cancel()
     {
-        ControllerQte.Instance.OrNone()?.Cancel();
+        ControllerQte.Instance.OrNone()?.Cancel("quitting due to game mode state change.");
         End();
     }
 

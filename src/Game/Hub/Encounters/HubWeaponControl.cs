@@ -82,7 +82,8 @@ public sealed class HubWeaponControl : WeaponControl
         if (ship != _ship || !BtnFire.IsHeld)
             return;
         ShowToCameras(ship.ActorDataShip);
-        ControllerPlayerStats.CountShot();
+        if (ship.Weapon is WeaponBase { IsFirstShot: true })
+            ControllerPlayerStats.IncrementWeaponFired();
     }
 
     /// <summary>They follow the shot of whoever took aim, as pilots do before they fire.</summary>

@@ -3,9 +3,9 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Meta.Cards;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
@@ -17,14 +17,7 @@ namespace Quennarvolt.Game.Meta.Achievements;
 /// <summary>Tells what the player does, in the terms of achievements and daily goals.</summary>
 public static class PlayerDeeds
 {
-    private static bool _hasFiredInRound;
-
-    static PlayerDeeds() =>
-        StaticState.OnReset(static () =>
-        {
-            Done = null;
-            _hasFiredInRound = false;
-        });
+    static PlayerDeeds() => StaticState.OnReset(static () => Done = null);
 
     /// <summary>With how often it counts for an achievement.</summary>
     public static event Action<Func<Achievement, int>>? Done;
@@ -47,20 +40,13 @@ public static class PlayerDeeds
 
     private static void WatchRaces()
     {
-        ControllerRace.ChallengeStarted += static () => _hasFiredInRound = false;
         ControllerRace.RaceCompleted += OnRaceCompleted;
         ControllerRace.CupRaceFinished += static result =>
         {
             if (result is { IsWon: true, Race.IsBoss: true })
                 Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == result.Cup.Id);
         };
-        WeaponBase.Fired += static ship =>
-        {
-            if (!ship.IsPlayer || !ControllerRace.IsRaceInProgress || _hasFiredInRound)
-                return;
-            _hasFiredInRound = true;
-            Count<AchievementFireWeaponsInRace>();
-        };
+        ControllerPlayerStats.FirstTimeWeaponFiredDuringChallenge += static () => Count<AchievementFireWeaponsInRace>();
     }
 
     private static void OnMerged(MergeSlot slot)

@@ -1,13 +1,12 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
@@ -24,10 +23,6 @@ public static class ProjectGameServices
     /// <summary>Rounds in which the player has fired.</summary>
     private static readonly Saved<int> _weaponsFiredCount = Saved.Int("PrGaSe_WeFiCo");
 
-    private static bool _hasFired;
-
-    static ProjectGameServices() => StaticState.OnReset(static () => _hasFired = false);
-
     internal static IEnumerable<IGameService> SignedIn =>
         Account.Connected.Select(static account => account.Service).OfType<IGameService>().Where(static service => service.IsSignedIn);
 
@@ -38,14 +33,8 @@ public static class ProjectGameServices
         Account.Changed += CheckReports;
         MergeSlot.Merged += static _ => Count(_mergeCount, ServiceAchievementType.MERGE_X_SHIPS, LeaderboardType.SHIPS_MERGED);
         ControllerProgression.ShipUnlocked += static (_, _) => Count(_shipsUnlockedCount, ServiceAchievementType.DISCOVER_X_SHIPS, board: null);
-        ControllerRace.ChallengeStarted += static () => _hasFired = false;
-        WeaponBase.Fired += static ship =>
-        {
-            if (!ship.IsPlayer || _hasFired || !ControllerRace.IsRaceInProgress)
-                return;
-            _hasFired = true;
+        ControllerPlayerStats.FirstTimeWeaponFiredDuringChallenge += static () =>
             Count(_weaponsFiredCount, ServiceAchievementType.FIRE_X_WEAPONS_IN_RACES, LeaderboardType.WEAPONS_FIRED);
-        };
         ControllerRace.ChallengeFinished += static result =>
         {
             if (result.PlayerWon)

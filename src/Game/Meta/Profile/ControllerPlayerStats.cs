@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
@@ -7,6 +8,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Profile;
@@ -21,6 +23,14 @@ public static class ControllerPlayerStats
     private static readonly UseCounts _weapons = new("FAV_WEAPONS", (int)WeaponType.NUM_WEAPONS);
     private static readonly Saved<int> _weaponsFired = Saved.Int("WEAPON_FIRED");
     private static readonly Saved<float> _distanceTravelled = Saved.Float("DIST_TRAVELLED");
+
+    private static bool _hasFiredDuringThisChallenge;
+
+    static ControllerPlayerStats() =>
+        StaticState.OnReset(static () => (_hasFiredDuringThisChallenge, FirstTimeWeaponFiredDuringChallenge) = (false, null));
+
+    /// <summary>Once in each round in which the player fires.</summary>
+    public static event Action? FirstTimeWeaponFiredDuringChallenge;
 
     /// <summary>None before the first race.</summary>
     public static ItemId? FavShip => (ItemId?)_ships.Favourite;
@@ -45,13 +55,25 @@ public static class ControllerPlayerStats
         WeaponBase.Fired += static ship =>
         {
             if (ship.IsPlayer)
-                CountShot();
+                CountShot(ship);
         };
-        ControllerQte.Fired += CountShot;
-        ControllerGoldenShip.Destroyed += CountShot;
+        ControllerRace.ChallengeStarted += static () => _hasFiredDuringThisChallenge = false;
+        ControllerQte.Fired += IncrementWeaponFired;
+        ControllerGoldenShip.Fired += IncrementWeaponFired;
     }
 
-    public static void CountShot() => _weaponsFired.Value++;
+    /// <summary>Once for each weapon, when it is fired first.</summary>
+    public static void IncrementWeaponFired() => _weaponsFired.Value++;
+
+    private static void CountShot(ActorLogicShip ship)
+    {
+        if (ship.Weapon is WeaponBase { IsFirstShot: true })
+            IncrementWeaponFired();
+        if (_hasFiredDuringThisChallenge || !ControllerRace.IsRaceInProgress)
+            return;
+        _hasFiredDuringThisChallenge = true;
+        FirstTimeWeaponFiredDuringChallenge.Raise();
+    }
 
     private static void CountDistance() => _distanceTravelled.Value += ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.DistTravelled ?? 0;
 

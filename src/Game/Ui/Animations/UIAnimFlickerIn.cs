@@ -3,7 +3,8 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>
-/// Blinks everything under its object in, when that appears or on request. A flicker-in below it takes care of its own graphics.
+/// Blinks everything under its object in, when that appears or on request; until then nothing of it is to be seen. A flicker-in
+/// below it takes care of its own graphics.
 /// </summary>
 public sealed class UIAnimFlickerIn : UIAnimPlayable<UIAnimFlickerIn>
 {
@@ -25,9 +26,23 @@ public sealed class UIAnimFlickerIn : UIAnimPlayable<UIAnimFlickerIn>
         ];
     }
 
+    /// <summary>One that is only there for a single time has nothing to wait for.</summary>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (IsPlaying || DestroyOnDisable)
+            return;
+        OnBegin();
+        SetVisible(false);
+    }
+
     protected override void Show(float time) => SetVisible(time > 0 && time * FlickersPerSecond % 1 > 0.5f);
 
-    protected override void OnEnded() => SetVisible(true);
+    protected override void OnEnded()
+    {
+        SetVisible(true);
+        _graphics = [];
+    }
 
     private void SetVisible(bool isVisible)
     {

@@ -31,9 +31,8 @@ public abstract class UIAnimPlayable<T> : UIAnim
 
     public void Cancel()
     {
-        if (IsPlaying)
-            OnEnded();
         IsPlaying = false;
+        OnEnded();
     }
 
     protected virtual void OnBegin() { }

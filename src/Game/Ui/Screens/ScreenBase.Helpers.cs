@@ -15,19 +15,16 @@ public abstract partial class ScreenBase
         return text.Length > 0 ? text : key;
     }
 
-    /// <summary>"trackId2" becomes "Track Id 2", and "mainUI" "Main UI".</summary>
+    /// <summary>"trackId2" becomes "Track Id 2", and "mainUI" "Main U I".</summary>
     public static string FormatCamelCaseForDebug(string camelCase)
     {
         var words = new StringBuilder();
-        bool wasCapital = true;
         foreach (char letter in camelCase)
         {
             char capital = char.ToUpperInvariant(letter);
-            bool isCapital = letter == capital;
-            if (isCapital && !wasCapital)
+            if (letter == capital && words.Length > 0)
                 words.Append(' ');
             words.Append(words.Length == 0 ? capital : letter);
-            wasCapital = isCapital;
         }
         return words.ToString();
     }

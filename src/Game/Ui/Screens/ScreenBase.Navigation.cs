@@ -16,9 +16,14 @@ public abstract partial class ScreenBase
     private int _useOfScreenFlow;
 
     /// <summary>To another screen of the same flow.</summary>
-    public void Navigate(ScreenBase? nextScreen) => FlowFor(nameof(Navigate))?.ShowScreen(nextScreen);
+    public void Navigate(
+        ScreenBase? nextScreen,
+        bool doClearHistory = false,
+        bool doAddCurrentScreenToHistory = true,
+        Action? onComplete = null
+    ) => FlowFor(nameof(Navigate))?.ShowScreen(nextScreen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
-    public void NavigateBack() => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen();
+    public void NavigateBack(Action? onComplete = null) => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen(onComplete);
 
     /// <summary>Closes a popup.</summary>
     public void EndFlow(Action? onComplete = null) => FlowFor(nameof(EndFlow))?.End(onComplete);

@@ -125,7 +125,8 @@ public sealed partial class ScreenFacade : Component
 
     public void ShowPreviousScreen(Action? onComplete = null) => MainScreenFlow.ShowPreviousScreen(onComplete);
 
-    public void ShowNoScreen(bool doClearHistory = false) => MainScreenFlow.ShowNoScreen(doClearHistory);
+    public void ShowNoScreen(bool doClearHistory = false, bool doAddCurrentScreenToHistory = true, Action? onComplete = null) =>
+        MainScreenFlow.ShowNoScreen(doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
     /// <summary>
     /// In a flow of its own on top of the others, until the screen ends it. False when it can't be shown; no callback runs

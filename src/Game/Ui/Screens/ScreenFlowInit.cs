@@ -27,6 +27,6 @@ public sealed class ScreenFlowInit : InitialisationObject
         if (Facades<ScreenFacade>.Instance.OrNone() is { } screens)
             screens.ShowScreen(ScreenName, DoClearHistory);
         else
-            Log.Info($"[ScreenFlowInit] {ScreenName} stays away: the scene runs alone");
+            Log.Error("[ScreenFlowInit] Screen Facade not found!", this);
     }
 }

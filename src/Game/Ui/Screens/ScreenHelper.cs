@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Ui.Screens;
 /// <summary>Scenes that are loaded behind a loading screen, and what many ask about the screens.</summary>
 public static class ScreenHelper
 {
-    private const string DebugLogPrefix = "ScreenHelper - ";
+    private const string DebugLogPrefix = "ScreenManager - ";
 
     /// <summary>The player has the hub before them, and nothing over it.</summary>
     public static bool HudOnTop =>
@@ -65,7 +65,7 @@ public static class ScreenHelper
     }
 
     private static void LogRequest(string scene, string aim) =>
-        Log.Info($"{DebugLogPrefix}Loading scene: {scene}, {aim}");
+        Log.Info($"{DebugLogPrefix}Request To Show Loading Screen and Load Scene Recieved: {scene}, {aim}");
 
     private static bool IsPossible(string scene)
     {

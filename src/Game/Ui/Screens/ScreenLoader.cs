@@ -36,7 +36,7 @@ public sealed class ScreenLoader : InitialisationObject
         if (_currentScreenLoad < ScreensToLoad.Count)
             return InitialisationState.Initialising;
         facade.EndRegisteringScreens();
-        if (ScreensToLoad.Find(static info => info.ImmediatelyShowOnLoad) is { } first)
+        if (ScreensToLoad.Find(info => info.ImmediatelyShowOnLoad && facade.FindScreen(info.Name).Exists()) is { } first)
             facade.ShowScreen(first.Name);
         return InitialisationState.Finished;
     }

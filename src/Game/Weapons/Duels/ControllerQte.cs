@@ -82,7 +82,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>False when one of the ships is gone.</summary>
     public bool Begin(DuelPair pair, WeaponType weapon)
     {
-        Log.Info($"{DebugLogPrefix}request to start QTE received.", this);
+        Log.Info($"{DebugLogPrefix}request to start QTE recieved.", this);
         if (pair.Attacker.OrNone() is not { IsActorAlive: true } || pair.Target.OrNone() is not { IsActorAlive: true })
         {
             Log.Warning($"{DebugLogPrefix}ships are invalid, can not start.", this);
@@ -142,13 +142,13 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     }
 
     /// <summary>Everybody flies on. Only who let the moment pass loses the weapon.</summary>
-    /// <param name="why">For the log, when something from outside ends it.</param>
+    /// <param name="why">What the log says when something from outside ends it.</param>
     public void Cancel(string why = "")
     {
         if (_state == State.Idle)
             return;
         if (why.Length > 0)
-            Log.Info($"{DebugLogPrefix}Quitting due to {why}.", this);
+            Log.Info($"{DebugLogPrefix}{why}", this);
         EndEscort();
         if (_pair.Attacker.OrNone() is { } attacker)
         {
@@ -175,7 +175,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         _stateTime += Clock.Delta;
         bool isPairLost = _state is State.Approaching or State.WaitingForFire && !IsEscorting;
         if (isPairLost)
-            Log.Warning(DebugLogPrefix + (CanFight(_pair.Attacker) ? "target no longer valid." : "attacker no longer valid, aborting QTE"), this);
+            Log.Warning(DebugLogPrefix + WhyPairIsLost(), this);
         bool isOver = _state switch
         {
             State.Approaching => _stateTime > LongestApproach && !IsInPosition,
@@ -196,23 +196,28 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     private static bool CanFight(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };
 
+    private string WhyPairIsLost() =>
+        !CanFight(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
+        : !CanFight(_pair.Target) ? "target no longer valid."
+        : " ship move behaviour invalid";
+
     /// <summary>The target has no weapon while it is hunted, the attacker that of the duel.</summary>
     private void Arm()
     {
         var (attacker, target) = _pair;
         if (target.Weapon is WeaponBase theirs)
         {
-            Log.Info($"{DebugLogPrefix}removing target's current weapon: {theirs.Type} {theirs.Level}", this);
+            Log.Info($"{DebugLogPrefix}removing targets current weapon{theirs.Type} {theirs.Level}", this);
             target.RemoveWeapon();
         }
         if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, WeaponLevel))
         {
-            Log.Info($"{DebugLogPrefix}removing attacker's current weapon: {own.Type} {own.Level}", this);
+            Log.Info($"{DebugLogPrefix}removing attackers current weapon{own.Type} {own.Level}", this);
             attacker.RemoveWeapon();
         }
         if (attacker.HasWeaponValid)
             return;
-        Log.Info($"{DebugLogPrefix}adding attacker's defined weapon: {Weapon} {WeaponLevel}", this);
+        Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {WeaponLevel}", this);
         attacker.AttachWeapon(Weapon, WeaponLevel);
     }
 

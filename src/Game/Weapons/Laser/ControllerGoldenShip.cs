@@ -28,8 +28,11 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     static ControllerGoldenShip() =>
         StaticState.OnReset(() =>
         {
-            Destroyed = Escaped = null;
+            Fired = Destroyed = Escaped = null;
         });
+
+    /// <summary>The laser aims at it, and may still come too late.</summary>
+    public static event Action? Fired;
 
     /// <summary>The laser has hit it.</summary>
     public static event Action? Destroyed;
@@ -63,6 +66,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
             return false;
         Laser.Fire(ship, OnShot);
         ShowWide(true);
+        Fired.Raise();
         return true;
     }
 

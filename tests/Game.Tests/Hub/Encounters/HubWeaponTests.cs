@@ -68,6 +68,24 @@ public sealed class HubWeaponTests : IDisposable
         Assert.DoesNotContain(paid, static source => source != ControllerCurrency.CurrencySource.IDLE_INCOME);
     }
 
+    [Fact]
+    public void A_weapon_counts_as_fired_with_its_first_shot_only()
+    {
+        int shots = 0;
+        WeaponBase.Fired += _ => shots++;
+        int firedBefore = ControllerPlayerStats.TotalWeaponsFired;
+        ShipInPicture.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
+
+        for (int press = 0; press < 2; press++)
+        {
+            _host.Press(Key.Space, 0.1);
+            _host.Advance(0.2);
+        }
+
+        Assert.Equal((2, 1), (shots, ControllerPlayerStats.TotalWeaponsFired - firedBefore));
+    }
+
     [Theory]
     [InlineData("popup")]
     [InlineData("lesson")]

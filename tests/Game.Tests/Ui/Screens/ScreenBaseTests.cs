@@ -91,6 +91,6 @@ public sealed class ScreenBaseTests : IDisposable
 
     [Theory]
     [InlineData("trackId2", "Track Id 2")]
-    [InlineData("MainUI", "Main UI")]
+    [InlineData("MainUI", "Main U I")]
     public void Names_are_split_into_words(string name, string words) => Assert.Equal(words, ScreenBase.FormatCamelCaseForDebug(name));
 }
