@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -13,6 +14,8 @@ public sealed class EverySceneTests
         using var host = new HeadlessHost(GameContent.Register);
         foreach (string name in Scenes.Names.ToArray())
         {
+            // A scene that runs alone has no screens to begin with.
+            ScreenFlowInit.DisableAll(this);
             Scenes.Load(name);
             host.Advance(seconds: 1);
             host.AssertNoErrors(name);
