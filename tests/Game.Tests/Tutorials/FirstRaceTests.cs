@@ -14,7 +14,6 @@ using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Mathematics;
-using static Quennarvolt.Game.Tutorials.Modules.ModularFtueIds;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
@@ -22,19 +21,8 @@ public sealed class FirstRaceTests : IDisposable
 {
     private const int FirstRankWithRaces = 6;
 
-    private static readonly ModularFtueIds[] LessonsBefore =
-    [
-        MODFTUE_01,
-        MODFTUE_10,
-        MODFTUE_02,
-        MODFTUE_15,
-        MODFTUE_04,
-        MODFTUE_03,
-        MODFTUE_13,
-        MODFTUE_18,
-        MODFTUE_21,
-        MODFTUE_17,
-    ];
+    /// <summary>Without the last two, which lead into the race.</summary>
+    private static readonly ModularFtueIds[] LessonsBefore = FirstSittingTests.LessonsBeforeFirstRace[..^2];
 
     private const int MostSteps = 20_000;
 

@@ -22,7 +22,7 @@ namespace Quennarvolt.Game.Tests.Tutorials;
 [Trait("Category", "Slow")]
 public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
 {
-    private static readonly ModularFtueIds[] LessonsBeforeFirstRace =
+    internal static readonly ModularFtueIds[] LessonsBeforeFirstRace =
     [
         MODFTUE_01,
         MODFTUE_10,

@@ -5,8 +5,20 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Turns to the target and asks the brain for a shot while it is ahead.</summary>
-public sealed class BehaveAttackRangedCore : BehaveBase
+/// <summary>Turns to the target. What it asks the brain for, each kind of attack decides in the physics step.</summary>
+public abstract class BehaveAttackCore : BehaveBase
+{
+    public override bool HasFurtherSteps => true;
+
+    public override void OnUpdate()
+    {
+        if (OwnerBrain!.HasTargetValid)
+            OwnerActor.LookTowards(OwnerBrain.TargetInfo.DirToTarget);
+    }
+}
+
+/// <summary>Asks the brain for a shot while the target is ahead.</summary>
+public sealed class BehaveAttackRangedCore : BehaveAttackCore
 {
     private const int Shot = 1;
 
@@ -15,15 +27,7 @@ public sealed class BehaveAttackRangedCore : BehaveBase
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_RANGED_CORE;
 
-    public override bool HasFurtherSteps => true;
-
     public override bool ShouldUpdate => base.ShouldUpdate && OwnerBrain!.Allegiance != Allegiance.Neutral && !OwnerActor.IsPlayer;
-
-    public override void OnUpdate()
-    {
-        if (OwnerBrain!.HasTargetValid)
-            OwnerActor.LookTowards(OwnerBrain.TargetInfo.DirToTarget);
-    }
 
     public override void OnPhysicsStep()
     {
@@ -32,8 +36,8 @@ public sealed class BehaveAttackRangedCore : BehaveBase
     }
 }
 
-/// <summary>Turns to the target and asks the brain for any of its blows when it is close.</summary>
-public sealed class BehaveAttackMeleeCore : BehaveBase
+/// <summary>Asks the brain for any of its blows when the target is close.</summary>
+public sealed class BehaveAttackMeleeCore : BehaveAttackCore
 {
     private const float RangeDefault = 5;
 
@@ -47,8 +51,6 @@ public sealed class BehaveAttackMeleeCore : BehaveBase
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_MELEE_CORE;
 
-    public override bool HasFurtherSteps => true;
-
     public override bool ShouldUpdate => base.ShouldUpdate && NumMeleeAttacks > 0;
 
     /// <summary>How many different ones the actor has.</summary>
@@ -61,12 +63,6 @@ public sealed class BehaveAttackMeleeCore : BehaveBase
     {
         NumMeleeAttacks = initData is [int count] ? count : 0;
         RangeMelee = RangeDefault;
-    }
-
-    public override void OnUpdate()
-    {
-        if (OwnerBrain!.HasTargetValid)
-            OwnerActor.LookTowards(OwnerBrain.TargetInfo.DirToTarget);
     }
 
     public override void OnPhysicsStep()

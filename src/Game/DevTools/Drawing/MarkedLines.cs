@@ -36,6 +36,7 @@ internal static class MarkedLines
         DebugDraw.DrawText(top, $"{marked.Name}   {height:0.#} u high", Color.White);
         DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
     }
+
     /// <summary>A press on a surface tells which of the mesh's triangles it is.</summary>
     private static void Draw(Mesh mesh, Matrix4x4 place)
     {

@@ -14,6 +14,7 @@ public sealed class LogOverlay : Component
     public DrawnElement Content = null!;
 
     private LogLine[] _all = [];
+
     /// <summary>Set by whatever thread writes to the log.</summary>
     private volatile bool _hasChanged = true;
 
