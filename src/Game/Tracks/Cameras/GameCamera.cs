@@ -26,8 +26,6 @@ public sealed class GameCamera : Component
     private const float CloserShare = 0.67f;
     private const float MaxFieldOfView = 100;
     private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
-    private const float WidestView = 1.45f;
-    private const float SecondsToTurn = 0.5f;
 
     /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
@@ -76,22 +74,16 @@ public sealed class GameCamera : Component
     private CameraRattle _shake;
     private float _zoom = 1;
 
-    /// <summary>0 while it looks along the way of its target, 1 while it looks at it.</summary>
-    private float _attention;
-
     // In the parent's space: without the effects, and as it was left after the last frame.
     private View _calm;
     private View _shown;
 
-    static GameCamera() => StaticState.OnReset(() => (ForceDoLookAtTarget, Wideness) = (false, 0));
+    static GameCamera() => StaticState.OnReset(static () => ForceDoLookAtTarget = false);
 
     private record struct View(Vector3 Position, Quaternion Rotation);
 
     /// <summary>All cameras look at their targets, whatever their own settings.</summary>
     public static bool ForceDoLookAtTarget { get; set; }
-
-    /// <summary>At 1, all cameras show much more than their targets. They don't step back: there may be a wall.</summary>
-    public static float Wideness { get; set; }
 
     public Camera Camera => _camera ??= Object.GetOrAdd<Camera>();
 
@@ -112,6 +104,8 @@ public sealed class GameCamera : Component
     public Transform? LookAtTargetOverride { get; set; }
 
     public bool TargetIsValid => IsValidTarget(_target);
+
+    private bool IsLookingAtTarget => DoLookAtTarget || ForceDoLookAtTarget;
 
     /// <summary>0 without a target that flies along the track.</summary>
     public float TargetSpeed => IsValidTarget(_targetOnTrack) ? _targetOnTrack!.Velocity.Length() : 0;
@@ -172,7 +166,7 @@ public sealed class GameCamera : Component
             Turn();
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
-        if (hasTarget && AutoZoom && (DoLookAtTarget || ForceDoLookAtTarget))
+        if (hasTarget && AutoZoom && IsLookingAtTarget)
             Camera.FieldOfView = Sigmoid(Camera.GetFovToAchieveHorizontalViewportSize(DesiredBasePosition, DesiredHorizontalViewportSizeForAutoZoom), MaxFieldOfView) * _zoom;
 
         _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
@@ -190,16 +184,11 @@ public sealed class GameCamera : Component
 
     private void Zoom()
     {
-        float zoom = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
-        if (HasZoomDrift)
-        {
-            _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
-            zoom *= _drift.Factor;
-        }
-        if (zoom == _zoom)
+        if (!HasZoomDrift)
             return;
-        Camera.FieldOfView *= zoom / _zoom;
-        _zoom = zoom;
+        _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+        Camera.FieldOfView *= _drift.Factor / _zoom;
+        _zoom = _drift.Factor;
     }
 
     private void Follow()
@@ -241,12 +230,7 @@ public sealed class GameCamera : Component
 
     private void Turn()
     {
-        bool isLooking = DoLookAtTarget || ForceDoLookAtTarget;
-        bool isFollowing = FollowTarget && !Dolly && !DoLookAtTarget;
-        _attention = _doSnapEasedValuesOnNextUpdate || !isFollowing
-            ? isLooking ? 1 : 0
-            : Scalars.MoveTowards(_attention, isLooking ? 1 : 0, Clock.UnscaledDelta / SecondsToTurn);
-        if (_attention > 0)
+        if (IsLookingAtTarget)
         {
             var seen = IsValidTarget(LookAtTargetOverride) ? LookAtTargetOverride! : _target!;
             var look = Rotations.Look(seen.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
@@ -254,11 +238,8 @@ public sealed class GameCamera : Component
                 ? look
                 : MathHelper.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
         }
-        if (isFollowing && _attention < 1)
-        {
-            var along = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
-            Transform.Rotation = Quaternion.Slerp(along, Transform.Rotation, Scalars.SmoothStep(_attention));
-        }
+        else if (FollowTarget && !Dolly)
+            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
     }
 
     /// <summary>Turns a view so that what was in its middle appears at the vanishing point.</summary>

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras.Directing;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -26,7 +25,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         TestTrackPreview,
     }
 
-    private const float SecondsToWiden = 0.5f;
     private const string ResourcePathRaceCam = "RaceCam";
     private const string ResourcePathQteCam = "QTECam";
 
@@ -56,9 +54,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
 
     public bool UseQteVictimCam { get; set; }
 
-    /// <summary>Shows more of what is around the target.</summary>
-    public bool IsWide { get; set; }
-
     public bool IsShipSpawnCam => ShipSpawnCam && _activeCinematicModeCamera == ShipSpawnCam;
 
     /// <summary>Seconds since the picture last jumped to another camera or target.</summary>
@@ -80,7 +75,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
                 return;
             _target = value;
             _timeOfLastCut = Clock.RealTime;
-            GameCamera.Wideness = IsWide ? 1 : 0;
             foreach (var camera in _allGameCameras)
                 HandTargetTo(camera);
             HandTargetTo(RaceModeCam);
@@ -144,7 +138,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        GameCamera.Wideness = 0;
         _allGameCameras = GetAllInChildren<GameCamera>();
         foreach (var camera in _allGameCameras)
             camera.Object.SetActive(false);
@@ -157,7 +150,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
 
     protected override void OnUpdate()
     {
-        GameCamera.Wideness = Scalars.MoveTowards(GameCamera.Wideness, IsWide ? 1 : 0, Clock.UnscaledDelta / SecondsToWiden);
         ShowTarget();
         _poiController?.Update();
     }

@@ -38,10 +38,12 @@ internal sealed class PreparingToFireState(PoI ship) : State
             Controller.Target = poi.Target;
     }
 
-    /// <summary>A shot stays a point of interest until its explosion is over.</summary>
+    /// <summary>A shot stays a point of interest until its explosion is over. Then the next ship follows at once.</summary>
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (_shot != null && poi == new PoI(_shot, PointOfInterestType.Missile))
-            TurnAway();
+        if (_shot == null || poi != new PoI(_shot, PointOfInterestType.Missile))
+            return;
+        Controller.Target = null;
+        SwitchTo(new NormalState());
     }
 }
