@@ -27,7 +27,8 @@ internal static class EncounterPages
                 [
                     new(
                         "Now",
-                        new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
+                        new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip(withWarning: false)) { LeavesMenu = true },
+                        new ActionRow("Golden ship after its warning", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
                     ),
                     new(
