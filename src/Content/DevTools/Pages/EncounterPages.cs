@@ -38,6 +38,7 @@ internal static class EncounterPages
                     ),
                     new(
                         "The ship in the picture",
+                        new FactRow("Player's ships there", static () => $"{GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
                         MoveRow("Spins", MoveShipSpinOut.MoveStaticHash),
                         MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
                         MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)

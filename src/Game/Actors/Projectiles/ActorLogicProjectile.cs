@@ -101,6 +101,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     IWatchable? IWatchable.HeadsFor => Target;
 
+    public override bool FliesOnAfterRace => true;
+
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);

@@ -1,10 +1,12 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -65,6 +67,8 @@ public sealed class GameCamera : Component
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
 
+    private static readonly List<RayHit> Obstacles = [];
+
     private readonly Dictionary<IWatchable, bool> _approachingShips = new(ReferenceEqualityComparer.Instance);
     private readonly ZoomDrift _drift = new();
     private Camera? _camera;
@@ -109,6 +113,9 @@ public sealed class GameCamera : Component
 
     /// <summary>0 without a target that flies along the track.</summary>
     public float TargetSpeed => IsValidTarget(_targetOnTrack) ? _targetOnTrack!.Velocity.Length() : 0;
+
+    /// <summary>Of those that fly. Who is behind an obstacle doesn't count.</summary>
+    public int NumPlayerShipsInView => WatchedShips.All.Count(ship => ship is { IsPlayers: true, IsDead: false } && IsInSight(ship.TargetTrans.Position));
 
     /// <summary>Where a camera with this target wants to be.</summary>
     public Vector3 DesiredBasePosition
@@ -245,6 +252,15 @@ public sealed class GameCamera : Component
     /// <summary>Turns a view so that what was in its middle appears at the vanishing point.</summary>
     internal Quaternion TiltToVanishingPoint() =>
         Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
+
+    private bool IsInSight(Vector3 place)
+    {
+        if (!Camera.IsInView(place))
+            return false;
+        var way = place - Transform.Position;
+        PhysicsWorld.RayCastAll(new Ray(Transform.Position, Vectors.Normalise(way)), way.Length(), GlobalDefines.LayerMaskCollision, Obstacles);
+        return Obstacles.Count == 0;
+    }
 
     private void AddTurns()
     {

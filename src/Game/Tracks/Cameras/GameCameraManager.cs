@@ -164,7 +164,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     private static CameraMode? ModeFor(GameMode gameMode) =>
         gameMode switch
         {
-            GameMode.FrontEnd or GameMode.Merge or GameMode.Dev => CameraMode.Cinematic,
+            GameMode.FrontEnd or GameMode.Merge => CameraMode.Cinematic,
             GameMode.MergeTrackPreview => CameraMode.TestTrackPreview,
             GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue => CameraMode.Race,
             _ => null,
