@@ -43,6 +43,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     private double _timeOfLastCut = double.MinValue;
     private float _vanishingPointViewportY = 0.5f;
     private bool _renderingEnabled = true;
+    private bool _hasInitialized;
 
     /// <summary>The camera that shows the game now, whoever switched it on.</summary>
     public static Camera? ActiveCamera => RenderList.MainCamera;
@@ -107,7 +108,11 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         get => _vanishingPointViewportY;
         set
         {
+            if (_vanishingPointViewportY == value)
+                return;
             _vanishingPointViewportY = value;
+            if (!_hasInitialized)
+                Log.Error($"{nameof(GameCameraManager)} is not initialized!", this);
             foreach (var camera in GetAllInChildren<GameCamera>(includeInactive: true))
                 camera.VanishingPointViewportY = value;
         }
@@ -142,10 +147,13 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         foreach (var camera in _allGameCameras)
             camera.Object.SetActive(false);
         _cinematicCameras = [.. _allGameCameras.Where(camera => camera != ShipSpawnCam && camera != TestTrackPreviewCam)];
-        if (ModeFor(ControllerGameMode.Current) is { } mode)
-            SwitchTo(mode);
-        else
+        if (ModeFor(ControllerGameMode.Current) is not { } mode)
+        {
             Log.Error($"{nameof(GameCameraManager)} - unsupported game mode: {ControllerGameMode.Current}", this);
+            return;
+        }
+        SwitchTo(mode);
+        _hasInitialized = true;
     }
 
     protected override void OnUpdate()
