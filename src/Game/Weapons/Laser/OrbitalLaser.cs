@@ -41,7 +41,7 @@ public sealed class OrbitalLaser : Component
     {
         (_target, _onHit) = (target, onHit);
         ShotTime = 0;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupOrbitalLaserCharge);
+        Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserCharge);
     }
 
     protected override void OnUpdate()
@@ -67,7 +67,7 @@ public sealed class OrbitalLaser : Component
 
     private void Hit(ActorLogicShip ship)
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupOrbitalLaserImpact);
+        Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserImpact);
         GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 1, frequency: 6);
         // The wreck coasts on with it, and the cameras follow.
         ship.MovementSystem?.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
