@@ -40,7 +40,7 @@ public sealed class OrbitalLaser : Component
     {
         (_target, _onHit, _onObjectDestroyed) = (target, onHit, onObjectDestroyed);
         ShotTime = 0;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupOrbitalLaserCharge);
+        Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserCharge);
     }
 
     protected override void OnUpdate()
@@ -73,7 +73,7 @@ public sealed class OrbitalLaser : Component
 
     private void Hit(ActorLogicShip ship)
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupOrbitalLaserImpact);
+        Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserImpact);
         GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 1, frequency: 6);
         ship.Model.OrNone()?.Object.SetActive(false);
         ship.OnDeath(quiet: false);
