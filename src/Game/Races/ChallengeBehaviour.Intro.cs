@@ -74,7 +74,7 @@ public sealed partial class ChallengeBehaviour
 
     private void Count()
     {
-        Play(CountDownInt > 0 ? GlobalDefines.AudioGroupCountdownBeep : GlobalDefines.AudioGroupCountdownGo);
+        Sounds.Play(CountDownInt > 0 ? GlobalDefines.AudioGroupCountdownBeep : GlobalDefines.AudioGroupCountdownGo);
         StartingGrid!.ShowCount(CountDownInt);
         HapticManager.DoHaptic(HapticType.MediumImpact);
     }
@@ -92,7 +92,7 @@ public sealed partial class ChallengeBehaviour
             case Intro.Ready when !DoWaitOnCountdown:
                 if (StartingGrid!.Play(StartingGrid.Prepare))
                 {
-                    Play(GlobalDefines.AudioGroupVoPrepareToRace);
+                    Sounds.Play(GlobalDefines.AudioGroupVoPrepareToRace);
                     SwitchToIntro(Intro.Prepare);
                 }
                 else
@@ -126,9 +126,9 @@ public sealed partial class ChallengeBehaviour
     {
         SwitchToState(ChallengeState.Racing);
         _music.GoOn();
-        Play(GlobalDefines.AudioGroupEngineExplosion);
+        Sounds.Play(GlobalDefines.AudioGroupEngineExplosion);
         HapticManager.DoVibrate();
-        SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(GlobalDefines.AudioGroupRaceIntroPowerUp);
+        Sounds.StopLoops(GlobalDefines.AudioGroupRaceIntroPowerUp);
         StartingGrid!.ShakeCamera();
         foreach (var ship in _ships)
             SetEngines(ship, isRacing: true);
@@ -158,7 +158,7 @@ public sealed partial class ChallengeBehaviour
             return;
         ship.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
         ship.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
+        Sounds.Play(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
     }
 
     private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)
@@ -176,9 +176,9 @@ public sealed partial class ChallengeBehaviour
             if (!ship)
                 continue;
             if (ship == _ships[0])
-                SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupRaceIntroPowerUp, ship.TargetTrans);
+                Sounds.PlayLoop(GlobalDefines.AudioGroupRaceIntroPowerUp, ship.TargetTrans);
             ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
+            Sounds.Play(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
             HapticManager.DoVibrate();
             yield return Wait.Seconds(SecondEngineDelay);
         }
@@ -200,6 +200,4 @@ public sealed partial class ChallengeBehaviour
             if (ship.OrNone()?.Marker.OrNone() is { } marker)
                 marker.IsShown = isShown;
     }
-
-    private static void Play(string sound) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(sound);
 }
