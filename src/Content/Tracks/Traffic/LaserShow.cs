@@ -12,6 +12,9 @@ internal sealed class LaserShow : Component
 {
     private const float Darkening = 0.55f;
 
+    /// <summary>Until the wreck has come to rest.</summary>
+    private const float Seconds = 3.4f;
+
     public OrbitalLaser Laser = null!;
 
     private OrbitalBeam _beam = null!;
@@ -28,12 +31,13 @@ internal sealed class LaserShow : Component
 
     protected override void OnLateUpdate()
     {
-        if (_isOver && !Laser.IsFiring)
+        float time = Laser.ShotTime ?? Seconds;
+        bool isOver = time >= Seconds;
+        if (_isOver && isOver)
             return;
         if (_isOver)
             _vignette = ViewEffects.Vignette;
-        _isOver = !Laser.IsFiring;
-        float time = Laser.ShotTime!.Value;
+        _isOver = isOver;
         var place = Laser.Transform;
         _beam.Transform.SetPose(place.Position, Rotations.FromTo(Vector3.UnitY, place.Up));
         _beam.Show(time);

@@ -20,8 +20,8 @@ public sealed class OrbitalLaser : Component
 {
     public const float HitTime = 1;
 
-    /// <summary>Until the wreck has come to rest.</summary>
-    private const float ShotSeconds = 3.4f;
+    /// <summary>Then the shot is over, although the wreck still falls.</summary>
+    private const float CompleteTime = 1.5f;
 
     /// <summary>Real seconds.</summary>
     private const float SlowMotionSeconds = 2;
@@ -31,10 +31,9 @@ public sealed class OrbitalLaser : Component
     private Action? _onHit;
     private float _slowMotion = SlowMotionSeconds;
 
-    /// <summary>Also while the wreck still falls.</summary>
-    public bool IsFiring => ShotTime is { } time && time < ShotSeconds;
+    public bool IsFiring => ShotTime < CompleteTime;
 
-    /// <summary>Seconds since it was fired last.</summary>
+    /// <summary>Seconds since it was fired last; none if the ship got away.</summary>
     public float? ShotTime { get; private set; }
 
     public void Fire(ActorLogicShip target, Action onHit)
