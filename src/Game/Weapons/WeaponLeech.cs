@@ -47,7 +47,7 @@ public sealed class WeaponLeech : WeaponBeam
         BeamActive = true;
         _timerFill = TimeFill;
         Owner.Damaged += OnTakeDamage;
-        _audioLoop = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupLeechLoop, new SoundOrder { Place = Muzzle.Position });
+        _audioLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupLeechLoop);
         _fullVolume = _audioLoop.OrNone()?.Volume ?? 0;
         Hum(0);
         CountShot();
@@ -106,7 +106,7 @@ public sealed class WeaponLeech : WeaponBeam
             return;
         BeamActive = false;
         Owner.Damaged -= OnTakeDamage;
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
+        Sounds.StopLoop(_audioLoop);
         _beam.End();
     }
 

@@ -43,7 +43,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         _timerFly = 0;
         _targetOnShoot = TargetShip;
         _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShockFire, _goFx.OrNone()?.Transform ?? Muzzle);
+        Sounds.Play(GlobalDefines.AudioGroupShockFire, _goFx.OrNone()?.Transform ?? Muzzle);
         CountShot();
         return true;
     }

@@ -12,8 +12,8 @@ internal sealed class LaserShow : Component
 {
     private const float Darkening = 0.55f;
 
-    /// <summary>Until the wreck has come to rest.</summary>
-    private const float Seconds = 3.4f;
+    /// <summary>The pieces fly on when the shot is over.</summary>
+    private const float Seconds = OrbitalLaser.HitTime + ShipBreakUp.Seconds;
 
     public OrbitalLaser Laser = null!;
 
@@ -32,12 +32,11 @@ internal sealed class LaserShow : Component
     protected override void OnLateUpdate()
     {
         float time = Laser.ShotTime ?? Seconds;
-        bool isOver = time >= Seconds;
-        if (_isOver && isOver)
+        if (_isOver && time >= Seconds)
             return;
         if (_isOver)
             _vignette = ViewEffects.Vignette;
-        _isOver = isOver;
+        _isOver = time >= Seconds;
         var place = Laser.Transform;
         _beam.Transform.SetPose(place.Position, Rotations.FromTo(Vector3.UnitY, place.Up));
         _beam.Show(time);

@@ -102,6 +102,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     IWatchable? IWatchable.HeadsFor => Target;
 
+    public override bool FliesOnAfterRace => true;
+
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
@@ -157,7 +159,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             effect?.Get<PooledEffect>()?.FlyWith(ship.TargetTrans);
         StopSound();
         if (SoundGroupIdDetonate.Length > 0)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroupIdDetonate, Position);
+            Sounds.Play(SoundGroupIdDetonate, Position);
         OnDeath(quiet: false);
     }
 
@@ -256,7 +258,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void StartSound()
     {
-        _travelingAudioSource = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(SoundGroupIdTraveling, Transform);
+        _travelingAudioSource = Sounds.PlayLoop(SoundGroupIdTraveling, Transform);
         _travelingVolume = _travelingAudioSource.OrNone()?.Volume ?? 0;
         FadeSound();
     }
@@ -272,7 +274,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         if (!_travelingAudioSource)
             return;
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_travelingAudioSource);
+        Sounds.StopLoop(_travelingAudioSource);
         _travelingAudioSource = null;
     }
 }

@@ -87,7 +87,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         IsIntroSequenceRunning = true;
         _hush.Begin(SecondsOfSilence);
         yield return Wait.Seconds(Pause);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
         Banner.SetActive(true);
         yield return Wait.Seconds(SecondsOfBanner);
         TurnTo(0);
@@ -96,7 +96,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         yield return RunClock();
         yield return Wait.Seconds(Pause);
         Crates.SetActive(true);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
         yield return Wait.Seconds(Pause);
         if (warp.Prints.Any(static print => print.IsRunning))
             yield return RunPrinters(warp.Duration);
@@ -123,7 +123,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     private IEnumerator RunPrinters(TimeSpan duration)
     {
-        _printing = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
+        _printing = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
         for (float time = 0; time < SecondsOfPrinters; time += Clock.Delta)
         {
             ShowPrinters(duration * (time / SecondsOfPrinters));
@@ -135,7 +135,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     private void StopPrinting()
     {
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_printing);
+        Sounds.StopLoop(_printing);
         _printing = null;
     }
 
