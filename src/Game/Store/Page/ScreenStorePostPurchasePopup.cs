@@ -96,13 +96,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     private void ShowMore()
     {
         if (Delivery.Box is { } box)
-        {
             LootBoxes.Reveal.Call(box.Things, box.Rarity);
-        }
-        else if (Delivery.Warp is { } warp && ScreenTimeWarp.Instance.OrNone() is { } screen)
-        {
-            screen.Configure(warp);
-            ShowPopupOverlay(screen);
-        }
+        else if (Delivery.Warp is { } warp)
+            ScreenTimeWarp.Show(warp);
     }
 }
