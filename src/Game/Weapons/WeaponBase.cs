@@ -236,7 +236,7 @@ public abstract partial class WeaponBase : IWeapon
     protected int Read(string key, int fallback) => Blueprint?.Read(key, fallback) ?? fallback;
 
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
-    public void Announce() => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.GetWeaponVOSoundGroupId(Type));
+    public void Announce() => Sounds.Play(GlobalDefines.GetWeaponVOSoundGroupId(Type));
 
     private static TargetPlace PlaceOf(int? way, int reach, int? wayOnOtherSide, TargetPlace otherSide) =>
         way <= reach ? TargetPlace.InReach

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
@@ -46,7 +45,7 @@ public sealed class WeaponLeech : WeaponBeam
         BeamActive = true;
         _timerFill = TimeFill;
         Owner.Damaged += OnTakeDamage;
-        _audioLoop = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupLeechLoop, Muzzle);
+        _audioLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupLeechLoop, Muzzle);
         CountShot();
         return true;
     }
@@ -92,7 +91,7 @@ public sealed class WeaponLeech : WeaponBeam
             return;
         BeamActive = false;
         Owner.Damaged -= OnTakeDamage;
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
+        Sounds.StopLoop(_audioLoop);
         _beam.End();
     }
 

@@ -38,7 +38,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         Active = true;
         _timerFly = 0;
         _targetOnShoot = TargetShip;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShockFire, Muzzle.Position);
+        Sounds.Play(GlobalDefines.AudioGroupShockFire, Muzzle.Position);
         _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
         CountShot();
         return true;

@@ -101,6 +101,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     IWatchable? IWatchable.HeadsFor => Target;
 
+    public override bool FliesOnAfterRace => true;
+
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
@@ -152,7 +154,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             effect?.Get<PooledEffect>()?.FlyWith(ship.TargetTrans);
         StopSound();
         if (SoundGroupIdDetonate.Length > 0)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroupIdDetonate, Position);
+            Sounds.Play(SoundGroupIdDetonate, Position);
         OnDeath(quiet: false);
     }
 
@@ -251,7 +253,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void StartSound()
     {
-        _travelingAudioSource = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(SoundGroupIdTraveling, Transform);
+        _travelingAudioSource = Sounds.PlayLoop(SoundGroupIdTraveling, Transform);
         _travelingVolume = _travelingAudioSource.OrNone()?.Volume ?? 0;
         FadeSound();
     }
@@ -267,7 +269,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         if (!_travelingAudioSource)
             return;
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_travelingAudioSource);
+        Sounds.StopLoop(_travelingAudioSource);
         _travelingAudioSource = null;
     }
 }

@@ -97,8 +97,8 @@ public sealed class QteButton : Component
             return;
         var accuracy = CurrentAccuracy;
         duel.Fire();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupQteButtonPress);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.Play(GlobalDefines.AudioGroupQteButtonPress);
+        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         Pay(accuracy);
         for (int i = 0; i < TxtResults.Length; i++)
             TxtResults[i].Object.SetActive(i == (int)accuracy);
@@ -165,7 +165,7 @@ public sealed class QteButton : Component
         BtnFire.Object.SetActive(true);
         GoBackground.SetActive(true);
         Movement.Play("In");
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupQteAppear);
+        Sounds.Play(GlobalDefines.AudioGroupQteAppear);
         _hush.Begin(crossfade: 0.2f, VolumeOfTheRest);
         SwitchTo(State.Intro);
         DuelBegun.Raise();

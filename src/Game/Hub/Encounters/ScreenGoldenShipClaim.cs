@@ -99,7 +99,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsOwed);
         GemsButtonRoot.SetActive(!IsFree && prize.Type != RewardType.GEMS && Price.IsAffordable);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
+        Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);
     }
 

@@ -77,7 +77,7 @@ public sealed partial class GarageSlot
             ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
         if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
             return;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
         if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();
         ShipBought.Raise(this);

@@ -68,10 +68,8 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
 
     protected override void OnStart()
     {
-        if (!SoundFacade.Exists)
-            return;
-        SoundFacade.Instance.PlayMusic("MUSIC_DREAM_CATCHER");
-        _printingLoop = SoundFacade.Instance.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
+        Sounds.PlayMusic("MUSIC_DREAM_CATCHER");
+        _printingLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
         if (!_printingLoop)
             return;
         _printingVolume = _printingLoop.Volume;
@@ -85,7 +83,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
         MoveCamera(Get<Camera>()!);
     }
 
-    protected override void OnDestroyed() => SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_printingLoop);
+    protected override void OnDestroyed() => Sounds.StopLoop(_printingLoop);
 
     private void MoveCamera(Camera camera)
     {

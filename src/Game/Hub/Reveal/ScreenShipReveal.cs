@@ -93,18 +93,16 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         Ship = FindShip();
         ShipInfoHeader.SetShip(Ship);
         CountUp(0);
-        if (SoundFacade.Exists)
-            _musicVolumeMultiplier = SoundFacade.Instance.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
-        Play(GlobalDefines.AudioGroupShipRevealMech);
-        Play(GlobalDefines.AudioGroupShipRevealUIFx);
+        _musicVolumeMultiplier = Sounds.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
+        Sounds.Play(GlobalDefines.AudioGroupShipRevealMech);
+        Sounds.Play(GlobalDefines.AudioGroupShipRevealUIFx);
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
         ControllerProgression.ShipToReveal = 0;
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _musicVolumeMultiplier, MusicCrossfade);
+        Sounds.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _musicVolumeMultiplier, MusicCrossfade);
         _musicVolumeMultiplier = null;
     }
 
@@ -132,17 +130,15 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         GameData.Instance.GetShipData(ControllerProgression.ShipToReveal)
         ?? GameData.Instance.GetShipData(Math.Max(1, ControllerProgression.GetHighestUnlockedShipLevel()))!;
 
-    private static void Play(string soundGroup) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(soundGroup);
-
     private void Present(float before)
     {
         if (Passes(Finished))
             HapticManager.DoHaptic(HapticType.MediumImpact);
         if (Passes(Named))
-            Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
+            Sounds.Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
         if (Passes(Ready))
         {
-            Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+            Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
             Focus.Offer(BtnLaunch);
         }
 
@@ -154,7 +150,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     private void Leave(float before)
     {
         if (before < TakesOff && Seconds >= TakesOff)
-            Play(GlobalDefines.AudioGroupShipSpeedAway);
+            Sounds.Play(GlobalDefines.AudioGroupShipSpeedAway);
         if (Seconds >= Gone)
             GoToHub();
     }

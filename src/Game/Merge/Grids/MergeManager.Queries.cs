@@ -10,9 +10,6 @@ public sealed partial class MergeManager
 {
     public bool AreThereCratesOnGrid => Count(MergeSlotState.Crate) > 0;
 
-    /// <summary>Golden crates are about to open.</summary>
-    public bool AreTherePresentsOnGrid => Array.Exists(MergeSlots, static slot => slot.Crate is { Type: CrateType.GOLD });
-
     public bool IsMerging => Count(MergeSlotState.Merging) > 0;
 
     public bool IsThereFreeMergeSlot() => Count(MergeSlotState.Empty) > 0;

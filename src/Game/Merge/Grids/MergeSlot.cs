@@ -161,21 +161,15 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         CompleteMerge();
     }
 
-    private static void PlaySound(string soundGroup)
-    {
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.PlayOneShotSFX(soundGroup);
-    }
-
     private void UpdateCrate(MergeCrate crate)
     {
         bool isAbove = crate.FallProgress < LandingSoundFrom;
         crate.Step(Clock.UnscaledDelta, _manager.IsCovered);
         if (isAbove && crate.FallProgress >= LandingSoundFrom)
-            PlaySound(GlobalDefines.AudioGroupGuiCrateLand);
+            Sounds.Play(GlobalDefines.AudioGroupGuiCrateLand);
         if (!crate.IsDue)
             return;
-        PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
         Content = crate.Type == CrateType.TIMED ? MergeSlotContent.Empty : Content with { State = MergeSlotState.Full };
     }
@@ -185,7 +179,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (State != MergeSlotState.Merging)
             return;
         _mergeCounter = MergeTime;
-        PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
         _grid!.CompleteMerge(_index, Elements.MiddleOf(Rect));
         Merged.Raise(this);
     }

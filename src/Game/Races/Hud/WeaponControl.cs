@@ -169,7 +169,7 @@ public abstract class WeaponControl : Component
         if (!HasVoice)
             return;
         HapticManager.DoHaptic(HapticType.LightImpact);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
     }
 
     private void SwitchTo(WeaponPhase phase, TargetPlace target)

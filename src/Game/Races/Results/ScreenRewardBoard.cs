@@ -105,7 +105,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
             return;
         CanPick = false;
         HapticManager.DoHaptic(HapticType.LightImpact);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
         _prize = Rewards.Promise(Deal.Pick(card.Number), RewardSource.REWARD_BOARD);
         RewardPicks.Take();
         Picked = card;
@@ -115,7 +115,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardBoard);
+        Sounds.Play(GlobalDefines.AudioGroupGuiRewardBoard);
         DealAnew();
     }
 

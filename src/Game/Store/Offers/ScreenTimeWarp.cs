@@ -95,7 +95,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         IsIntroSequenceRunning = true;
         _hush.Begin(SecondsOfSilence);
         yield return Wait.Seconds(Pause);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
         Banner.SetActive(true);
         yield return Wait.Seconds(SecondsOfBanner);
         TurnTo(0);
@@ -104,7 +104,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         yield return RunClock();
         yield return Wait.Seconds(Pause);
         Crates.SetActive(true);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
         yield return Wait.Seconds(Pause);
         if (warp.Prints.Any(static print => print.IsRunning))
             yield return RunPrinters(warp.Duration);
@@ -131,7 +131,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     private IEnumerator RunPrinters(TimeSpan duration)
     {
-        _printing = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
+        _printing = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
         for (float time = 0; time < SecondsOfPrinters; time += Clock.Delta)
         {
             ShowPrinters(duration * (time / SecondsOfPrinters));
@@ -143,7 +143,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     private void StopPrinting()
     {
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_printing);
+        Sounds.StopLoop(_printing);
         _printing = null;
     }
 

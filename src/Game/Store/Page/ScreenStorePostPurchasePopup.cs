@@ -78,8 +78,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
             ShowMore();
             return;
         }
-        SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
+        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         onBought?.Invoke();
         UIInputBlocker.RequestInputBlocked(true, this);
         CoroutineManager.Instance.DoWithDelay(
