@@ -9,7 +9,6 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Page;
 
