@@ -278,6 +278,8 @@ public sealed class CameraTests : IDisposable
         public bool HasFired { get; set; }
         public required IWatchable Attacker { get; init; }
         public required IWatchable Victim { get; init; }
+
+        public void Explosion(IWatchable ship) { }
     }
 
     private sealed class FakeShip : Component, IWatchable
