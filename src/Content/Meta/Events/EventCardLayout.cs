@@ -31,6 +31,7 @@ internal static class EventCardLayout
             else if (index == 0)
                 DrawLocked(room);
         };
+        card.Rect.PopIn(order: index + 1);
         card.Rect.WhenWide(Place.Sized(KitMenus.Width, WideHeight)).WhenWide(_ => card.Redraw());
         return card;
     }

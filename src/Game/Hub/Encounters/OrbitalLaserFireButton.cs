@@ -47,7 +47,7 @@ public sealed class OrbitalLaserFireButton : Component
 
     protected override void OnUpdate()
     {
-        _launched -= Clock.UnscaledDelta;
+        _launched -= Clock.Delta;
         var progress = ControllerGoldenShip.Instance.OrNone()?.Progress;
         bool isShown = progress is not null || _launched > 0;
         if (isShown != IsShown)

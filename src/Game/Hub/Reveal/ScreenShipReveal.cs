@@ -30,7 +30,10 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>After the player's tap it turns round on the spot, then it flies off.</summary>
     public const float TakesOff = 0.28f;
 
-    private const float Gone = 0.72f;
+    /// <summary>For so long the button tells that the ship is on its way.</summary>
+    public const float LaunchedSeconds = 1.5f;
+
+    private const float Gone = 1.65f;
     private const float MusicCrossfade = 0.5f;
     private const float CountSeconds = 0.5f;
     private const float StatStagger = 0.08f;

@@ -20,6 +20,9 @@ public sealed partial class MergeManager
     /// <summary>Those whose ships wait for the player to send them to the track.</summary>
     public MergeSlot[] SlotsNotInPlay() => Array.FindAll(MergeSlots, slot => slot.IsOccupied && !slot.IsInPlay);
 
+    /// <summary>It flies, or will in a moment.</summary>
+    public bool IsShipInPlay(ItemId ship) => Array.Exists(MergeSlots, slot => slot.IsInPlay && slot.MergeableObject?.ItemId == ship);
+
     public int GetNumberOfShipsInPlay() => Count(MergeSlotState.InPlay);
 
     public int MaxShipsInPlay() => GameData.Instance.LevelData.GetLevel(ControllerProgression.PlayerLevel).MaxShipsInPlay;
