@@ -58,8 +58,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 
     public bool CanLaunch => !IsLaunched && Seconds >= Ready;
 
-    /// <summary>Without all that is still to come.</summary>
-    protected override Action BackAction => GoToHub;
+    protected override Action BackAction => OnBtnContinue;
 
     public void OnBtnContinue()
     {
