@@ -48,12 +48,10 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
 
-    private static bool IsStoreShowing => Features.ScreenOf(Feature.PREMIUM_STORE) is { IsShowing: true };
-
     /// <summary>To where the shop has gems, unless the player is there already or follows a lesson.</summary>
     public void OnGemsPressed()
     {
-        if (!HubMoments.IsCalm && !IsStoreShowing)
+        if (!HubMoments.IsCalm && Features.ScreenOf(Feature.PREMIUM_STORE) is not { IsShowing: true })
             StoreWay.Open(StoreSection.Gems);
     }
 
@@ -114,7 +112,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
             TxtLevel.Text = GlobalDefines.LevelToFormattedString(_oldPlayerLevelValue);
             GemBttn.SetActive(Features.IsOpen(Feature.PREMIUM_STORE));
         }
-        FreeGemsPip.Object.SetActive(GemBttn.IsActive && FreeGems.AreReady && !IsStoreShowing);
+        FreeGemsPip.Object.SetActive(GemBttn.IsActive && FreeGems.AreReady);
         if (HasChanged(ref _oldLevelProgressValue, ControllerProgression.PlayerLevelProgressNormalised))
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }

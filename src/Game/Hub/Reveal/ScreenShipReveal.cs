@@ -39,6 +39,9 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     public Label TxtEarnings = null!;
     public Button BtnLaunch = null!;
 
+    /// <summary>The ship's name on the button.</summary>
+    public Label TxtModel = null!;
+
     /// <summary>By <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
@@ -88,6 +91,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         (Seconds, IsLaunched) = (0, false);
         Ship = FindShip();
         ShipInfoHeader.SetShip(Ship);
+        TxtModel.Text = Ship.DisplayName;
         CountUp(0);
         if (SoundFacade.Exists)
             _musicVolumeMultiplier = SoundFacade.Instance.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
