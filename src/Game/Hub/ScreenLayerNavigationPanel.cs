@@ -83,7 +83,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         _trashHoldCounter = TrashHoldSeconds;
         GameObjectShipDelete.SetActive(true);
         AnimatorShipDelete.RewindAndPlay();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
     }
 
     protected override void OnRegisterScreen()

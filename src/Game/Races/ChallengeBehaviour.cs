@@ -167,9 +167,7 @@ public sealed partial class ChallengeBehaviour : Component
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
         var tuning = GameData.Instance;
-        // Fifteen seconds between two times may be a hair less.
-        float points = MathF.Round(tuning.RacePointsPerWinSeconds * winMarginSeconds, 1);
-        return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)points);
+        return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)(tuning.RacePointsPerWinSeconds * winMarginSeconds));
     }
 
     protected override void OnUpdate()
@@ -178,6 +176,8 @@ public sealed partial class ChallengeBehaviour : Component
         _timeInState += Clock.Delta;
         if (CountDownInt != countBefore)
             Count();
+        if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
+            LeaveBulletTime();
         switch (State)
         {
             case ChallengeState.Intro:
@@ -203,6 +203,8 @@ public sealed partial class ChallengeBehaviour : Component
     private void Race()
     {
         Referee();
+        if (_arePerfectStartsDue && _ships.All(static ship => ship.OrNone()?.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) != true))
+            GivePerfectStarts();
         _stagedAttack?.Update();
         _pace?.Update();
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
@@ -215,11 +217,11 @@ public sealed partial class ChallengeBehaviour : Component
             CountWinnersPoints();
         if (_finishTimes[0] is null)
             _setbacks!.Update();
-        if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
-            LeaveBulletTime();
         if (!IsOver())
             return;
-        LeaveBulletTime();
+        // Who is stuck never gets beyond the line.
+        if (_finishTimes is not [not null, not null])
+            LeaveBulletTime();
         Result = Judge();
         if (_finishTimes is not [null, null])
             ShowWinnersPoints(MathF.Abs(Result.PlayerWinMarginSeconds));

@@ -17,15 +17,15 @@ internal static class ShootingScene
 {
     private const float SlowStretchAfterStart = 400;
 
-    /// <summary>The ship passes the camera's fixed point soon.</summary>
-    private const float AnchorAfterStart = 150;
+    /// <summary>Of the camera's fixed point above the middle of the track: buildings seldom come between it and the ship.</summary>
+    private const float AnchorHeight = 600;
 
     public static void Register() => Scenes.Register(GlobalDefines.NameSceneWeaponRnd, Build);
 
     private static IEnumerable<float> Build()
     {
         var track = new TrackBuilding(TrackLayouts.Find($"{TrackId.VEXHOLT}"));
-        foreach (float progress in track.Steps())
+        foreach (float progress in track.Steps(hasCameras: false))
             yield return progress;
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
@@ -35,8 +35,8 @@ internal static class ShootingScene
         var slowStretch = BuildSlowStretch(track.Line.At(range.Start + SlowStretchAfterStart));
         var camera = new SceneObject("Range camera").Add<Camera>().Object.Add<RangeCamera>();
         camera.Range = range;
-        var beside = track.Line.At(range.Start + AnchorAfterStart);
-        camera.Anchor = beside.Position + Vector3.Transform(new Vector3(beside.HalfWidth + 60, 35, 0), beside.Rotation);
+        var road = track.Road.WayPoints;
+        camera.Anchor = road.Aggregate(Vector3.UnitY * AnchorHeight, (sum, place) => sum + place.Position / road.Count);
         var controls = Building.NewCanvas("Controls");
         controls.FillsWideWindow = true;
         var besideShip = ((InterfaceRect)controls.Transform).Element("Column", Place.Left(Canvas.DesignSize.X));

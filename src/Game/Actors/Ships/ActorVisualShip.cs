@@ -210,8 +210,8 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (!Show(GoShockwave, isShown))
             return;
         if (isShown)
-            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupShockLoop, Transform);
+            _audioShockDrain = Sounds.PlayLoop(GlobalDefines.AudioGroupShockLoop, Transform);
         else
-            SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioShockDrain);
+            Sounds.StopLoop(_audioShockDrain);
     }
 }

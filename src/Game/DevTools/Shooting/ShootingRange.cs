@@ -19,8 +19,6 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 namespace Quennarvolt.Game.DevTools.Shooting;
 
 /// <summary>A ship with any weapon at any level, and others before or behind it to shoot at. Whoever is lost comes back.</summary>
-// The cameras ask what is played.
-[CreationOrder(-90)]
 public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 {
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;

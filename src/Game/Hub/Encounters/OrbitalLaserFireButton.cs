@@ -47,7 +47,7 @@ public sealed class OrbitalLaserFireButton : Component
 
     protected override void OnUpdate()
     {
-        _launched -= Clock.UnscaledDelta;
+        _launched -= Clock.Delta;
         var progress = ControllerGoldenShip.Instance.OrNone()?.Progress;
         bool isShown = progress is not null || _launched > 0;
         if (isShown != IsShown)
@@ -68,7 +68,7 @@ public sealed class OrbitalLaserFireButton : Component
     private void Show(SceneObject look)
     {
         if (look == GoFire && !GoFire.IsActive)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+            Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
         foreach (var each in (ReadOnlySpan<SceneObject>)[GoAcquiring, GoFire, GoLaunched])
             each.SetActiveIfChanged(each == look);
     }

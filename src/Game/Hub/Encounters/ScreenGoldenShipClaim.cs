@@ -99,7 +99,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsOwed);
         GemsButtonRoot.SetActive(!IsFree && prize.Type != RewardType.GEMS && Price.IsAffordable);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
+        Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);
     }
 
@@ -134,7 +134,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         }
         BlockInput();
         prize.Take(Elements.MiddleOf(ImgReward.Rect));
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         Leave();
         return true;
     }

@@ -56,6 +56,8 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     /// <summary>The camera looks at a box that is about to open, or is on its way there. It stays until the scene ends.</summary>
     public static bool IsAtBox => Instance is { _isAtBox: true };
 
+    private float WantedVolume => FocusedPrinter.Phase == PrinterPhase.Printing ? _printingVolume : 0;
+
     private Camera Pose => _isAtBox ? Poses[Focused][^1] : Poses[Focused][(int)FocusedPrinter.Phase];
 
     public IEnumerator GoToBox()
@@ -66,27 +68,22 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
 
     protected override void OnStart()
     {
-        if (!SoundFacade.Exists)
-            return;
-        SoundFacade.Instance.PlayMusic("MUSIC_DREAM_CATCHER");
-        _printingLoop = SoundFacade.Instance.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
+        Sounds.PlayMusic("MUSIC_DREAM_CATCHER");
+        _printingLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
         if (!_printingLoop)
             return;
         _printingVolume = _printingLoop.Volume;
-        _printingLoop.Volume = 0;
+        _printingLoop.Volume = WantedVolume;
     }
 
     protected override void OnLateUpdate()
     {
         if (_printingLoop)
-        {
-            float volume = FocusedPrinter.Phase == PrinterPhase.Printing ? _printingVolume : 0;
-            _printingLoop.Volume = Scalars.MoveTowards(_printingLoop.Volume, volume, _printingVolume * Clock.Delta);
-        }
+            _printingLoop.Volume = Scalars.MoveTowards(_printingLoop.Volume, WantedVolume, _printingVolume * Clock.Delta);
         MoveCamera(Get<Camera>()!);
     }
 
-    protected override void OnDestroyed() => SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_printingLoop);
+    protected override void OnDestroyed() => Sounds.StopLoop(_printingLoop);
 
     private void MoveCamera(Camera camera)
     {

@@ -139,7 +139,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     private void Insert(Rarity key)
     {
         if (Printer.InsertKey(key))
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPrintStart);
+            Sounds.Play(GlobalDefines.AudioGroupPrintStart);
         ShowKeys();
     }
 

@@ -10,7 +10,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Tracks;
 
@@ -44,7 +43,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
             return;
         }
         BlockInput();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiStartRace);
+        Sounds.Play(GlobalDefines.AudioGroupGuiStartRace);
         if (ControllerProgression.IsTrackOpen(track))
             SceneLoaderHelper.LoadTrackSceneMergeMode(track);
         else

@@ -64,12 +64,16 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
         }
     }
 
+    /// <summary>Nothing if the table has no chance for anything.</summary>
     /// <param name="track">Over which the ship was shot.</param>
     public static GoldenShipPrize Choose(TrackId track)
     {
         var (gems, crates) = (Table.GoldenShipRewardGemsChance, Table.GoldenShipRewardCratesChance);
         float weapons = WeaponRewards.HasRoom ? Table.GoldenShipRewardWeaponsChance : 0;
-        float choice = SharedRandom.Range(0, Table.GoldenShipRewardCoinsChance + gems + crates + weapons);
+        float all = Table.GoldenShipRewardCoinsChance + gems + crates + weapons;
+        if (all <= 0)
+            return default;
+        float choice = SharedRandom.Range(0, all);
         if ((choice -= Table.GoldenShipRewardCoinsChance) <= 0)
             return new(RewardType.CREDITS, CoinsFor(track), default);
         if ((choice -= gems) <= 0)
@@ -81,5 +85,5 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     }
 
     private static double CoinsFor(TrackId track) =>
-        Math.Ceiling(Earnings.GetEarningsPerSecond(track, includeNotInPlay: true) * Table.GoldenShipRewardCoinsTimeMins * 60);
+        Math.Truncate(Earnings.GetEarningsPerSecond(track, includeNotInPlay: true) * Table.GoldenShipRewardCoinsTimeMins * 60);
 }

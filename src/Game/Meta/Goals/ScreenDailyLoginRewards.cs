@@ -5,7 +5,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Goals;
@@ -40,8 +39,8 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         BlockInput();
         if (ControllerDailyLoginRewards.Collect(_day, Elements.MiddleOf(_todaysTile.Rect)))
             _todaysTile.Show(_todaysTile.Day, isClaimed: true);
-        SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
+        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         StartRoutine(Leave());
     }
 
@@ -58,7 +57,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         _todaysTile.Transform.SetAsLastSibling();
         StartRoutine(AnimateTodaysTile());
         foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
-            SoundFacade.Instance.OrNone()?.DipVolume(group, volumeMulti: 0, attack: 0.5f, hold: 2, release: 1);
+            Sounds.DipVolume(group, volumeMulti: 0, attack: 0.5f, hold: 2, release: 1);
     }
 
     private IEnumerator AnimateTodaysTile()
@@ -66,7 +65,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         yield return Wait.While(() => IsTweening);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.In, FocusSeconds);
         yield return Wait.RealSeconds(SecondsBeforeJump);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         AnimationHelper.PingScale(_todaysTile, JumpScale, JumpSeconds);
         yield return Wait.RealSeconds(SecondsInFocus);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.Out, FocusSeconds);

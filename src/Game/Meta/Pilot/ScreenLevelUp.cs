@@ -112,12 +112,9 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
 
     private void StartFanfare()
     {
-        if (!SoundFacade.Exists)
-            return;
-        var sound = SoundFacade.Instance;
-        sound.PlayOneShotSFX(GlobalDefines.AudioGroupVoPilotRankIncreased);
+        Sounds.Play(GlobalDefines.AudioGroupVoPilotRankIncreased);
         _hush.Begin(MusicCrossfade);
-        _sfxLevelUp = sound.PlayOneShotSFX(GlobalDefines.AudioGroupGuiPrLevelUp, delay: 0.3f);
+        _sfxLevelUp = Sounds.Play(GlobalDefines.AudioGroupGuiPrLevelUp, delay: 0.3f);
     }
 
     private void StopFanfare()

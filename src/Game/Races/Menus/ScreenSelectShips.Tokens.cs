@@ -159,10 +159,8 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
     private static void PlayDrop(ScreenSelectShipsSlot slot)
     {
         HapticManager.DoHaptic(HapticType.MediumImpact);
-        if (!SoundFacade.Exists)
-            return;
-        SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
-        SoundFacade.Instance.PlayOneShotSFX(
+        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        Sounds.Play(
             slot.Phase == SelectionPhase.Ship
                 ? GlobalDefines.GetTeamNameVOSoundGroupId(slot.Ship!.Team)
                 : GlobalDefines.GetWeaponVOSoundGroupId(slot.Weapon!.Type)

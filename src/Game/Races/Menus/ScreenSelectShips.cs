@@ -299,11 +299,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private void StartRace()
     {
         BlockInput();
-        if (SoundFacade.Exists)
-        {
-            SoundFacade.Instance.FadeMusicOut(0);
-            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiStartRace);
-        }
+        Sounds.FadeMusicOut(0);
+        Sounds.Play(GlobalDefines.AudioGroupGuiStartRace);
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.White,
             fadeInDuration: 0.5f,

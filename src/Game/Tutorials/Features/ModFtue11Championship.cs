@@ -25,7 +25,7 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_CHAMPIONSHIP_3"));
         yield return races.GlideTo(races.Buttons.Length - 1);
         ShowSpotlight(races.Buttons[^1]);
-        yield return races.Buttons[^1].ShowBehindLock(LookSeconds);
+        yield return races.Buttons[^1].ShowBehindLock();
         CloseSpotlight();
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
         int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);

@@ -99,18 +99,13 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         return true;
     }
 
-    /// <summary>The cameras turn to the attacker.</summary>
-    public void Present()
-    {
-        if (_state == State.Approaching)
-            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
-    }
-
-    /// <summary>The player's moment has come.</summary>
+    /// <summary>The player's moment has come, and the cameras turn to the attacker.</summary>
     public void LetFire()
     {
-        if (_state == State.Approaching)
-            SwitchTo(State.WaitingForFire);
+        if (_state != State.Approaching)
+            return;
+        ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
+        SwitchTo(State.WaitingForFire);
     }
 
     public void Fire()
@@ -124,7 +119,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         // The cannon's single hits are small, and the player's timing has not missed.
         if (!hasShot || Weapon == WeaponType.CANNON)
         {
-            PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, target.Position, target.Rotation);
+            Explosion(target);
             target.TumbleFromHit();
         }
         HasFired = true;
@@ -135,11 +130,14 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>The moment is over, with or without a shot.</summary>
     public void FinishUp()
     {
-        if (_state != State.WaitingForFire)
+        if (_state is State.Idle or State.FinishingUp)
             return;
         EndEscort();
         SwitchTo(State.FinishingUp);
     }
+
+    public void Explosion(IWatchable ship) =>
+        PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, ship.TargetTrans.Position, ship.TargetTrans.Rotation);
 
     /// <summary>Everybody flies on. Only who let the moment pass loses the weapon.</summary>
     /// <param name="why">What the log says when something from outside ends it.</param>
