@@ -54,7 +54,7 @@ public sealed class RangeCamera : Component
 
     protected override void OnStart()
     {
-        _camera = Get<Camera>()!;
+        _camera = GetInChildren<Camera>()!;
         _fieldOfView = _camera.FieldOfView;
         _ship = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
         _ship.Position = new SmoothingSpec(SmoothingType.NoSmooth);

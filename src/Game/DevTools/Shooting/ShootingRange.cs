@@ -12,6 +12,7 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Objects;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -29,6 +30,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
     public float Start;
+
+    /// <summary>Of the camera, by each hit.</summary>
+    public CameraShakeProjectile Shake = null!;
 
     private ObjectSpawner _targets = null!;
 
@@ -176,7 +180,11 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
     }
 
-    internal void CountHit(float damage) => (LastHit, HitCount) = (damage, HitCount + 1);
+    internal void CountHit(float damage)
+    {
+        (LastHit, HitCount) = (damage, HitCount + 1);
+        Shake.ShakeCamera();
+    }
 
     /// <summary>Else the faster one would soon be out of reach, and both would part where roads do.</summary>
     private void KeepDistance(ActorLogicShip target, float wantedAhead)

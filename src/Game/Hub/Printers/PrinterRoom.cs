@@ -41,7 +41,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
             _focused = 0;
         });
 
-    /// <summary>The printer before the player. Beyond the last one it stays there; after a box was opened elsewhere the player comes back to it.</summary>
+    /// <summary>The printer before the player, who always comes to the first one. Beyond the last one it stays there.</summary>
     public static int Focused
     {
         get => _focused;
@@ -64,6 +64,12 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     {
         _isAtBox = true;
         yield return Wait.For(static () => !IsGliding);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _focused = 0;
     }
 
     protected override void OnStart()
