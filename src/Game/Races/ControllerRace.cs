@@ -45,7 +45,7 @@ public static partial class ControllerRace
             RaceChanged = null;
             ChallengeDue = ChallengeReady = RaceStarted = ChallengeStarted = RaceLeft = null;
             ChallengeFinished = null;
-            CupRaceFinished = null;
+            CupRaceFinished = new();
             RaceCompleted = null;
             InitializeForNewRace();
             _challengeBehaviour = null;

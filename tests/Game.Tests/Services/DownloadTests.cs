@@ -21,8 +21,8 @@ public sealed class DownloadTests : IDisposable
         _server.Files["odd"] = _server.Files["good.json"] = """{"a":1}""";
         var breaking = new BreakingDownload(_server.Address + "odd");
         var next = new DocumentDownload(_server.Address + "good.json");
-        GlobalDownloadQueue.Download(breaking);
-        GlobalDownloadQueue.Download(next);
+        GlobalDownloadQueue.Instance.Download(breaking);
+        GlobalDownloadQueue.Instance.Download(next);
         Assert.True(_host.PlayUntil(() => breaking.IsOver && next.IsOver));
         Assert.NotNull(next.Document);
     }
@@ -31,7 +31,7 @@ public sealed class DownloadTests : IDisposable
     public void A_server_that_has_no_such_file_is_asked_once()
     {
         var face = new PictureDownload(_server.Address + "face.png");
-        GlobalDownloadQueue.Download(face);
+        GlobalDownloadQueue.Instance.Download(face);
         Assert.True(_host.PlayUntil(() => face.IsOver));
         Assert.NotNull(face.Error);
         Assert.Single(_server.Requests);
@@ -45,15 +45,15 @@ public sealed class DownloadTests : IDisposable
         TextDownload[] cancelled = [new(address), new(address)];
         var other = new TextDownload(address) { Source = DownloadSource.OnlyServer };
         foreach (var request in cancelled)
-            GlobalDownloadQueue.Download(request, group: group);
-        GlobalDownloadQueue.Download(other);
-        GlobalDownloadQueue.CancelDownloads(group);
+            GlobalDownloadQueue.Instance.Download(request, group: group);
+        GlobalDownloadQueue.Instance.Download(other);
+        GlobalDownloadQueue.Instance.CancelDownloads(group);
         Assert.True(Array.TrueForAll(cancelled, static request => request is { IsOver: true, Text: null }));
-        Assert.True(_host.PlayUntil(() => GlobalDownloadQueue.IsAllDownloadsEnded()));
+        Assert.True(_host.PlayUntil(() => GlobalDownloadQueue.Instance.IsAllDownloadsEnded()));
         Assert.Equal("é", other.Text);
 
         var kept = new TextDownload(address) { Source = DownloadSource.OnlyKept };
-        GlobalDownloadQueue.Download(kept);
+        GlobalDownloadQueue.Instance.Download(kept);
         Assert.True(_host.PlayUntil(() => kept.IsOver));
         Assert.Null(kept.Text);
     }
@@ -67,7 +67,7 @@ public sealed class DownloadTests : IDisposable
         {
             _host.Restart(away: TimeSpan.FromMinutes(minutes));
             var text = new TextDownload(_server.Address + "text");
-            GlobalDownloadQueue.Download(text);
+            GlobalDownloadQueue.Instance.Download(text);
             Assert.True(_host.PlayUntil(() => text.IsOver));
             Assert.Equal(("é", requests), (text.Text, _server.Requests.Count));
         }
