@@ -1,6 +1,8 @@
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -56,6 +58,21 @@ public sealed class DownloadTests : IDisposable
         GlobalDownloadQueue.Instance.Download(kept);
         Assert.True(_host.PlayUntil(() => kept.IsOver));
         Assert.Null(kept.Text);
+    }
+
+    [Fact]
+    public void A_scene_may_let_more_of_them_run_at_once()
+    {
+        var queue = GlobalDownloadQueue.Instance;
+        Scenes.Register("Next", static () => new SceneObject("Downloads").Add<GlobalDownloadQueue>().MaxConcurrentDownloads = 2);
+        Scenes.Load("Next");
+        _host.Frame();
+        Assert.Same(queue, World.FindFirst<GlobalDownloadQueue>());
+
+        for (int i = 0; i < 3; i++)
+            queue.Download(new TextDownload(_server.Address + "text"));
+        _host.Frame();
+        Assert.Equal([ActionState.Active, ActionState.Active, ActionState.Waiting], queue.Downloads.Select(static download => download.State));
     }
 
     [Fact]
