@@ -42,8 +42,6 @@ public abstract partial class WeaponBase : IWeapon
         Blueprint?.ApplyTo(this);
     }
 
-    static WeaponBase() => StaticState.OnReset(static () => Fired = ShotEnded = null);
-
     /// <summary>Who fires. A burst or a magazine counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
 

@@ -154,7 +154,6 @@ public static class World
 
     internal static void Reset()
     {
-        ObjectsDestroyed = null;
         Scenes.Reset();
         Systems.Clear();
         Updates.Clear();

@@ -5,7 +5,6 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
@@ -39,8 +38,6 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
 
     private int _shipLevel;
     private bool _hasTouchedColour;
-
-    static ScreenShipPopup() => StaticState.OnReset(static () => ColourTouched = null);
 
     /// <summary>Once each time that the ship is shown.</summary>
     public static event Action<Ship>? ColourTouched;

@@ -37,12 +37,6 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private float _stateTime;
     private DuelPair _pair;
 
-    static ControllerQte() =>
-        StaticState.OnReset(() =>
-        {
-            Fired = null;
-        });
-
     private enum State
     {
         Idle,
