@@ -24,6 +24,9 @@ public sealed partial class ChallengeBehaviour
 
     private Intro _intro;
 
+    /// <summary>As soon as nobody waits at the line any more.</summary>
+    private bool _arePerfectStartsDue;
+
     private enum Intro
     {
         Racers,
@@ -56,6 +59,7 @@ public sealed partial class ChallengeBehaviour
     /// <returns>Whether the moment was perfect.</returns>
     public bool Launch()
     {
+        Log.Info($"{DebugLogPrefix}Launched {(SecondsToStart is { } left ? $"{left:0.000} s before the start" : "before the countdown")}");
         PlayerLaunched = true;
         PerfectPlayer |= IsPerfectMoment;
         return PerfectPlayer;
@@ -130,6 +134,12 @@ public sealed partial class ChallengeBehaviour
             SetEngines(ship, isRacing: true);
         if (_isPlayerToWin)
             HoldRivalBack();
+        _arePerfectStartsDue = PerfectPlayer || PerfectOpponent;
+    }
+
+    private void GivePerfectStarts()
+    {
+        _arePerfectStartsDue = false;
         if (PerfectPlayer)
             StartPerfectly(PlayerShip);
         if (PerfectOpponent)

@@ -30,6 +30,7 @@ public abstract partial class WeaponBase : IWeapon
     private bool _fireTapped;
     private int _numShotsTaken;
     private bool _isInAction;
+    private bool _isUsed;
     private bool _playedVo;
 
     protected WeaponBase(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
@@ -41,6 +42,9 @@ public abstract partial class WeaponBase : IWeapon
         Blueprint = GetWeaponBlueprint(type, level);
         Blueprint?.ApplyTo(this);
     }
+
+    /// <summary>Who taps or holds fire for the first time with a weapon.</summary>
+    public static event Action<ActorLogicShip>? FirstUsed;
 
     /// <summary>Who fires. A burst or a magazine counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
@@ -114,9 +118,6 @@ public abstract partial class WeaponBase : IWeapon
         : LockOnTimeNormalised is > 0 and < 1 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
-    /// <summary>None is over yet.</summary>
-    public bool IsFirstShot => _numShotsTaken == 0;
-
     /// <summary>Without the one that is being fired.</summary>
     public virtual int ShotsLeft => Ammo - _numShotsTaken - (_isInAction ? 1 : 0);
 
@@ -169,13 +170,16 @@ public abstract partial class WeaponBase : IWeapon
         if (!Owner.Fight.MayFire)
             return false;
         _fireTapped = true;
+        CountUse();
         return true;
     }
 
     public virtual void FireHold()
     {
-        if (Owner.Fight.MayFire)
-            _fireHeld = true;
+        if (!Owner.Fight.MayFire)
+            return;
+        _fireHeld = true;
+        CountUse();
     }
 
     public virtual void Update()
@@ -235,6 +239,14 @@ public abstract partial class WeaponBase : IWeapon
 
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
     public void Announce() => Sounds.Play(GlobalDefines.GetWeaponVOSoundGroupId(Type));
+
+    private void CountUse()
+    {
+        if (_isUsed)
+            return;
+        _isUsed = true;
+        FirstUsed.Raise(Owner);
+    }
 
     private static TargetPlace PlaceOf(int? way, int reach, int? wayOnOtherSide, TargetPlace otherSide) =>
         way <= reach ? TargetPlace.InReach

@@ -55,7 +55,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         _sureTarget = targetOverride as ActorLogicShip;
         foreach (var muzzle in Owner.Muzzles)
             PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
-        _magDump = IsInDuel;
+        _magDump |= IsInDuel;
         Shoot();
         return true;
     }

@@ -12,6 +12,9 @@ internal sealed class LaserShow : Component
 {
     private const float Darkening = 0.55f;
 
+    /// <summary>The pieces fly on when the shot is over.</summary>
+    private const float Seconds = OrbitalLaser.HitTime + ShipBreakUp.Seconds;
+
     public OrbitalLaser Laser = null!;
 
     private OrbitalBeam _beam = null!;
@@ -28,12 +31,12 @@ internal sealed class LaserShow : Component
 
     protected override void OnLateUpdate()
     {
-        if (_isOver && !Laser.IsFiring)
+        float time = Laser.ShotTime ?? Seconds;
+        if (_isOver && time >= Seconds)
             return;
         if (_isOver)
             _vignette = ViewEffects.Vignette;
-        _isOver = !Laser.IsFiring;
-        float time = Laser.ShotTime!.Value;
+        _isOver = time >= Seconds;
         var place = Laser.Transform;
         _beam.Transform.SetPose(place.Position, Rotations.FromTo(Vector3.UnitY, place.Up));
         _beam.Show(time);

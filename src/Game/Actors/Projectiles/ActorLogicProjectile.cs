@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
@@ -94,6 +95,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     IWatchable? IWatchable.HeadsFor => Target;
 
+    public override bool FliesOnAfterRace => true;
+
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
@@ -137,7 +140,11 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = false;
         _struckShip = ship;
         if (ship)
+        {
             Hit(ship);
+            if (Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel)
+                duel.Explosion(ship);
+        }
         if (_launch.RadiusBlast > 0)
             HitAllInBlast(ship);
         var effect = PooledEffects.Show(DetonateFx, Position, Rotation);

@@ -30,7 +30,10 @@ public sealed class QteButton : Component
     private const float VolumeOfTheRest = 0.5f;
     private const int MostCoins = 60;
 
-    /// <summary>Over the attacker, in heights of the button.</summary>
+    /// <summary>Over the attacker.</summary>
+    private const float TargetWorldPositionOffsetY = 2;
+
+    /// <summary>From there, in heights of the button: it must not hide the ship.</summary>
     private const float Height = 0.65f;
 
     public ThumbButton BtnFire = null!;
@@ -148,7 +151,7 @@ public sealed class QteButton : Component
             return;
         if (ControllerQte.Instance.OrNone()?.Attacker.OrNone() is not { } attacker)
             return;
-        var place = camera.WorldToScreen(attacker.TargetTrans.Position);
+        var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * TargetWorldPositionOffsetY);
         if (place.Z <= 0 || !TransMarkerBounds.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
             return;
         local.Y += BtnFire.Rect.Height * Height;

@@ -41,7 +41,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
             _focused = 0;
         });
 
-    /// <summary>The printer before the player. Beyond the last one it stays there; after a box was opened elsewhere the player comes back to it.</summary>
+    /// <summary>The printer before the player, who always comes to the first one. Beyond the last one it stays there.</summary>
     public static int Focused
     {
         get => _focused;
@@ -56,12 +56,20 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     /// <summary>The camera looks at a box that is about to open, or is on its way there. It stays until the scene ends.</summary>
     public static bool IsAtBox => Instance is { _isAtBox: true };
 
+    private float WantedVolume => FocusedPrinter.Phase == PrinterPhase.Printing ? _printingVolume : 0;
+
     private Camera Pose => _isAtBox ? Poses[Focused][^1] : Poses[Focused][(int)FocusedPrinter.Phase];
 
     public IEnumerator GoToBox()
     {
         _isAtBox = true;
         yield return Wait.For(static () => !IsGliding);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _focused = 0;
     }
 
     protected override void OnStart()
@@ -71,16 +79,13 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
         if (!_printingLoop)
             return;
         _printingVolume = _printingLoop.Volume;
-        _printingLoop.Volume = 0;
+        _printingLoop.Volume = WantedVolume;
     }
 
     protected override void OnLateUpdate()
     {
         if (_printingLoop)
-        {
-            float volume = FocusedPrinter.Phase == PrinterPhase.Printing ? _printingVolume : 0;
-            _printingLoop.Volume = Scalars.MoveTowards(_printingLoop.Volume, volume, _printingVolume * Clock.Delta);
-        }
+            _printingLoop.Volume = Scalars.MoveTowards(_printingLoop.Volume, WantedVolume, _printingVolume * Clock.Delta);
         MoveCamera(Get<Camera>()!);
     }
 

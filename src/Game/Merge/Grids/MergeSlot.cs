@@ -6,6 +6,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Grids;
@@ -115,6 +116,14 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     {
         Crate = crate;
         Content = new(ship.ItemId, MergeSlotState.Crate);
+    }
+
+    /// <param name="from">In the world. The ship comes from where the player sees that place.</param>
+    internal void CreateItem(Ship ship, Vector3 from)
+    {
+        Content = new(ship.ItemId, MergeSlotState.Full);
+        if (RenderList.MainCamera.OrNone()?.WorldToScreen(from) is { } seen)
+            GlideFrom(new Vector2(seen.X, seen.Y));
     }
 
     protected override void OnUpdate()

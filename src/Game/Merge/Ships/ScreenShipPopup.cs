@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
@@ -37,9 +36,7 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     public InterfaceRect TransColor = null!;
 
     private int _shipLevel;
-    private bool _hasTouchedColour;
 
-    /// <summary>Once each time that the ship is shown.</summary>
     public static event Action<Ship>? ColourTouched;
 
     public Ship? CurrentShipData { get; private set; }
@@ -62,20 +59,15 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
         TransColor.Object.SetActive(showColorSlider);
     }
 
-    public void OnColorSliderChanged(float hue)
-    {
-        ShipModelViewer.Hue0to1 = hue;
-        if (!_hasTouchedColour)
-            ColourTouched.Raise(CurrentShipData!);
-        _hasTouchedColour = true;
-    }
+    public void OnColorSliderChanged(float hue) => ShipModelViewer.Hue0to1 = hue;
+
+    public void OnSliderPress() => ColourTouched.Raise(CurrentShipData!);
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _hasTouchedColour = false;
         float yaw = ShipModelViewer.DefaultAngles.Y;
-        ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw, Easing.EaseType.EaseOut);
+        ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             Stats[(int)stat].Value = 0;

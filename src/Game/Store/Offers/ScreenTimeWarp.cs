@@ -52,6 +52,14 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     public void Configure(TimeWarp warp) => _warp = warp;
 
+    public static void Show(TimeWarp warp)
+    {
+        if (Instance.OrNone() is not { } screen)
+            return;
+        screen.Configure(warp);
+        screen.ShowPopupOverlay(screen);
+    }
+
     public void OnTap()
     {
         if (IsInputBlocked || IsIntroSequenceRunning)
