@@ -14,6 +14,8 @@ public sealed class TimeLeftText : Component
     /// <summary>With a place for the time.</summary>
     public string Format = "{0}";
 
+    public Func<TimeSpan, string> Write = static left => $"{(int)left.TotalHours:00}:{left:mm\\:ss}";
+
     /// <summary>Of the last hour; none if it is counted like all others.</summary>
     public Color? ColourOfLastHour;
 
@@ -41,7 +43,7 @@ public sealed class TimeLeftText : Component
             label.IsEnabled = left > TimeSpan.Zero;
             Otherwise.SetActiveIfChanged(!label.IsEnabled);
         }
-        label.Text = string.Format(Format, $"{(int)left.TotalHours:00}:{left:mm\\:ss}");
+        label.Text = string.Format(Format, Write(left));
         if (ColourOfLastHour is { } colour && left < TimeSpan.FromHours(1))
             label.Color = colour;
     }
