@@ -9,7 +9,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Store.Bundles;
-using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
@@ -131,8 +130,7 @@ internal static class HubLayout
     {
         var word = tile.GetInChildren<Label>()!;
         var time = tile.Rect.Label("Time left", Place.Bottom(20, 2, 3, 3), "", TextStyles.Caption, align: 0.5f).Object.Add<TimeLeftText>();
-        (time.TimeLeft, time.Otherwise) = (timeLeft, word.Object);
-        time.Write = static left => left.ToStringDHMS(includeZeros: true);
+        (time.TimeLeft, time.Otherwise, time.HasUnits) = (timeLeft, word.Object, true);
     }
 
     private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>

@@ -91,7 +91,7 @@ public static class HubMoments
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
 
-    /// <summary>While anybody asks for calm, only new ships show themselves, and the gift of a new track; all else waits.</summary>
+    /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
 
     /// <summary>Somebody shows the player something.</summary>
@@ -124,7 +124,7 @@ public static class HubMoments
         {
             HubMoment.OfflineEarnings => BreathBeforeEarnings,
             // What it shows is about the place where the player has just arrived.
-            HubMoment.Lesson => 0,
+            HubMoment.FirstRun or HubMoment.Lesson => 0,
             _ => Breath,
         };
 
@@ -145,9 +145,9 @@ public static class HubMoments
         {
             HubMoment.NewShip => true,
             // Each begins as soon as it is its turn, or they would pile up for somebody who never rests.
-            HubMoment.Lesson => !IsCalm && !IsAnyDueBefore(moment),
+            HubMoment.FirstRun or HubMoment.Lesson => !IsCalm && !IsAnyDueBefore(moment),
             _ when IsInFullSwing => false,
             HubMoment.NewRank => !IsCalm,
-            _ => ControllerGoldenShip.Instance is not { IsInPlay: true } && (!IsCalm || moment == HubMoment.NewTrack),
+            _ => !IsCalm && ControllerGoldenShip.Instance is not { IsInPlay: true },
         };
 }

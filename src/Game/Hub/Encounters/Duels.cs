@@ -83,7 +83,6 @@ internal sealed class Duels
             || IsNewShipShown
             || ControllerGoldenShip.Instance is not { IsInPlay: false }
             || !ControllerProgression.IsFeatureUnlocked(Feature.QTE)
-            || !Features.IsOnHub.Call(Feature.QTE)
         )
             return;
         _untilNext -= Clock.Delta;

@@ -149,7 +149,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(Present), rarity);
     }
 
-    private void ShowKeys()
+    internal void ShowKeys()
     {
         _keys =
         [

@@ -26,8 +26,8 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
         yield return races.GlideTo(races.Buttons.Length - 1);
         ShowSpotlight(races.Buttons[^1]);
         yield return races.Buttons[^1].ShowBehindLock();
-        CloseSpotlight();
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
+        CloseSpotlight();
         int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);
         yield return races.GlideTo(next);
         yield return LeadOn(() => races.Buttons[next], Selection);
