@@ -42,6 +42,9 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     public Label TxtEarnings = null!;
     public Button BtnLaunch = null!;
 
+    /// <summary>The ship's name on the button.</summary>
+    public Label TxtModel = null!;
+
     /// <summary>By <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
@@ -61,8 +64,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 
     public bool CanLaunch => !IsLaunched && Seconds >= Ready;
 
-    /// <summary>Without all that is still to come.</summary>
-    protected override Action BackAction => GoToHub;
+    protected override Action BackAction => OnBtnContinue;
 
     public void OnBtnContinue()
     {
@@ -92,6 +94,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         (Seconds, IsLaunched) = (0, false);
         Ship = FindShip();
         ShipInfoHeader.SetShip(Ship);
+        TxtModel.Text = Ship.DisplayName;
         CountUp(0);
         _musicVolumeMultiplier = Sounds.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
         Sounds.Play(GlobalDefines.AudioGroupShipRevealMech);

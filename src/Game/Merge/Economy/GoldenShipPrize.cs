@@ -13,6 +13,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 public readonly record struct GoldenShipPrize(RewardType Type, double Amount, WeaponType Weapon)
 {
     private const int CoinIcons = 20;
+    private const int GemIcons = 5;
 
     private static readonly Saved<int> _type = Saved.Int("GOLDEN_SHIP_PRIZE");
     private static readonly Saved<double> _amount = Saved.Double("GOLDEN_SHIP_PRIZE_AMOUNT");
@@ -52,7 +53,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
                 Rewards.Give(RewardKind.Coins, Amount, RewardSource.SPY_SHIP, place, icons: CoinIcons);
                 break;
             case RewardType.GEMS:
-                Rewards.Give(RewardKind.Gems, Amount, RewardSource.SPY_SHIP, place);
+                Rewards.Give(RewardKind.Gems, Amount, RewardSource.SPY_SHIP, place, icons: GemIcons);
                 break;
             case RewardType.CRATES:
                 GoldenCrates.AddGoldenCrate((int)Amount);

@@ -58,6 +58,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
             ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, _rewards.PrinterKeys);
+        StopFanfare();
         ProjectAdFacade.CheckShowInterstitial(ProjectAdFacade.AdPlacementId.IS_POST_PLAYER_RANK, _ => EndFlow());
     }
 
