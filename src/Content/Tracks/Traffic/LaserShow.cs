@@ -12,29 +12,30 @@ internal sealed class LaserShow : Component
 {
     private const float Darkening = 0.55f;
 
-    public OrbitalLaser Laser = null!;
+    public ControllerGoldenShip Golden = null!;
 
     private OrbitalBeam _beam = null!;
-    private ShipBreakUp _wreck = null!;
+    private ShipBreakUp? _wreck;
     private float _vignette;
     private bool _isOver = true;
 
-    protected override void OnStart()
-    {
-        _beam = OrbitalBeam.Create();
-        _wreck = ShipBreakUp.Create(ShipModels.Of(TeamShips.Golden), hasCoins: true);
-        _wreck.ShipSpeed = 0;
-    }
+    protected override void OnStart() => _beam = OrbitalBeam.Create();
 
     protected override void OnLateUpdate()
     {
-        if (_isOver && !Laser.IsFiring)
+        // Its model is there as soon as the ship is.
+        if (!_wreck && Golden.Progress is not null)
+        {
+            _wreck = ShipBreakUp.Create(ShipModels.Of(TeamShips.Golden), hasCoins: true);
+            _wreck.ShipSpeed = 0;
+        }
+        if (!_wreck || (_isOver && !Golden.Laser.IsFiring))
             return;
         if (_isOver)
             _vignette = ViewEffects.Vignette;
-        _isOver = !Laser.IsFiring;
-        float time = Laser.ShotTime!.Value;
-        var place = Laser.Transform;
+        _isOver = !Golden.Laser.IsFiring;
+        float time = Golden.Laser.ShotTime!.Value;
+        var place = Golden.Laser.Transform;
         _beam.Transform.SetPose(place.Position, Rotations.FromTo(Vector3.UnitY, place.Up));
         _beam.Show(time);
         _wreck.Transform.SetPose(place.Position, place.Rotation);

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -6,6 +7,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -20,7 +22,8 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     /// <summary>So long its pieces fly; then the cameras look elsewhere.</summary>
     private const float WreckSeconds = 3;
 
-    public SceneObject Template = null!;
+    /// <summary>Name of its template. It comes seldom, so it is made when it is sent for.</summary>
+    public string Kind = "";
     public OrbitalLaser Laser = null!;
 
     private ActorLogicShip? _ship;
@@ -56,7 +59,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     public void Send()
     {
         IsInPlay = true;
-        ControllerSpawning.ScheduleShipSpawn(Template, Allegiance.Neutral, OnArrived);
+        StartRoutine(Come());
     }
 
     /// <summary>False when there is nothing to shoot at.</summary>
@@ -75,6 +78,13 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     {
         if (Progress >= 1)
             Escape(_ship!);
+    }
+
+    private IEnumerator Come()
+    {
+        while (!AssetLibrary.Prepare<SceneObject>(Kind))
+            yield return null;
+        ControllerSpawning.ScheduleShipSpawn(AssetLibrary.Find<SceneObject>(Kind), Allegiance.Neutral, OnArrived);
     }
 
     private void OnArrived(ActorLogicShip ship)
