@@ -20,7 +20,9 @@ public static class ShipTemplates
 {
     internal const float HeightAboveTrack = 3;
     private const float TrailSeconds = 0.45f;
+    private const float FireLength = 4;
 
+    private static readonly Material Fire = new("thrusters");
     private static readonly Material Shimmer = new("cloak", Shading.Light) { Tint = Pal.Cyan.WithAlpha(0.14f) };
 
     public static void Register()
@@ -87,6 +89,7 @@ public static class ShipTemplates
         visual.GoThrusters = Child(tumble, "Thrusters", isActive: false);
         AddFlames(visual.GoThrusters, design, speed: 30);
         design.AddTrails(visual.GoThrusters, TrailSeconds);
+        AddDrawnFire(visual.GoThrusters, design);
         visual.GoHeatHaze = Child(tumble, "Heat haze", isActive: false);
         HeatHaze.AddTo(visual.GoHeatHaze, design);
         visual.PfxPerfectStart = AddPerfectStart(Child(tumble, "Perfect start", -Vector3.UnitZ * half.Z));
@@ -157,6 +160,13 @@ public static class ShipTemplates
             flame.IsLocal = true;
             flame.StartColor = design.Design.Paint.Glow;
         }
+    }
+
+    /// <summary>For pictures of the ship, which show no particles. On the track it stays off.</summary>
+    private static void AddDrawnFire(SceneObject thrusters, ShipModel design)
+    {
+        var fire = Child(thrusters, "Drawn fire", isActive: false).Add<MeshRenderer>();
+        (fire.Mesh, fire.Material) = (design.MakeFire(FireLength), Fire);
     }
 
     /// <summary>A blast out of all engines that pushes the ship off.</summary>

@@ -35,7 +35,8 @@ public static class DeveloperTools
         DeveloperPages.Register(
             PlayerPages.Rank(),
             PlayerPages.Money(),
-            PlayerPages.Ships(),
+            MergePages.Ships(),
+            MergePages.Printers(),
             PlayerPages.Weapons(),
             PlacePages.Races(),
             PlacePages.Tracks(),

@@ -4,6 +4,7 @@ using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Texts;
@@ -29,6 +30,9 @@ internal static class MotionGallery
         var page = screen.ScrollList("Page", Place.Fill(), spacing: 14, padding: new Padding(20, 20, 18, 18)).Content!;
         Animations(page.Element("Animations", Place.Sized(680, 4 * Tile.Y + 30)));
         Buttons(page.Element("Buttons", Place.Sized(680, 62)));
+        var ship = page.Panel("Ship", Place.Sized(680, 360), Styles.Panel).ShipViewer("Viewer", Place.TopCentre(0, 360, 360), size: 360);
+        ship.ShowsThrusters = true;
+        ship.SetShip(GameData.Instance.GetShipData(ItemId.SHIP_17)!);
         var typed = page.Panel("Text", Place.Sized(680, 50), Styles.Panel).Label("Typed", Place.Fill(20, 0, 20, 0), "A text that types itself", TextStyles.Row);
         typed.Rect.Replayed().Object.Add<TextTicker>().AddCursor = true;
         page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");

@@ -4,7 +4,6 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -37,7 +36,7 @@ internal static class StatsPanelLayout
         BuildPilot(page, screen);
         screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
         screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
-        screen.TxtGems.Rect.ParentRect!.Object.Add<Button>().WithSound().Clicked += static () => StoreWay.Open(StoreSection.Gems);
+        screen.TxtGems.Rect.ParentRect!.Object.Add<Button>().WithSound().Clicked += screen.OnGemsPressed;
         var more = page.Decoration("More gems", Place.At(422, 42, 28, 28), More);
         more.Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemBttn = more.Object;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -52,7 +53,7 @@ internal sealed class CrashBarriers
         foreach (var (first, side) in _places)
         {
             var at = _line.At((first + SectionsLong / 2f) * TrackLine.Spacing);
-            var barrier = new SceneObject("Crash barrier");
+            var barrier = new SceneObject("Crash barrier") { Layer = GlobalDefines.LayerCollision };
             barrier.Transform.SetPose(at.Edge(side, -(Reach + WingReach) / 2, Height / 2), at.Rotation);
             barrier.Add<Collider>().Size = new Vector3(Reach + WingReach, Height * 2, (SectionsLong - 1) * TrackLine.Spacing);
             barrier.Add<CrashBarrier>();

@@ -5,6 +5,7 @@ using Quennarvolt.Content.Tracks.Places;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Authoring;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -103,8 +104,11 @@ public sealed class PlaceModel
         Atmosphere.Current = Design.Air;
         var place = new SceneObject(Design.Id);
         var (track, surroundings) = (new SceneObject(EnvironmentVisibility.Track, place.Transform), new SceneObject(EnvironmentVisibility.Surroundings, place.Transform));
-        track.Add<ShowOrHideMeshRenderers>();
-        surroundings.Add<ShowOrHideMeshRenderers>();
+        foreach (var part in (ReadOnlySpan<SceneObject>)[track, surroundings])
+        {
+            part.Add<SceneObjectReference>();
+            part.Add<ShowOrHideMeshRenderers>();
+        }
         for (int i = 0; i < _parts.Length; i++)
             _parts[i].AddTo(i < _partsOfTrack ? track : surroundings);
         place.Add<SwapMaterialOnLowFidelity>().AffectsChildren = true;

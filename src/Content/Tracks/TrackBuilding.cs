@@ -39,7 +39,8 @@ internal sealed class TrackBuilding(TrackLayout layout)
 
     /// <summary>The progress after each, 0 to 1.</summary>
     /// <param name="race">It has a camera of its own and needs none along the road.</param>
-    public IEnumerable<float> Steps(RaceRoute? race = null)
+    /// <param name="hasCameras">Otherwise the scene brings its own.</param>
+    public IEnumerable<float> Steps(RaceRoute? race = null, bool hasCameras = true)
     {
         // One kind in each frame, while there is other work to wait for.
         using var pools = PooledObjects.AddToScene().GetEnumerator();
@@ -59,7 +60,7 @@ internal sealed class TrackBuilding(TrackLayout layout)
         Road = race is { } route ? TrackPaths.BuildForRace(Line, route.LeftOut) : TrackPaths.Build(Line);
         if (race is not null)
             new SceneObject("Cameras").Add<GameCameraManager>();
-        else
+        else if (hasCameras)
             foreach (float progress in new TrackCameras(Line, Road, Obstacles).Steps())
             {
                 pools.MoveNext();

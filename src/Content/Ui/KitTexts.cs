@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
@@ -72,4 +73,7 @@ public static class KitTexts
     public static string Filled(string key, params object[] values) => string.Format(CultureInfo.CurrentCulture, ScreenBase.Localise(key), values);
 
     public static string Percent(float share) => Filled("UI.PERCENT", MathF.Round(share * 100));
+
+    /// <summary>Of a collection: only a complete one has 100.</summary>
+    public static string WholePercent(float share) => Filled("UI.PERCENT", MathHelper.WholePercent(share));
 }

@@ -92,6 +92,8 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public virtual bool IsInPack => false;
 
+    public virtual bool FliesOnAfterRace => false;
+
     float IFlyer.DistFollowPointForcedMax => BrainSpliner?.DistFollowPointForcedMax ?? ActorDataSpliner.DistLookAheadMax;
 
     Vector3 ITrackFollower.Position => Position;
@@ -101,8 +103,6 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         get => IsInRacingMode;
         set => IsInFreeFlightMode = !value;
     }
-
-    bool ITrackFollower.FliesOnAfterRace => true;
 
     float ITrackFollower.LookAheadDistance => DistLookAhead;
 

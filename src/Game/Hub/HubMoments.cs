@@ -65,15 +65,12 @@ public static class HubMoments
     private static float _secondsSincePause;
     private static float _secondsSinceMerge = SecondsToNextMerge;
 
-    /// <summary>The golden crates of a new rank are open.</summary>
-    private static float _secondsSincePresent = SecondsToNextMerge;
-
     static HubMoments() =>
         StaticState.OnReset(static () =>
         {
             Array.Clear(_inOrder);
             _calmSeconds = _secondsSinceTouch = _secondsSincePause = 0;
-            _secondsSinceMerge = _secondsSincePresent = SecondsToNextMerge;
+            _secondsSinceMerge = SecondsToNextMerge;
         });
 
     /// <summary>The player drags a ship, or has a finger on one and is about to.</summary>
@@ -94,7 +91,7 @@ public static class HubMoments
     /// <param name="isDue">Asked in each frame, until it has been shown.</param>
     public static void Add(HubMoment moment, Func<bool> isDue, Action show) => _inOrder[(int)moment] = (isDue, show);
 
-    /// <summary>While anybody asks for calm, only new ships show themselves, and the gift of a new track; all else waits.</summary>
+    /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
 
     /// <summary>Somebody shows the player something.</summary>
@@ -102,7 +99,7 @@ public static class HubMoments
 
     /// <summary>The player is at something on the hub, or something more urgent is about to come.</summary>
     internal static bool HasToMakeRoom(HubMoment moment) =>
-        IsCalm || IsPlayerBusy || _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
+        IsCalm || IsPlayerBusy || IsAnyDueBefore(moment);
 
     /// <summary>By the hub, in each frame.</summary>
     internal static void Update()
@@ -113,15 +110,23 @@ public static class HubMoments
             _secondsSinceMerge = 0;
         else if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.Delta;
-        _secondsSincePresent = MergeManager.Instance.OrNone() is { AreTherePresentsOnGrid: true } ? 0 : _secondsSincePresent + Clock.Delta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.Delta : 0;
-        if (_calmSeconds < Breath || IsPlayerBusy || FindDue() is not { } due)
-            return;
-        if (due == HubMoment.OfflineEarnings && _calmSeconds < BreathBeforeEarnings)
+        if (!ScreenHelper.HudOnTop || IsPlayerBusy || FindDue() is not { } due || _calmSeconds < BreathBefore(due))
             return;
         _calmSeconds = 0;
         _inOrder[(int)due]!.Value.Show();
     }
+
+    private static bool IsAnyDueBefore(HubMoment moment) => _inOrder.Take((int)moment).Any(static other => other?.IsDue() == true);
+
+    private static float BreathBefore(HubMoment moment) =>
+        moment switch
+        {
+            HubMoment.OfflineEarnings => BreathBeforeEarnings,
+            // What it shows is about the place where the player has just arrived.
+            HubMoment.FirstRun or HubMoment.Lesson => 0,
+            _ => Breath,
+        };
 
     private static HubMoment? FindDue()
     {
@@ -139,10 +144,10 @@ public static class HubMoments
         moment switch
         {
             HubMoment.NewShip => true,
+            // Each begins as soon as it is its turn, or they would pile up for somebody who never rests.
+            HubMoment.FirstRun or HubMoment.Lesson => !IsCalm && !IsAnyDueBefore(moment),
             _ when IsInFullSwing => false,
             HubMoment.NewRank => !IsCalm,
-            // Who has got ships wants to merge them first.
-            HubMoment.Lesson when _secondsSincePresent < SecondsToNextMerge => false,
-            _ => ControllerGoldenShip.Instance is not { IsInPlay: true } && (!IsCalm || moment == HubMoment.NewTrack),
+            _ => !IsCalm && ControllerGoldenShip.Instance is not { IsInPlay: true },
         };
 }

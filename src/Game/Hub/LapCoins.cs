@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>A few coins for each lap, as a present for those who watch. They fly aside and don't hide the ships.</summary>
+/// <summary>A few coins for each lap, as a present for those who watch.</summary>
 internal static class LapCoins
 {
     private const float CoinsPerLapAndLevel = 0.25f;
@@ -17,6 +17,6 @@ internal static class LapCoins
             return;
         int coins = (int)MathF.Ceiling(ship.ItemLevel * CoinsPerLapAndLevel);
         var place = Elements.MiddleOf((InterfaceRect)slot.Transform);
-        Rewards.Give(RewardKind.Coins, coins, RewardSource.IDLE_LAP, place, InitialImpulse.Aside, icons: coins);
+        Rewards.Give(RewardKind.Coins, coins, RewardSource.IDLE_LAP, place, InitialImpulse.Small, icons: coins);
     }
 }

@@ -29,7 +29,7 @@ public sealed class RewardCounter : Component
     {
         Pulse.OrNone()?.RewindAndPlay();
         if (isHeard && Sound.Length > 0)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Sound);
+            Sounds.Play(Sound);
     }
 
     protected override void OnEnabled()

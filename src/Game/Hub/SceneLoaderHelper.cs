@@ -87,13 +87,10 @@ public static class SceneLoaderHelper
         var versus = ScreenLoadingRace.Instance!;
         // Who is led elsewhere meanwhile starts no race: the routine ends with the screen.
         Facades<ScreenFacade>.Instance.ShowScreen(versus, onComplete: () => versus.StartRoutine(Begin()));
-        if (SoundFacade.Exists)
-        {
-            SoundFacade.Instance.FadeGameSFXOut(2);
-            SoundFacade.Instance.FadeMusicOut(ControllerRace.ChallengeIndex == 0 ? 0.5f : 2);
-            if (ControllerRace.ChallengeIndex == 0)
-                SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupVsSting);
-        }
+        Sounds.FadeGameOut(2);
+        Sounds.FadeMusicOut(ControllerRace.ChallengeIndex == 0 ? 0.5f : 2);
+        if (ControllerRace.ChallengeIndex == 0)
+            Sounds.Play(GlobalDefines.AudioGroupVsSting);
         DefaultSceneLoader.LoadLater(Load, SecondsToEnter);
 
         void Load()
@@ -170,7 +167,7 @@ public static class SceneLoaderHelper
     public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
-        SoundFacade.Instance.OrNone()?.FadeMusicOut(0.2f);
+        Sounds.FadeMusicOut(0.2f);
         string scene = BoxOpeningScene.NameFor(rarity);
         if (leave is null)
             CutTo(scene);
@@ -229,11 +226,8 @@ public static class SceneLoaderHelper
             return;
         if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
             Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
-        if (SoundFacade.Exists)
-        {
-            SoundFacade.Instance.FadeMusicOut(audioFadeOutDuration);
-            SoundFacade.Instance.FadeGameSFXOut(audioFadeOutDuration);
-        }
+        Sounds.FadeMusicOut(audioFadeOutDuration);
+        Sounds.FadeGameOut(audioFadeOutDuration);
         DefaultSceneLoader.LoadLater(Load, audioFadeOutDuration);
 
         void Load()

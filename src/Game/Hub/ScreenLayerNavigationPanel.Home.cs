@@ -3,19 +3,12 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>The way home. After races an ad may come first.</summary>
 public sealed partial class ScreenLayerNavigationPanel
 {
-    /// <summary>A second tap on the way home isn't meant for the ship that is for sale in its place.</summary>
-    private const float SecondsToArrive = 0.7f;
-
-    /// <summary>Since the player came from another tab.</summary>
-    private float _secondsAtHome = SecondsToArrive;
-
     /// <summary>Since the game last left the merge track.</summary>
     private int _preMergeModeRaceCount;
 
@@ -31,14 +24,6 @@ public sealed partial class ScreenLayerNavigationPanel
             GoAfterRaces(_preMergeScreenRaceCount, GoToTopLevelMenu);
         else
             GoAfterRaces(_preMergeModeRaceCount, static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
-    }
-
-    private void CountTimeAtHome()
-    {
-        if (ActiveTab != Feature.HOME)
-            _secondsAtHome = 0;
-        else if (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false })
-            _secondsAtHome += Clock.UnscaledDelta;
     }
 
     private static void GoAfterRaces(int races, Action go)

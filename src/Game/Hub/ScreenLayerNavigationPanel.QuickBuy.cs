@@ -108,7 +108,7 @@ public sealed partial class ScreenLayerNavigationPanel
     private void OnBought()
     {
         _quickBuyBounce = MathF.PI;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
         BtnQuickBuyPressed.Raise();
     }
 

@@ -65,13 +65,11 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         return null;
     }
 
-    /// <summary>A lit tab leads back from the further screens of its feature.</summary>
+    /// <summary>The lit tab does nothing, also on the further screens of its feature.</summary>
     public void OnTab(Feature tab)
     {
-        bool isThere = tab == ActiveTab && Features.ScreenOf(tab) is { IsShowing: true };
-        if (IsInputBlocked || isThere || !Features.Open(tab))
-            return;
-        ActiveTab = tab;
+        if (!IsInputBlocked && tab != ActiveTab && Features.Open(tab))
+            ActiveTab = tab;
     }
 
     /// <summary>The dragged ship is gone for good.</summary>
@@ -85,7 +83,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         _trashHoldCounter = TrashHoldSeconds;
         GameObjectShipDelete.SetActive(true);
         AnimatorShipDelete.RewindAndPlay();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
     }
 
     protected override void OnRegisterScreen()
@@ -116,7 +114,6 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     {
         base.OnUpdate();
         MarkTab();
-        CountTimeAtHome();
         foreach (var tab in Tabs)
             tab.Refresh(isActive: tab.Feature == ActiveTab);
         ShowMiddleButton(Clock.Delta);
@@ -135,8 +132,10 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     private void ShowMiddleButton(float seconds)
     {
         var desired = DesiredMiddleButton;
+        // The second tap of a double tap on the way home is not meant for the ship that is for sale in its place.
+        bool hasArrived = ScreenMainUI.Instance is { IsShowing: true, IsTweening: false };
         HomeButton.Fade(desired == MiddleButtonKind.Home, seconds);
-        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds, takesTouches: _secondsAtHome >= SecondsToArrive);
+        QuickBuyButton.Fade(desired == MiddleButtonKind.QuickBuy, seconds, takesTouches: hasArrived);
         TrashButton.Fade(desired == MiddleButtonKind.Trash, seconds);
     }
 }

@@ -48,6 +48,13 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
 
+    /// <summary>To where the shop has gems, unless the player is there already or follows a lesson.</summary>
+    public void OnGemsPressed()
+    {
+        if (!HubMoments.IsCalm && Features.ScreenOf(Feature.PREMIUM_STORE) is not { IsShowing: true })
+            StoreWay.Open(StoreSection.Gems);
+    }
+
     /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
     public void OnBtnAvatar()
     {
@@ -110,9 +117,6 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
             XpProgressBar.Width = Scalars.Lerp(EmptyBarWidth, XpProgressBar.ParentRect!.Width, _oldLevelProgressValue);
     }
 
-    /// <summary>Cut off, except for what binary fractions lack: 0.3 is 30.</summary>
-    private static int WholePercent(float share) => (int)MathHelper.RoundToPrecision(share * 100, decimalPlaces: 1);
-
     private static bool HasChanged<T>(ref T shown, T value)
         where T : IEquatable<T>
     {
@@ -132,7 +136,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
             BoostFx.Hide();
             return;
         }
-        BoostFx.SetText(WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
+        BoostFx.SetText(MathHelper.WholePercent(bonus - 1).ToString(CultureInfo.InvariantCulture));
         BoostFx.Show();
     }
 }

@@ -24,8 +24,7 @@ public sealed partial class ScreenMainUI
     /// <summary>Two ships have found each other and may fight.</summary>
     public bool IsDuelDue => _duels.IsDue;
 
-    /// <summary>After its warning.</summary>
-    public void CallGoldenShip() => _goldenShips.SetAboutToSpawn();
+    public void CallGoldenShip(bool withWarning = true) => _goldenShips.SetAboutToSpawn(withWarning);
 
     /// <summary>The player's shot follows after the warning.</summary>
     public void PresentDuel()

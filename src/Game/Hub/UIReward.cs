@@ -15,7 +15,6 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
     private const float VelocityDecayLambda = 0.3f;
     private const float InitImpulseVelSmall = 2000;
     private const float InitImpulseVelExplode = 5000;
-    private const float SizeAside = 0.6f;
 
     private static readonly Vector2 ShimmerPosLeft = new(-120, 0);
     private static readonly Vector2 ShimmerPosRight = new(120, 0);
@@ -36,7 +35,6 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
     private float _timeNormalized;
     private float _moveDuration;
     private Action? _endFunc;
-    private bool _isAside;
 
     public UIReward() => InstanceListNode = new LinkedListNode<UIReward>(this);
 
@@ -54,12 +52,11 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
     {
         (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
         _timeNormalized = 0;
-        _isAside = initialImpulse == InitialImpulse.Aside;
         _velocity =
             RandomInCircle()
             * initialImpulse switch
             {
-                InitialImpulse.Small or InitialImpulse.Aside => InitImpulseVelSmall,
+                InitialImpulse.Small => InitImpulseVelSmall,
                 InitialImpulse.Explode => InitImpulseVelExplode,
                 _ => 0,
             };
@@ -103,12 +100,8 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
 
     private void Place()
     {
-        var corner = new Vector2(_dstPos.X, _srcPos.Y);
-        var (from, to) = _isAside
-            ? (Vector2.Lerp(_srcPos, corner, _timeNormalized), Vector2.Lerp(corner, _dstPos, _timeNormalized))
-            : (_srcPos, _dstPos);
-        Rect.AnchoredPosition = Vector2.Lerp(from, to, _timeNormalized);
-        float scale = ScaleCurve.At(_timeNormalized) * (_isAside ? SizeAside : 1);
+        Rect.AnchoredPosition = Vector2.Lerp(_srcPos, _dstPos, _timeNormalized);
+        float scale = ScaleCurve.At(_timeNormalized);
         Rect.LocalScale = new Vector3(scale);
         if (TrailRenderer)
             TrailRenderer.WidthMultiplier = scale;

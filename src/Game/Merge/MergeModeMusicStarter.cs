@@ -17,7 +17,7 @@ public sealed class MergeModeMusicStarter : Component
     protected override void OnStart()
     {
         bool hasMergeMusic = ControllerGameMode.Current is ControllerGameMode.GameMode.Merge or ControllerGameMode.GameMode.MergeTrackPreview;
-        if (hasMergeMusic && SoundFacade.Exists)
+        if (hasMergeMusic)
             StartRoutine(Play());
     }
 
@@ -29,6 +29,6 @@ public sealed class MergeModeMusicStarter : Component
         if (GameData.Instance.MusicMergeMode.GetRandomExcept(_prevTrack) is not { } next)
             yield break;
         _prevTrack = next;
-        SoundFacade.Instance.OrNone()?.PlayMusic(next, 0);
+        Sounds.PlayMusic(next);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class ChallengeBehaviour
     private bool IsOver()
     {
         if (_finishTimes is [not null, not null])
-            return !_isBulletTime;
+            return true;
         if (_finishTimes is [null, null])
             return _timeInState > LongestRaceSeconds;
         float left = WayLeft(_finishTimes[0] is null ? 0 : 1);

@@ -24,6 +24,9 @@ public sealed partial class ChallengeBehaviour
 
     private Intro _intro;
 
+    /// <summary>As soon as nobody waits at the line any more.</summary>
+    private bool _arePerfectStartsDue;
+
     private enum Intro
     {
         Racers,
@@ -56,6 +59,7 @@ public sealed partial class ChallengeBehaviour
     /// <returns>Whether the moment was perfect.</returns>
     public bool Launch()
     {
+        Log.Info($"{DebugLogPrefix}Launched {(SecondsToStart is { } left ? $"{left:0.000} s before the start" : "before the countdown")}");
         PlayerLaunched = true;
         PerfectPlayer |= IsPerfectMoment;
         return PerfectPlayer;
@@ -70,7 +74,7 @@ public sealed partial class ChallengeBehaviour
 
     private void Count()
     {
-        Play(CountDownInt > 0 ? GlobalDefines.AudioGroupCountdownBeep : GlobalDefines.AudioGroupCountdownGo);
+        Sounds.Play(CountDownInt > 0 ? GlobalDefines.AudioGroupCountdownBeep : GlobalDefines.AudioGroupCountdownGo);
         StartingGrid!.ShowCount(CountDownInt);
         HapticManager.DoHaptic(HapticType.MediumImpact);
     }
@@ -88,7 +92,7 @@ public sealed partial class ChallengeBehaviour
             case Intro.Ready when !DoWaitOnCountdown:
                 if (StartingGrid!.Play(StartingGrid.Prepare))
                 {
-                    Play(GlobalDefines.AudioGroupVoPrepareToRace);
+                    Sounds.Play(GlobalDefines.AudioGroupVoPrepareToRace);
                     SwitchToIntro(Intro.Prepare);
                 }
                 else
@@ -122,14 +126,20 @@ public sealed partial class ChallengeBehaviour
     {
         SwitchToState(ChallengeState.Racing);
         _music.GoOn();
-        Play(GlobalDefines.AudioGroupEngineExplosion);
+        Sounds.Play(GlobalDefines.AudioGroupEngineExplosion);
         HapticManager.DoVibrate();
-        SoundFacade.Instance.OrNone()?.StopAllLoopingAudioByGroupName(GlobalDefines.AudioGroupRaceIntroPowerUp);
+        Sounds.StopLoops(GlobalDefines.AudioGroupRaceIntroPowerUp);
         StartingGrid!.ShakeCamera();
         foreach (var ship in _ships)
             SetEngines(ship, isRacing: true);
         if (_isPlayerToWin)
             HoldRivalBack();
+        _arePerfectStartsDue = PerfectPlayer || PerfectOpponent;
+    }
+
+    private void GivePerfectStarts()
+    {
+        _arePerfectStartsDue = false;
         if (PerfectPlayer)
             StartPerfectly(PlayerShip);
         if (PerfectOpponent)
@@ -148,7 +158,7 @@ public sealed partial class ChallengeBehaviour
             return;
         ship.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
         ship.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
+        Sounds.Play(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
     }
 
     private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)
@@ -166,9 +176,9 @@ public sealed partial class ChallengeBehaviour
             if (!ship)
                 continue;
             if (ship == _ships[0])
-                SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupRaceIntroPowerUp, ship.TargetTrans);
+                Sounds.PlayLoop(GlobalDefines.AudioGroupRaceIntroPowerUp, ship.TargetTrans);
             ship.ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, true);
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
+            Sounds.Play(GlobalDefines.AudioGroupEngineIgniteLong, ship.Position);
             HapticManager.DoVibrate();
             yield return Wait.Seconds(SecondEngineDelay);
         }
@@ -190,6 +200,4 @@ public sealed partial class ChallengeBehaviour
             if (ship.OrNone()?.Marker.OrNone() is { } marker)
                 marker.IsShown = isShown;
     }
-
-    private static void Play(string sound) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(sound);
 }

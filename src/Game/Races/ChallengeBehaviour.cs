@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Actors.Squads;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Filming;
@@ -167,9 +168,7 @@ public sealed partial class ChallengeBehaviour : Component
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
     {
         var tuning = GameData.Instance;
-        // Fifteen seconds between two times may be a hair less.
-        float points = MathF.Round(tuning.RacePointsPerWinSeconds * winMarginSeconds, 1);
-        return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)points);
+        return (racerWon ? tuning.RacePointsForWin : 0) + Math.Max(0, (int)(tuning.RacePointsPerWinSeconds * winMarginSeconds));
     }
 
     protected override void OnUpdate()
@@ -178,6 +177,8 @@ public sealed partial class ChallengeBehaviour : Component
         _timeInState += Clock.Delta;
         if (CountDownInt != countBefore)
             Count();
+        if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
+            LeaveBulletTime();
         switch (State)
         {
             case ChallengeState.Intro:
@@ -195,6 +196,7 @@ public sealed partial class ChallengeBehaviour : Component
     protected override void OnDestroyed()
     {
         Clock.ReleaseTimeScale(this);
+        Sounds.StopLoops(GlobalDefines.AudioGroupRaceIntroPowerUp);
         _music.Stop();
         if (ReferenceEquals(ControllerRace.ChallengeBehaviour, this))
             ControllerRace.ChallengeBehaviour = null;
@@ -203,6 +205,8 @@ public sealed partial class ChallengeBehaviour : Component
     private void Race()
     {
         Referee();
+        if (_arePerfectStartsDue && _ships.All(static ship => ship.OrNone()?.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) != true))
+            GivePerfectStarts();
         _stagedAttack?.Update();
         _pace?.Update();
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
@@ -215,11 +219,11 @@ public sealed partial class ChallengeBehaviour : Component
             CountWinnersPoints();
         if (_finishTimes[0] is null)
             _setbacks!.Update();
-        if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
-            LeaveBulletTime();
         if (!IsOver())
             return;
-        LeaveBulletTime();
+        // Who is stuck never gets beyond the line.
+        if (_finishTimes is not [not null, not null])
+            LeaveBulletTime();
         Result = Judge();
         if (_finishTimes is not [null, null])
             ShowWinnersPoints(MathF.Abs(Result.PlayerWinMarginSeconds));

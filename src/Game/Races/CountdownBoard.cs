@@ -7,13 +7,15 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// On the bridge over the grid: with each number another pair of lamps turns red, and all turn green for GO.
+/// On the bridge over the grid: with each number another pair of lamps turns red, and all turn green for GO. Then it rests until the next
+/// race.
 /// </summary>
 public sealed class CountdownBoard : Component
 {
     private const int From = 3;
     private const float PopSeconds = 0.22f;
     private const float PopScale = 0.45f;
+    private const float SecondsOfGo = 3;
 
     private static readonly int Glow = ShaderProperty.Id("_EmissiveColour");
     private static readonly Color Off = Color.Hex(0x35141C);
@@ -54,9 +56,12 @@ public sealed class CountdownBoard : Component
     /// <summary>A new sign jumps out a little.</summary>
     protected override void OnUpdate()
     {
-        if (_sinceChange > PopSeconds)
-            return;
+        if (_sinceChange > SecondsOfGo && Signs[^1].IsActive)
+            Show(null);
+        bool isStill = _sinceChange > PopSeconds;
         _sinceChange += Clock.Delta;
+        if (isStill)
+            return;
         float pop = 1 - Scalars.Clamp01(_sinceChange / PopSeconds);
         foreach (var sign in Signs)
             sign.Transform.LocalScale = new Vector3(1 + PopScale * pop * pop);

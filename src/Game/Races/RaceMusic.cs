@@ -31,23 +31,21 @@ internal sealed class RaceMusic
         _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
         GoOn();
         if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(welcome);
+            Sounds.Play(welcome);
     }
 
-    public void Pause() => SoundFacade.Instance.OrNone()?.FadeMusicOut(1);
+    public void Pause() => Sounds.FadeMusicOut(1);
 
-    public void GoOn() => SoundFacade.Instance.OrNone()?.PlayMusic(_last);
+    public void GoOn() => Sounds.PlayMusic(_last);
 
     /// <summary>A story that comes next has music of its own, and no fanfare before it.</summary>
     public void End(Component race, bool isWon)
     {
-        if (SoundFacade.Instance.OrNone() is not { } sound)
-            return;
-        sound.FadeMusicOut(0);
-        _quiet = sound.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
+        Sounds.FadeMusicOut(0);
+        _quiet = Sounds.AddVolumeMultiplier(SoundFacade.Group.SfxGame, VolumeOfTheRest);
         if (ControllerRace.StoryAfter != ComicStrip.NONE)
             return;
-        sound.PlayOneShotSFX(isWon ? "RACE_WIN" : "RACE_LOSE");
+        Sounds.Play(isWon ? "RACE_WIN" : "RACE_LOSE");
         race.StartRoutine(PlayResults(isWon ? WonFanfareSeconds : LostFanfareSeconds));
     }
 
@@ -58,13 +56,13 @@ internal sealed class RaceMusic
         yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
         // The old round is there until the next scene is, and the player may have gone on long before.
         if (ControllerRace.Scoreboard.ChallengeResults[ControllerRace.ChallengeIndex] is not null)
-            SoundFacade.Instance.OrNone()?.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
+            Sounds.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }
 
     /// <summary>The next round is heard as usual.</summary>
     public void Stop()
     {
-        SoundFacade.Instance.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
+        Sounds.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
         _quiet = null;
     }
 }

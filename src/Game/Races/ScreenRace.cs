@@ -101,7 +101,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         var story = ControllerRace.StoryAfter;
         ScreenComicPopup.Prepare(story);
-        yield return Wait.RealSeconds(story == ComicStrip.NONE ? SecondsAtFinish : SecondsBeforeStory);
+        yield return Wait.Seconds(story == ComicStrip.NONE ? SecondsAtFinish : SecondsBeforeStory);
         yield return ScreenComicPopup.Tell(story);
         if (story != ComicStrip.NONE)
             StartRoutine(RaceMusic.PlayResults());

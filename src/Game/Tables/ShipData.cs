@@ -49,8 +49,11 @@ public sealed class ShipData : DataAsset
     /// <summary>Remote values for ships: none can be changed so far, so this only reports entries that name no ship.</summary>
     public void Configure(JsonNode? configData, string shipLevelKey)
     {
-        if (configData is JsonArray entries && entries.Any(entry => !entry.TryGet(shipLevelKey).TryGetIntValue(out _)))
-            Log.Error($"[ShipData:Configure] Failed to find integer shipLevelKey: {shipLevelKey}");
+        if (configData is not JsonArray entries)
+            return;
+        foreach (var entry in entries)
+            if (!entry.TryGet(shipLevelKey).TryGetIntValue(out _))
+                Log.Error($"[ShipData:Configure] Failed to find integer shipLevelKey: {shipLevelKey}");
     }
 
     private static Ship? Missing(string asker, ShipClass shipClass)

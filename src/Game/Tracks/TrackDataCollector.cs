@@ -134,6 +134,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         _dataPositionTrack = default;
         _dataLookAheadTrack = default;
         DirLookAhead = default;
+        CentreOffsetDesired = 0;
         _junction = null;
         ref var here = ref _dataPositionTrack;
         here.WpCurrent = TrackManager.FindClosestWayPoint(owner.Position, _ownerRacing, out here.SplineUnit);

@@ -60,12 +60,14 @@ public abstract partial class Lesson
     }
 
     /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
-    protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin) =>
+    /// <param name="isHandAtOnce">It doesn't wait for the end of what the trainer says.</param>
+    protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin, bool isHandAtOnce = false) =>
         Show(
             target,
             () => ShowSpotlight(target, margin: margin),
             () => ShowFinger(target),
-            until
+            until,
+            isHandAtOnce
         );
 
     /// <summary>The target grows and shrinks all the while.</summary>
@@ -140,7 +142,7 @@ public abstract partial class Lesson
     /// For as long as the player can reach it: in the dark, nobody could close a popup that came over it, or leave a screen
     /// that it isn't on.
     /// </summary>
-    private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until)
+    private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until, bool isHandAtOnce = false)
     {
         while (target && !until())
             if (CanBeTouched(target))
@@ -149,7 +151,7 @@ public abstract partial class Lesson
                 bool isShown = false;
                 do
                 {
-                    if (!isShown && ScreenCharacterPopup.Instance is not { IsWaitingForTap: true })
+                    if (!isShown && (isHandAtOnce || ScreenCharacterPopup.Instance is not { IsWaitingForTap: true }))
                     {
                         hand();
                         isShown = true;
@@ -169,7 +171,7 @@ public abstract partial class Lesson
     }
 
     /// <summary>Whoever speaks of it makes room for the finger.</summary>
-    private static bool CanBeTouched(Component target)
+    protected static bool CanBeTouched(Component target)
     {
         HitTest.All(Elements.MiddleOf((InterfaceRect)target.Transform), _hits);
         return _hits.Find(static hit => !hit.Transform.IsBelowOrSame(ScreenCharacterPopup.Instance!.Transform)).OrNone()?.Transform.IsBelowOrSame(target.Transform) ?? false;

@@ -5,12 +5,16 @@ using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>The way of a beam from its ship to the target: in an arch over the track and through its bends.</summary>
+/// <summary>The way of a beam from its ship to the target: in an arch over the track and, when the target isn't close, through its bends.</summary>
+/// <param name="range">The most waypoints from the one ship to the other, both included.</param>
 public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
 {
     private const float HeightBase = 4.5f;
     private const int MinWaypointForSmoothChain = 5;
-    private const int PointsOfStraightLine = 6;
+    private const int LinksOfStraightLine = 6;
+
+    /// <summary>The first waypoints are too close to the ship from which they are counted.</summary>
+    private const int WaypointsLeftOut = 2;
 
     /// <summary>A target that is out of reach for a moment isn't lost.</summary>
     private const int NumFramesNoChain = 2;
@@ -25,19 +29,20 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
     {
         bool isAlive = target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
         int? distance = isAlive ? TrackDistance.Between(owner, target!) : null;
-        if (distance is null || Math.Abs(distance.Value) > range)
+        if (distance is null || Math.Abs(distance.Value) >= range)
         {
-            if (!isAlive || ++_framesWithoutChain > NumFramesNoChain)
+            if (!isAlive || _framesWithoutChain++ > NumFramesNoChain)
                 _points.Clear();
             return;
         }
         _framesWithoutChain = 0;
         _points.Clear();
         _points.Add(from);
-        if (Math.Abs(distance.Value) < MinWaypointForSmoothChain)
-            AddStraightLine(from, target!.TargetPos);
+        int links = Math.Abs(distance.Value) + 1 - WaypointsLeftOut;
+        if (links < MinWaypointForSmoothChain)
+            AddStraightLine(target!.Position);
         else
-            AddWaypoints(distance.Value, owner.TrackData!, target!.TrackData!);
+            AddWaypoints(links, distance.Value > 0, owner.TrackData!, target!.TrackData!);
         _points.Add(target!.TargetPos);
     }
 
@@ -50,33 +55,29 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
     }
 
     /// <summary>Counted from the one behind to the one ahead, since roads only part that way.</summary>
-    private void AddWaypoints(int distance, TrackDataCollector us, TrackDataCollector them)
+    private void AddWaypoints(int links, bool isTargetAhead, TrackDataCollector us, TrackDataCollector them)
     {
-        var (behind, ahead) = distance > 0 ? (us, them) : (them, us);
-        int count = Math.Abs(distance);
+        var (behind, ahead) = isTargetAhead ? (us, them) : (them, us);
         var place = behind.WayPointCurrent!;
-        for (int i = 1; i < count; i++)
+        for (int i = 0; i < WaypointsLeftOut; i++)
+            place = GetNext();
+        for (int i = 0; i < links; i++, place = GetNext())
         {
-            place = place.GetNext(owner.IsInRacingMode, ahead.TrackPathCurrent)!;
-            int away = distance > 0 ? i : count - i;
-            if (away < 2)
-                continue;
-            float share = away / (float)count;
-            float across = us.PropPosOnWpLine + (them.PropPosOnWpLine - us.PropPosOnWpLine) * share;
-            _points.Add(place.GetPositionOnWidthLineFromProportion(across) + place.UpNormal * HeightAt(share));
+            int link = isTargetAhead ? i : links - 1 - i;
+            float across = us.PropPosOnWpLine + (them.PropPosOnWpLine - us.PropPosOnWpLine) * link / links;
+            _points.Add(place.GetPositionOnWidthLineFromProportion(across) + place.UpNormal * HeightAt(link, links));
         }
-        if (distance < 0)
-            _points.Reverse(1, _points.Count - 1);
+        if (!isTargetAhead)
+            _points.Reverse(1, links);
+
+        WayPoint GetNext() => place.GetNext(owner.IsInRacingMode, ahead.TrackPathCurrent)!;
     }
 
-    private void AddStraightLine(Vector3 from, Vector3 to)
+    private void AddStraightLine(Vector3 to)
     {
-        for (int i = 1; i < PointsOfStraightLine; i++)
-        {
-            float share = i / (float)PointsOfStraightLine;
-            _points.Add(Vector3.Lerp(from, to, share) + owner.Up * (MathF.Sin(share * MathF.PI) * HeightBase));
-        }
+        for (int i = 0; i < LinksOfStraightLine; i++)
+            _points.Add(Vector3.Lerp(owner.Position, to, i / (float)LinksOfStraightLine) + owner.Up * HeightAt(i, LinksOfStraightLine));
     }
 
-    private float HeightAt(float share) => HeightBase + MathF.Sin(share * MathF.PI) * arcHeight;
+    private float HeightAt(int link, int links) => HeightBase + MathF.Sin(link * MathF.PI / links) * arcHeight;
 }

@@ -30,6 +30,7 @@ public abstract partial class WeaponBase : IWeapon
     private bool _fireTapped;
     private int _numShotsTaken;
     private bool _isInAction;
+    private bool _isUsed;
     private bool _playedVo;
 
     protected WeaponBase(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
@@ -42,7 +43,10 @@ public abstract partial class WeaponBase : IWeapon
         Blueprint?.ApplyTo(this);
     }
 
-    static WeaponBase() => StaticState.OnReset(static () => Fired = ShotEnded = null);
+    static WeaponBase() => StaticState.OnReset(static () => FirstUsed = Fired = ShotEnded = null);
+
+    /// <summary>Who taps or holds fire for the first time with a weapon.</summary>
+    public static event Action<ActorLogicShip>? FirstUsed;
 
     /// <summary>Who fires. A burst or a magazine counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
@@ -116,9 +120,6 @@ public abstract partial class WeaponBase : IWeapon
         : LockOnTimeNormalised is > 0 and < 1 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
-    /// <summary>None is over yet.</summary>
-    public bool IsFirstShot => _numShotsTaken == 0;
-
     /// <summary>Without the one that is being fired.</summary>
     public virtual int ShotsLeft => Ammo - _numShotsTaken - (_isInAction ? 1 : 0);
 
@@ -171,13 +172,16 @@ public abstract partial class WeaponBase : IWeapon
         if (!Owner.Fight.MayFire)
             return false;
         _fireTapped = true;
+        CountUse();
         return true;
     }
 
     public virtual void FireHold()
     {
-        if (Owner.Fight.MayFire)
-            _fireHeld = true;
+        if (!Owner.Fight.MayFire)
+            return;
+        _fireHeld = true;
+        CountUse();
     }
 
     public virtual void Update()
@@ -236,7 +240,15 @@ public abstract partial class WeaponBase : IWeapon
     protected int Read(string key, int fallback) => Blueprint?.Read(key, fallback) ?? fallback;
 
     /// <summary>The speaker names the weapon over the noise of the race.</summary>
-    public void Announce() => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.GetWeaponVOSoundGroupId(Type));
+    public void Announce() => Sounds.Play(GlobalDefines.GetWeaponVOSoundGroupId(Type));
+
+    private void CountUse()
+    {
+        if (_isUsed)
+            return;
+        _isUsed = true;
+        FirstUsed.Raise(Owner);
+    }
 
     private static TargetPlace PlaceOf(int? way, int reach, int? wayOnOtherSide, TargetPlace otherSide) =>
         way <= reach ? TargetPlace.InReach

@@ -55,7 +55,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         _sureTarget = targetOverride as ActorLogicShip;
         foreach (var muzzle in Owner.Muzzles)
             PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
-        _magDump = IsInDuel;
+        _magDump |= IsInDuel;
         Shoot();
         return true;
     }
@@ -98,7 +98,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         var aim = Aim;
         foreach (var muzzle in Owner.Muzzles)
             ShootFrom(muzzle, aim);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannon, Muzzle.Position);
+        Sounds.Play(GlobalDefines.AudioGroupCannon, Muzzle.Position);
         CountShot();
         _timeTillNextFire = BurstRate;
         if (--_burstShotsLeft > 0)
@@ -141,7 +141,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     {
         _hasBurstHit = true;
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
+        Sounds.Play(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
         TrackRules.Instance!.Hit(ship, Damage, ship.TargetPos);
     }
 }

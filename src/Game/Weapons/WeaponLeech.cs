@@ -21,6 +21,7 @@ public sealed class WeaponLeech : WeaponBeam
     private readonly LeechBeam _beam = new();
     private readonly float _timeEffect;
     private AudioSource? _audioLoop;
+    private float _fullVolume;
     private float _timerFill;
 
     public WeaponLeech(ActorLogicShip owner, int level)
@@ -46,7 +47,9 @@ public sealed class WeaponLeech : WeaponBeam
         BeamActive = true;
         _timerFill = TimeFill;
         Owner.Damaged += OnTakeDamage;
-        _audioLoop = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupLeechLoop, Muzzle);
+        _audioLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupLeechLoop);
+        _fullVolume = _audioLoop.OrNone()?.Volume ?? 0;
+        Hum(0);
         CountShot();
         return true;
     }
@@ -66,13 +69,24 @@ public sealed class WeaponLeech : WeaponBeam
         _timerFill = MathF.Max(0, _timerFill - TrackClock.Delta);
         if (wasOnItsWay && _timerFill <= 0)
             TargetShip!.WarnOfDrain();
+        float share = 1 - _timerFill / TimeFill;
+        Hum(share);
         int links = Chain.Points.Count - 1;
-        _beam.Show(links, 1 - _timerFill / TimeFill, share => At(share, links / LinksOfWave));
+        _beam.Show(links, share, place => At(place, links / LinksOfWave));
         TargetShip!.OnHitByLeech(SpeedMultiplierTarget, _timeEffect);
         Owner.OnHitWithLeech(SpeedMultiplierOwner, _timeEffect);
     }
 
     public override void ShutDown() => SwitchOff();
+
+    /// <summary>Half-way to the target, the louder the farther the beam has come.</summary>
+    private void Hum(float share)
+    {
+        if (!_audioLoop)
+            return;
+        _audioLoop.Volume = _fullVolume * share;
+        _audioLoop.Transform.Position = (Muzzle.Position + TargetShip!.TargetPos) / 2;
+    }
 
     private void OnTakeDamage(float amount)
     {
@@ -92,7 +106,7 @@ public sealed class WeaponLeech : WeaponBeam
             return;
         BeamActive = false;
         Owner.Damaged -= OnTakeDamage;
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioLoop);
+        Sounds.StopLoop(_audioLoop);
         _beam.End();
     }
 

@@ -39,7 +39,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     /// <param name="position">In the muzzle's space.</param>
     protected ActorLogicProjectile? Launch(ActorLogicSpliner? sureTarget, Vector3 position = default)
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundOfShot, Muzzle.Position);
+        Sounds.Play(SoundOfShot, Muzzle.Position);
         var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
         if (shot is null)
             return null;

@@ -14,6 +14,10 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 {
     private const float TimeFly = 1;
 
+    /// <summary>Degrees and units per second.</summary>
+    private const float TurnRate = 180;
+    private const float Speed = 400;
+
     private ActorLogicShip? _targetOnShoot;
     private SceneObject? _goFx;
     private float _timerFly;
@@ -38,8 +42,8 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         Active = true;
         _timerFly = 0;
         _targetOnShoot = TargetShip;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShockFire, Muzzle.Position);
         _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
+        Sounds.Play(GlobalDefines.AudioGroupShockFire, _goFx.OrNone()?.Transform ?? Muzzle);
         CountShot();
         return true;
     }
@@ -53,7 +57,15 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         if (!HasTarget || _timerFly >= TimeFly || !_goFx)
             FinishHit();
         else
-            _goFx!.Transform.Position = Chain.At(_timerFly / TimeFly);
+            Fly(_goFx!.Transform);
+    }
+
+    private void Fly(Transform ball)
+    {
+        var goal = Chain.At(FlightTimeNormalised);
+        var ahead = Rotations.Look(TargetShip!.TargetPos - goal, Owner.Up);
+        ball.Rotation = Rotations.MoveTowards(ball.Rotation, ahead, TurnRate * TrackClock.Delta);
+        ball.Position = Vectors.MoveTowards(ball.Position, goal, Speed * TrackClock.Delta);
     }
 
     public override void ShutDown()

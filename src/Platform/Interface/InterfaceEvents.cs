@@ -84,7 +84,7 @@ public static class InterfaceEvents
     {
         Gesture.PressPosition = Gesture.Position;
         Gesture.Delta = default;
-        Gesture.IsDragging = Gesture.IsReleased = false;
+        Gesture.IsDragging = false;
         Gesture.MayClick = true;
         _clickable = PointerMessage.Click.FindListener(Gesture.Hit);
         Gesture.Pressed = PointerMessage.Down.FindListener(Gesture.Hit) ?? _clickable;
@@ -126,7 +126,6 @@ public static class InterfaceEvents
 
     private static void Release()
     {
-        Gesture.IsReleased = true;
         bool isClick = Gesture.MayClick && _clickable.Exists() && PointerMessage.Click.FindListener(Gesture.Hit) == _clickable;
         ReleasePressed();
         if (isClick && !IsMeantForAnother(_clickable!))

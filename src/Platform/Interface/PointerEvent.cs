@@ -29,9 +29,6 @@ public sealed class PointerEvent
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>The player has let go. A drag ends without that when the game is put away or takes no touches for a while.</summary>
-    public bool IsReleased { get; internal set; }
-
     /// <summary>Steps of the wheel.</summary>
     public float Scroll { get; internal set; }
 

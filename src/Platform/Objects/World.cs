@@ -55,15 +55,6 @@ public static class World
         where T : class =>
         Scenes.Loaded.SelectMany(scene => scene.Roots).SelectMany(root => root.Object.GetAllInChildren<T>(includeInactive)).ToArray();
 
-    public static SceneObject? FindObject(string name)
-    {
-        foreach (var scene in Scenes.Loaded)
-            foreach (var root in scene.Roots)
-                if (FindObject(root, name) is { } found)
-                    return found;
-        return null;
-    }
-
     internal static void AddSystem(WorldSystem system) => Systems.Add(system);
 
     /// <summary>One frame that lasted the given real seconds.</summary>
@@ -229,16 +220,6 @@ public static class World
     {
         foreach (var component in FindAll<Component>())
             tell(component);
-    }
-
-    private static SceneObject? FindObject(Transform at, string name)
-    {
-        if (at.Object.Name == name)
-            return at.Object;
-        foreach (var child in at.Children)
-            if (FindObject(child, name) is { } found)
-                return found;
-        return null;
     }
 
     private static FrameCallbacks CallbacksOf(Component component) =>

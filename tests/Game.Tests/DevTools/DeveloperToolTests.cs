@@ -57,7 +57,10 @@ public sealed class DeveloperToolTests : IDisposable
         range.TargetsShootBack = false;
         range.FiresByItself = true;
         range.TargetAhead = 60;
-        Assert.True(_host.AdvanceUntil(() => range.HitCount > 0, maxSeconds: 60));
+        int hits = range.HitCount;
+        Assert.True(_host.AdvanceUntil(() => range.HitCount > hits, maxSeconds: 60));
+        _host.Advance(0.05);
+        Assert.NotEqual(Quaternion.Identity, range.Shake.Transform.LocalRotation);
         while (range.Type != WeaponType.MISSILE || range.Level != GlobalDefines.WeaponLevels)
             _host.Tap(range.Type == WeaponType.MISSILE ? "Higher level" : "Next weapon");
         Assert.True(_host.AdvanceUntil(() => range.ShotDownCount > 0, maxSeconds: 60));

@@ -53,7 +53,7 @@ public sealed class StartUpQueueTests : IDisposable
         _host.Advance(0.2);
         Assert.Equal(["1 Endless"], Started);
 
-        World.FindObject("1 Endless")!.Destroy();
+        World.FindAll<Transform>().Single(static place => place.Name == "1 Endless").Object.Destroy();
         _host.Advance(0.2);
         Assert.Equal(["1 Endless", "2 Next"], Started);
     }

@@ -60,13 +60,14 @@ public sealed class GarageTests : IDisposable
         Assert.Equal([CurrencyUnit.CREDIT, CurrencyUnit.GEM], new[] { 7, 8 }.Select(level => Row(level).Cost.Currency));
 
     [Fact]
-    public void The_newest_ship_is_only_merged_and_unknown_ones_tell_nothing()
+    public void The_newest_ship_is_only_merged_and_unknown_ones_tell_only_what_they_earn()
     {
         Assert.False(Row(9).BtnBuyButton.Object.IsActive);
         Assert.True(Row(9).BtnShipUpgrade.IsInteractable);
         Assert.False(Row(10).BtnBuyButton.Object.IsActive);
         Assert.False(Row(10).BtnShipUpgrade.IsInteractable || Row(10).BtnShipPopup.IsInteractable);
         Assert.Equal("?????", Row(10).TxtName.Text);
+        Assert.Equal((true, false), (Row(10).TxtEarnings.Object.IsActiveInHierarchy, Row(10).Values.IsActiveInHierarchy));
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
@@ -57,7 +58,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void A_second_tap_on_the_way_home_buys_no_ship()
+    public void A_double_tap_on_the_way_home_buys_no_ship_but_the_next_tap_does()
     {
         ControllerCurrency.CoinsAdd(1e9, ControllerCurrency.CurrencySource.DEBUG);
         int bought = 0;
@@ -65,12 +66,14 @@ public sealed class NavigationTests : IDisposable
         var middle = Elements.MiddleOf(Elements.Find("Quick buy")!);
         _host.Tap("Tab GARAGE");
         _host.Advance(1);
-        for (int tap = 0; tap < 4; tap++)
-        {
-            _host.TapAt(middle);
-            _host.Advance(0.2);
-        }
+        _host.TapAt(middle);
+        _host.Advance(0.2);
+        _host.TapAt(middle);
         Assert.Equal((true, 0), (Hub.IsShowing, bought));
+        Assert.True(_host.AdvanceUntil(() => !Hub.IsTweening, 0.5));
+        _host.Frame();
+        _host.TapAt(middle);
+        Assert.Equal(1, bought);
     }
 
     [Fact]
@@ -123,13 +126,13 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void A_lit_tab_leads_back_to_its_own_screen()
+    public void The_lit_tab_leads_nowhere()
     {
         OpenOfPilot(Feature.ACHIEVEMENTS);
         Assert.Equal(Feature.PROFILE, ScreenLayerNavigationPanel.Instance!.ActiveTab);
         _host.Tap("Tab PROFILE");
         _host.Advance(1);
-        Assert.True(ScreenPilotProfile.Instance!.IsShowing);
+        Assert.True(ScreenAchievements.Instance!.IsShowing);
     }
 
     [Theory]

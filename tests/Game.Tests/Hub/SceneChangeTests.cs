@@ -94,7 +94,8 @@ public sealed class SceneChangeTests : IDisposable
         EvenRace.Begin(cup, cup.Races[0]);
         Assert.True(_host.AdvanceUntil(static () => ScreenLoadingRace.Instance!.Object.IsActive));
         Assert.True(_host.AdvanceUntil(static () => !ScreenLoadingRace.Instance!.Object.IsActive));
-        Assert.Equal((0, false), (ViewEffects.CoveredAside, World.FindObject("Side ground")!.IsActive));
+        Assert.Equal(0, ViewEffects.CoveredAside);
+        Assert.False(World.FindAll<Transform>(includeInactive: true).Single(static place => place.Name == "Side ground").Object.IsActive);
     }
 
     [Fact]

@@ -99,8 +99,11 @@ public sealed class TrackSelectTests : IDisposable
         _host.Tap("Tabs/Content/QUORMANT");
         _host.Advance(1);
 
+        // The cards wait until the map has come to rest.
         _host.Drag("Map/Content/QUORMANT", onto: "Back", seconds: 0.5);
-        _host.Advance(3);
+        _host.Advance(1);
+        Assert.Equal(TrackId.QUORMANT, screen.Cards.Centred);
+        _host.Advance(5);
         Assert.Equal(screen.Map.Centred, screen.Cards.Centred);
         Assert.NotEqual(TrackId.QUORMANT, screen.Cards.Centred);
     }

@@ -20,7 +20,7 @@ public sealed class WeaponLabTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void Three_weapons_that_are_dragged_into_the_slots_or_close_to_them_become_one()
+    public void Three_weapons_that_are_dragged_into_the_slots_become_one()
     {
         OpenLab();
         _host.Drag("Thing 4", onto: "Slot 1");
@@ -28,6 +28,8 @@ public sealed class WeaponLabTests : IDisposable
         Assert.Equal(new OwnedWeapon(WeaponType.MISSILE, 1), ScreenWeaponLab.Instance!.Bench.Kind);
         _host.Drag("Thing 2", onto: "Slot 1");
         _host.DragFromTo(Elements.MiddleOf(Elements.Find("Thing 3")!), Elements.MiddleOf(Elements.Find("Slot 3")!) - new Vector2(100, 0));
+        Assert.Equal(2, ScreenWeaponLab.Instance.Bench.Filled);
+        _host.Drag("Thing 3", onto: "Slot 3");
         _host.Tap("Prices/Gems");
         _host.Advance(1);
         Assert.All(

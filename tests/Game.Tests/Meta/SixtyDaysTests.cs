@@ -46,7 +46,7 @@ public sealed class SixtyDaysTests : IDisposable
     [InlineData(9)]
     [InlineData(30)]
     [InlineData(60)]
-    public void No_goal_asks_for_a_ship_that_the_player_lacks_or_left_behind(int newest)
+    public void No_goal_asks_for_a_ship_that_the_player_lacks(int newest)
     {
         for (int level = 1; level <= newest; level++)
             ControllerProgression.UnlockShip(level);
@@ -57,12 +57,12 @@ public sealed class SixtyDaysTests : IDisposable
                 if (goal.Achievement is AchievementMergeShips { ShipId: var merged })
                     asked.Add(merged);
                 else if (goal.Achievement is AchievementCompleteRaces { WithShipId: var raced })
-                    Assert.True(raced == ItemId.UNDEFINED || ((int)raced < newest && (newest - 1) / 12 - (int)raced / 12 <= 1));
+                    asked.Add(raced);
             _host.Restart(TimeSpan.FromDays(1));
         }
         Assert.True(asked.Remove(ItemId.UNDEFINED));
         Assert.NotEmpty(asked);
-        Assert.All(asked, ship => Assert.Equal((newest - 1) / 12, (int)ship / 12));
+        Assert.All(asked, ship => Assert.InRange((int)ship, 0, newest - 1));
     }
 
     [Fact]

@@ -177,6 +177,10 @@ public sealed class RoundTests : IDisposable
         Assert.Equal($"+{race.Result.PointsPlayer}", race.FinishLine!.TxtPointsBanner!.Text);
     }
 
+    [Theory, InlineData(true, 1.5f, 175), InlineData(true, 0.019f, 100), InlineData(false, -2.5f, 0)]
+    public void Only_whole_points_of_the_gap_count(bool isWon, float margin, int points) =>
+        Assert.Equal(points, ChallengeBehaviour.CalculatePointsForRacer(isWon, margin));
+
     [Fact]
     public void Nobody_waits_for_a_ship_that_is_stuck()
     {
@@ -208,7 +212,7 @@ public sealed class RoundTests : IDisposable
             scales.Add(Clock.TimeScale);
         }
         Assert.Equal(isSlow ? [0.1f, 1] : [1], scales.Order());
-        Assert.Equal(1, Clock.TimeScale);
+        Assert.True(_host.AdvanceUntil(static () => Clock.TimeScale == 1, 2));
     }
 
     [Fact]

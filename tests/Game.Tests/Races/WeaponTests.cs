@@ -111,16 +111,14 @@ public sealed class WeaponTests : IDisposable
 
     /// <summary>Somebody who waits for the next lock wins by it.</summary>
     [Fact]
-    public void Of_two_missiles_fired_with_one_lock_only_the_first_finds_its_way()
+    public void Of_two_missiles_fired_with_one_lock_only_the_first_takes_bends()
     {
         var ship = RaceWith(WeaponType.MISSILE);
-        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
-        Assert.True(_host.AdvanceUntil(() => ship.Weapon!.IsLockedOn && rival.DistTrackSpline - ship.DistTrackSpline > 40, 15));
+        Assert.True(_host.AdvanceUntil(() => ship.Weapon!.IsLockedOn, 15));
         ship.Weapon!.FireTap(null);
         _host.Advance(0.1);
         ship.Weapon!.FireTap(null);
-        _host.Advance(6);
-        Assert.Equal([true, false], _fired.Select(static shot => shot.HasHit));
+        Assert.Equal((1, true), (_fired[0].Data.ShareOfLock, _fired[1].Data.ShareOfLock < 0.2f));
     }
 
     [Fact]

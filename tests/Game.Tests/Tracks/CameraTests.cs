@@ -161,6 +161,27 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_camera_counts_the_players_ships_that_nothing_hides()
+    {
+        LoadTrack(ControllerGameMode.GameMode.Merge);
+        FakeShip[] ships = [AddShip(500), AddShip(520), AddShip(440), AddShip(530, isPlayers: false)];
+        foreach (var ship in ships)
+            ship.Speed = 0;
+        var camera = new SceneObject("Seer").Add<GameCamera>();
+        var place = _line.At(470);
+        camera.Transform.SetPose(place.Position + place.Up * 6, Platform.Mathematics.Rotations.Look(place.Forward, place.Up));
+        _host.Frame();
+        Assert.Equal(2, camera.NumPlayerShipsInView);
+        ships[0].IsDead = true;
+        Assert.Equal(1, camera.NumPlayerShipsInView);
+
+        var wall = new SceneObject("Wall") { Layer = GlobalDefines.LayerCollision };
+        wall.Transform.Position = (camera.Transform.Position + ships[1].Transform.Position) / 2;
+        wall.Add<Platform.Physics.Collider>().Size = new Vector3(8);
+        Assert.Equal(0, camera.NumPlayerShipsInView);
+    }
+
+    [Fact]
     public void Noise_and_shakes_leave_the_calm_pose_of_a_camera_alone()
     {
         var camera = new SceneObject("Fixed").Add<GameCamera>();
@@ -257,6 +278,8 @@ public sealed class CameraTests : IDisposable
         public bool HasFired { get; set; }
         public required IWatchable Attacker { get; init; }
         public required IWatchable Victim { get; init; }
+
+        public void Explosion(IWatchable ship) { }
     }
 
     private sealed class FakeShip : Component, IWatchable
@@ -268,6 +291,7 @@ public sealed class CameraTests : IDisposable
         public TrackDataCollector? TrackData => _walker?.Track;
         public Vector3 Velocity => Transform.Forward * Speed;
         public bool IsPlayers { get; set; }
+        public bool IsDead { get; set; }
         public IWatchable? FiredBy { get; set; }
         public IWatchable? HeadsFor { get; set; }
 

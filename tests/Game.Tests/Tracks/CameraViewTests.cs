@@ -149,11 +149,9 @@ public sealed class CameraViewTests : IDisposable
         public TrackDataCollector? TrackData => _walker?.Track;
         public Vector3 Velocity => Transform.Forward * Speed;
         public bool IsPlayers => true;
-        public int Level => 0;
+        public bool IsDead => false;
         public IWatchable? FiredBy => null;
         public IWatchable? HeadsFor => null;
-        public bool IsDropped => false;
-        public bool HasHit => false;
 
         protected override void OnStart() => _walker = new Walker(Transform.Position) { Speed = Speed };
 

@@ -13,12 +13,12 @@ using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Hub.Tracks;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Hub.Encounters;
-using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -201,10 +201,31 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.True(Features.Open(Feature.PROFILE));
         _host.Advance(2);
         ScreenBaseProject.GoToTopLevelMenu();
-        // Crates have filled the grid meanwhile, and its present needs room.
-        var merger = new SensiblePlayer(_host);
-        for (double end = Clock.RealTime + LongestLesson; ControllerModularFTUE.CurrentFtue != MODFTUE_02; merger.Act())
-            Assert.True(Clock.RealTime < end);
+        Assert.True(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue == MODFTUE_02, 20));
+    }
+
+    [Fact]
+    public void The_present_of_the_garage_is_paid_in_coins_when_there_is_no_room_for_it()
+    {
+        BeginWith(MODFTUE_02);
+        for (int slot = 0; MergeGrid.Of(TrackId.VEXHOLT).TryAdd(ItemId.SHIP_01 + slot % 5); slot++) { }
+        double price = ControllerProgression.GetShipPurchaseCost(1);
+        double paid = 0;
+        ControllerCurrency.Gained += (amount, _, source) => paid += source == ControllerCurrency.CurrencySource.FTUE ? amount : 0;
+        ControllerCurrency.Spent += (amount, _, _) => paid -= amount;
+        Learn([MODFTUE_02]);
+        Assert.Equal(price, paid, tolerance: 1);
+    }
+
+    [Fact]
+    public void Who_went_to_the_second_track_alone_hears_of_the_map_on_opening_it()
+    {
+        BeginWith(MODFTUE_20);
+        SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
+        Assert.True(_host.AdvanceUntil(static () => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: TrackId.QUORMANT } && ScreenHelper.HudOnTop));
+        Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 5));
+        Assert.True(Features.Open(Feature.TRACK_SELECT));
+        Learn([MODFTUE_20]);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -65,23 +66,28 @@ public sealed class FirstMergeTests : IDisposable
     [Theory]
     [InlineData(0.3)]
     [InlineData(1.2)]
-    public void Who_buys_before_being_told_to_is_not_told_again(double secondsOnHub)
+    public void Nobody_buys_before_being_told_to(double secondsOnHub)
     {
         Start();
         _host.Advance(secondsOnHub);
         for (int i = 0; i < 2; i++)
             _host.TapAt(Elements.MiddleOf(Elements.Find("Quick buy")!));
-        PlayUntilMerged(within: 25);
+        Assert.False(MergeManager.Instance!.AreThereCratesOnGrid);
+        PlayUntilMerged(within: 35);
         AssertFreeAfterLastLine();
     }
 
-    [Fact]
-    public void The_second_ship_can_be_bought_as_soon_as_the_first_one_flies()
+    [Theory]
+    [InlineData("Quick buy")]
+    [InlineData("Settings")]
+    public void Between_two_lines_nothing_can_be_touched(string element)
     {
         Start();
         HearOutWhatShipsEarn();
-        _host.Tap("Quick buy");
-        Assert.True(MergeManager.Instance!.AreThereCratesOnGrid);
+        _host.TapAt(Elements.MiddleOf(Elements.Find(element)!));
+        _host.Advance(0.5);
+        Assert.True(ScreenHelper.HudOnTop);
+        Assert.False(MergeManager.Instance!.AreThereCratesOnGrid);
         PlayUntilMerged(within: 20);
     }
 
@@ -96,18 +102,6 @@ public sealed class FirstMergeTests : IDisposable
         for (int i = 0; i < 12 && !ScreenOfflineEarnings.Instance!.IsShowing; i++)
             DoWhatIsShown();
         Assert.True(ScreenOfflineEarnings.Instance!.IsShowing);
-    }
-
-    [Fact]
-    public void Who_turns_the_music_down_between_two_lines_is_told_the_next_one_afterwards()
-    {
-        Start();
-        HearOutWhatShipsEarn();
-        _host.Tap("Settings");
-        _host.Advance(5);
-        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
-        _host.Press(Key.Back);
-        PlayUntilMerged(within: 20);
     }
 
     [Theory]

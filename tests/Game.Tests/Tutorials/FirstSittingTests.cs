@@ -45,7 +45,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void The_first_race_begins_after_about_six_minutes()
+    public void The_first_race_begins_after_about_five_minutes()
     {
         Begin();
         double secondsInLessons = 0;
@@ -66,7 +66,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         }
         Note($"The first race begins, {secondsInLessons:0} s of that in lessons");
         Assert.Equal(LessonsBeforeFirstRace, _learnt);
-        Assert.InRange(Clock.RealTime - _start, 300, 420);
+        Assert.InRange(Clock.RealTime - _start, 240, 330);
         _host.AssertNoErrors();
     }
 

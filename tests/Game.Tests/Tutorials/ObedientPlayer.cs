@@ -107,7 +107,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon. Others look at their own page.</summary>
     private void LookElsewhere()
     {
-        bool isNewToRaces = !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08) && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_07);
+        bool isNewToRaces =
+            ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_05)
+            && !(ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_07) && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08));
         bool isNewToWeapons = !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_23) && OwnedWeapon.All().Any();
         bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && (isNewToRaces || isNewToWeapons);
         if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)

@@ -22,7 +22,7 @@ internal static class RankTable
     private const double LongGrowth = 1.02;
 
     /// <summary>Of the first ranks; all others need the same for long.</summary>
-    private static readonly int[] FirstXp = [0, 5, 10, 25, 30, 35, 35, 40, 45, 45, 45, 45, 50, 60, 80];
+    private static readonly int[] FirstXp = [0, 5, 10, 15, 20, 20, 45, 45, 45, 45, 45, 45, 50, 60, 80];
 
     private static readonly int[] RanksWithSlot = [2, 3, 4, 5, 6, 7, 8, 10, 12, 14, 16];
 

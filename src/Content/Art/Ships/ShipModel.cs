@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -61,6 +62,23 @@ public sealed class ShipModel
         shadow.IsSmoke = shadow.IsShadow = true;
         shadow.HalfSize = new Vector2(halfWidth, halfLength) * 1.2f;
         shadow.Color = Color.Hex(0x060812);
+    }
+
+    /// <summary>Two flames one in the other behind each engine, for a picture of the ship.</summary>
+    public Mesh MakeFire(float length)
+    {
+        var builder = new MeshBuilder { Surface = default };
+        foreach (var engine in Engines)
+        foreach (var (share, color) in (ReadOnlySpan<(float, Color)>)[(1, Pal.Amber), (0.6f, Color.Hex(0xFFF6B0))])
+            builder.Lathe(
+                engine.Place + new Vector3(0, 0, (1 - share) * -0.3f),
+                -Vector3.UnitZ,
+                16,
+                new(0, engine.Radius * 0.9f * share, MeshBuilder.Glowing(color, 1)),
+                new(length * 0.25f, engine.Radius * 1.25f * share, MeshBuilder.Glowing(color, 1)),
+                new(length * share, 0, MeshBuilder.Glowing(color, 1))
+            );
+        return builder.Build("fire", 60);
     }
 
     /// <summary>A trail behind each engine.</summary>

@@ -27,7 +27,8 @@ internal static class EncounterPages
                 [
                     new(
                         "Now",
-                        new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
+                        new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip(withWarning: false)) { LeavesMenu = true },
+                        new ActionRow("Golden ship after its warning", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
                     ),
                     new(
@@ -37,6 +38,7 @@ internal static class EncounterPages
                     ),
                     new(
                         "The ship in the picture",
+                        new FactRow("Player's ships there", static () => $"{GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
                         MoveRow("Spins", MoveShipSpinOut.MoveStaticHash),
                         MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
                         MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)

@@ -8,6 +8,8 @@ using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Profiling;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -48,6 +50,7 @@ internal static class MachinePages
                 [
                     new("Speed of the world", [.. Speeds.Select(static speed => new ActionRow($"x{speed}", () => WorldSpeed.Chosen = speed))]),
                     new("Let time go by", [.. Waits.Select(static wait => new ActionRow(wait.Name, () => DeviceClock.Skip(wait.Time)))]),
+                    new("Only for coins and printers", WarpRow(hours: 2), WarpRow(hours: 12)),
                     new("Timers", [StartTimerRow, .. TimedEventController.EventIds.Select(static timer => new PageRow(TimerPage(timer)))]),
                 ]
         )
@@ -55,6 +58,9 @@ internal static class MachinePages
             State = static () => $"x{WorldSpeed.Chosen:0.##}, {DeviceClock.UtcNow.ToLocalTime():g}",
             HasRefresh = true,
         };
+
+    private static ActionRow WarpRow(int hours) =>
+        new($"{hours} hours", () => ScreenTimeWarp.Show(TimeWarp.Do(TimeSpan.FromHours(hours)))) { LeavesMenu = true };
 
     private static ActionRow StartTimerRow =>
         new("Start one of a minute", static () => TimedEventController.AddEventTimer($"Timer {TimedEventController.EventIds.Count + 1}", Minute));

@@ -1,14 +1,12 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
-using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -33,23 +31,13 @@ internal static class PlayerPages
             State = static () => $"{AmountOf(CurrencyUnit.CREDIT)} coins, {AmountOf(CurrencyUnit.GEM)} gems",
         };
 
-    public static DeveloperPage Ships() =>
-        new(
-            "rocket-launch",
-            "Ships",
-            static () => [new("Put onto the merge grid", [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)])]
-        )
-        {
-            State = static () => $"{ControllerProgression.GetNumShipsUnlocked()} unlocked",
-        };
-
     public static DeveloperPage Weapons() =>
         new(
             "flask",
             "Weapons",
             static () =>
                 [
-                    new("Shoot with all of them", PlacePages.SceneRow(GlobalDefines.NameSceneWeaponRnd)),
+                    new("All of them", PlacePages.SceneRow(GlobalDefines.NameSceneWeaponRnd), new ActionRow("Take them away", ControllerWeaponInventory.ResetAllWeapons)),
                     new("Put into the lab", [.. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(static type => new PageRow(WeaponPage((WeaponType)type)))]),
                 ]
         )
@@ -108,7 +96,10 @@ internal static class PlayerPages
                         [.. Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => new ActionRow($"Level {level}", () => ControllerWeaponInventory.AddOwnedWeapons(type, level, 1)) { State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type, level)}" })]
                     ),
                 ]
-        );
+        )
+        {
+            State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type)}",
+        };
 
     private static ActionRow RankRow(int rank)
     {
@@ -145,19 +136,6 @@ internal static class PlayerPages
 
     private static ActionRow LosePackRow() =>
         new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks))) { State = static () => $"{CustomisationPacks}" };
-
-    private static ActionRow ShipRow(Ship ship) =>
-        new($"{ship.ItemLevel}  {ship.TeamAndModel}", () => Deliver(ship.ItemLevel))
-        {
-            State = () => ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? "unlocked" : "",
-        };
-
-    private static void Deliver(int level)
-    {
-        ControllerProgression.UnlockShip(level);
-        if (MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.AddCrate(level, CrateType.STANDARD))
-            Log.Warning($"Ship {level} is unlocked, but no merge grid has room for it");
-    }
 
     private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");
 }

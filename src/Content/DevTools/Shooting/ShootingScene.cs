@@ -5,7 +5,10 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
@@ -17,15 +20,26 @@ internal static class ShootingScene
 {
     private const float SlowStretchAfterStart = 400;
 
-    /// <summary>The ship passes the camera's fixed point soon.</summary>
-    private const float AnchorAfterStart = 150;
+    /// <summary>Of the camera's fixed point above the middle of the track: buildings seldom come between it and the ship.</summary>
+    private const float AnchorHeight = 600;
+
+    /// <summary>A jerk that dies away.</summary>
+    private static readonly AnimationClip Hit = new AnimationClip("Hit", 0.4f)
+        .With("", Animated.TurnX, new Curve(new(0, 0), new(0.05f, 0.8f), new(0.15f, -0.5f), new(0.27f, 0.25f), new(0.4f, 0)))
+        .With("", Animated.TurnZ, new Curve(new(0, 0), new(0.08f, -0.6f), new(0.2f, 0.4f), new(0.4f, 0)));
+
+    private static readonly StateMachine Shaking = new StateMachine("Range camera")
+        .State("Still")
+        .State(Hit.Name, Hit)
+        .OnTrigger(CameraShakeProjectile.Trigger, null, Hit.Name)
+        .AfterEnd(Hit.Name, "Still");
 
     public static void Register() => Scenes.Register(GlobalDefines.NameSceneWeaponRnd, Build);
 
     private static IEnumerable<float> Build()
     {
         var track = new TrackBuilding(TrackLayouts.Find($"{TrackId.VEXHOLT}"));
-        foreach (float progress in track.Steps())
+        foreach (float progress in track.Steps(hasCameras: false))
             yield return progress;
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
@@ -33,14 +47,25 @@ internal static class ShootingScene
         var range = new SceneObject("Shooting range").Add<ShootingRange>();
         (range.Road, range.Start) = (track.Road, track.Line[Stretch.Straight].From);
         var slowStretch = BuildSlowStretch(track.Line.At(range.Start + SlowStretchAfterStart));
-        var camera = new SceneObject("Range camera").Add<Camera>().Object.Add<RangeCamera>();
+        var camera = new SceneObject("Range camera").Add<RangeCamera>();
         camera.Range = range;
-        var beside = track.Line.At(range.Start + AnchorAfterStart);
-        camera.Anchor = beside.Position + Vector3.Transform(new Vector3(beside.HalfWidth + 60, 35, 0), beside.Rotation);
+        range.Shake = AddLens(camera.Transform);
+        var road = track.Road.WayPoints;
+        camera.Anchor = road.Aggregate(Vector3.UnitY * AnchorHeight, (sum, place) => sum + place.Position / road.Count);
         var controls = Building.NewCanvas("Controls");
         controls.FillsWideWindow = true;
         var besideShip = ((InterfaceRect)controls.Transform).Element("Column", Place.Left(Canvas.DesignSize.X));
         ShootingControls.Build(besideShip, range, camera, slowStretch);
+    }
+
+    /// <summary>It shakes in its holder, wherever that goes.</summary>
+    private static CameraShakeProjectile AddLens(Transform holder)
+    {
+        var lens = new SceneObject("Lens", holder).Add<Camera>().Object;
+        var shake = lens.Add<CameraShakeProjectile>();
+        shake.CameraShakeAnimator = lens.Add<StateAnimator>();
+        shake.CameraShakeAnimator.Machine = Shaking;
+        return shake;
     }
 
     /// <summary>Shots can be watched there. It is switched off.</summary>

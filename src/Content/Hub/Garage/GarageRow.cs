@@ -33,11 +33,10 @@ internal static class GarageRow
         slot.ColourSilhouette = Color.Hex(0x120F26);
         var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
         slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 214, 34), "", TextStyles.Title.Sized(27));
-        slot.TxtWayToFind = row.Label("Way to find", Place.At(TextLeft, 56, 224, 100), "", TextStyles.Row.Sized(21).Wrapping());
+        slot.TxtWayToFind = row.Label("Way to find", Place.At(TextLeft, 96, 224, 80), "", TextStyles.Row.Sized(21).Wrapping());
         (slot.TxtWayToFind.Color, slot.TxtWayToFind.AlignY) = (Pal.Body, 0);
-        var values = Values(row, slot);
+        slot.Values = Values(row, slot);
         Stage(row, slot);
-        slot.Secrets = [values, slot.TxtClass.Rect.ParentRect!.Object];
         Offers(row, slot);
         place.Object.SetActive(false);
         return place.Object;
@@ -60,15 +59,15 @@ internal static class GarageRow
 
     private static SceneObject Values(InterfaceRect row, GarageSlot slot)
     {
-        var values = row.Element("Values", Place.At(TextLeft, 52, 230, 130));
-        values.Image("Coin", Place.At(-4, 0, 36, 36), PropPictures.Of(CurrencyUnit.CREDIT));
-        slot.TxtEarnings = values.Label("Earnings", Place.At(38, 2, 180, 32), "", TextStyles.Number.Sized(29));
+        row.Image("Coin", Place.At(TextLeft - 4, 52, 36, 36), PropPictures.Of(CurrencyUnit.CREDIT));
+        slot.TxtEarnings = row.Label("Earnings", Place.At(TextLeft + 38, 54, 180, 32), "", TextStyles.Number.Sized(29));
         slot.TxtEarnings.Color = Pal.Coin;
+        var values = row.Element("Values", Place.At(TextLeft, 102, 230, 80));
         slot.TxtStats = new Label[(int)ShipStat.NUM_STATS];
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             float x = (int)stat % 2 * 92;
-            float y = 50 + (int)stat / 2 * 36;
+            float y = (int)stat / 2 * 36;
             values.Icon($"{stat} icon", Place.At(x, y, 28, 28), KitShips.IconOf(stat), Pal.Cyan);
             slot.TxtStats[(int)stat] = values.Label($"{stat}", Place.At(x + 34, y, 56, 28), "", TextStyles.Price.Sized(22));
         }
@@ -84,7 +83,6 @@ internal static class GarageRow
         slot.TxtCost = slot.BtnBuyButton.GetInChildren<UITextIcon>()!;
         (slot.CoinPicture, slot.GemPicture) = (PropPictures.Of(CurrencyUnit.CREDIT), PropPictures.Of(CurrencyUnit.GEM));
         slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
-        slot.Unknown = offers.Icon("Unknown", Place.Centre(64, 64), "lock", Pal.PanelLine).Object;
 
         var lower = Place.Top(74, 102);
         slot.BtnShipUpgrade = offers

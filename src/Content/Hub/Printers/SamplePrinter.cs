@@ -17,11 +17,10 @@ internal static class SamplePrinter
         foreach (var rarity in Enum.GetValues<Rarity>())
             ControllerCurrency.PrinterKeyAdd(rarity, 2);
         var printer = PrinterRoom.FocusedPrinter;
-        printer.ReduceTimeRemaining(TimeSpan.FromDays(1));
-        printer.Claim();
+        printer.Reset();
         if (hours is not { } time)
             return;
-        printer.InsertKey(Rarity.EPIC);
+        printer.InsertKey(Rarity.EPIC, isFree: true);
         printer.ReduceTimeRemaining(TimeSpan.FromHours(time));
     }
 
@@ -33,13 +32,9 @@ internal static class SamplePrinter
     public static void Warp(ScreenTimeWarp screen)
     {
         const int hours = 4;
-        ControllerCurrency.GemsAdd(ControllerPrinterData.PriceToUnlockNextPrinter.Amount, ControllerCurrency.CurrencySource.DEBUG);
-        ControllerPrinterData.Printers[1].Unlock();
+        ControllerPrinterData.Printers[1].Unlock(isFree: true);
         foreach (var (printer, key) in ControllerPrinterData.Printers.Zip([Rarity.UNCOMMON, Rarity.EPIC]))
-        {
-            ControllerCurrency.PrinterKeyAdd(key, 1);
-            printer.InsertKey(key);
-        }
+            printer.InsertKey(key, isFree: true);
         screen.Configure(TimeWarp.Do(TimeSpan.FromHours(hours)));
     }
 }

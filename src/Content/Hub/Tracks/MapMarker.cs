@@ -36,7 +36,7 @@ internal static class MapMarker
         var picture = room.Image("Picture", Place.Fill(Size * 0.1f), GameData.Instance.TrackData.GetTrack(marker.Track)!.Icon);
         if (!isOpen)
         {
-            picture.Color = Color.White.WithAlpha(0.25f);
+            picture.Color = Color.White.WithAlpha(0.1f);
             room.Icon("Padlock", Place.Centre(Size * 0.5f, Size * 0.5f), "lock", shadow: 2);
         }
         if (marker.Track == ScreenMergeTrackSelect.CurrentTrack)

@@ -16,13 +16,16 @@ namespace Quennarvolt.Content.Merge.Grids;
 /// <summary>Draws a merge slot as it is in this frame, and celebrates when it has a new ship.</summary>
 internal sealed class MergeSlotLook : Component
 {
-    private const float NewShipScale = 1.3f;
+    private const float MergedShipScale = 1.3f;
+
+    /// <summary>It jumps out of its crate.</summary>
+    private const float UnpackedShipScale = 2;
     private const float NewShipSeconds = 0.33f;
     private const float BadgeDelay = 0.1f;
     private const float BadgeSeconds = 0.2f;
     private const float BadgeScale = 1.6f;
-    private const float LiftScale = 1.25f;
-    private const float LiftSeconds = 0.1f;
+    private const float LiftScale = 1.4f;
+    private const float LiftSeconds = 0.13f;
     private const float MergeDistance = 62;
 
     private static readonly Vector2 Rest = new(0, 3);
@@ -61,6 +64,7 @@ internal sealed class MergeSlotLook : Component
 
     /// <summary>0 to 1 while a new ship is celebrated.</summary>
     private float _news = 1;
+    private float _newsScale;
 
     /// <summary>0 for a ship that lies there, 1 for one in the player's hand.</summary>
     private float _lift;
@@ -78,12 +82,12 @@ internal sealed class MergeSlotLook : Component
             return;
         var state = Slot.State;
         if (Slot.IsNews)
-            Celebrate(Pal.Coin);
+            Celebrate(Pal.Coin, MergedShipScale);
         Slot.IsNews = false;
         if (_shownState == MergeSlotState.Merging && state != MergeSlotState.Merging)
-            Celebrate(Pal.Coin);
+            Celebrate(Pal.Coin, MergedShipScale);
         else if (_shownState == MergeSlotState.Crate && state != MergeSlotState.Crate)
-            Celebrate(Slot.IsOccupied ? Pal.Cyan : Pal.OpponentTop);
+            Celebrate(Slot.IsOccupied ? Pal.Cyan : Pal.OpponentTop, UnpackedShipScale);
         _shownState = state;
         _news = Math.Min(1, _news + Clock.UnscaledDelta / NewShipSeconds);
         _lift = Scalars.MoveTowards(_lift, Slot.IsDragged ? 1 : 0, Clock.UnscaledDelta / LiftSeconds);
@@ -101,9 +105,9 @@ internal sealed class MergeSlotLook : Component
         Timer.Amount = Slot.Crate?.TimeLeft ?? 0;
     }
 
-    private void Celebrate(Color light)
+    private void Celebrate(Color light, float shipScale)
     {
-        _news = 0;
+        (_news, _newsScale) = (0, shipScale);
         ShockWave.Color = light;
         Sparks.StartColor = light;
         Sparks.Restart();
@@ -140,7 +144,7 @@ internal sealed class MergeSlotLook : Component
 
     private void ShowResting()
     {
-        float scale = Scalars.Lerp(NewShipScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
+        float scale = Scalars.Lerp(_newsScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
         PlaceShip(Slot.DragPosition, scale);
         Flashes[0].Flash = 1 - _news;
         ShowBadge(_news * NewShipSeconds - BadgeDelay);

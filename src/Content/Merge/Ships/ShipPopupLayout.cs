@@ -38,6 +38,7 @@ internal static class ShipPopupLayout
         );
         screen.Rainbow = screen.ColorSlider.GetInChildren<DrawnElement>()!;
         screen.ColorSlider.Changed += screen.OnColorSliderChanged;
+        screen.ColorSlider.Object.Add<PointerHandlers>().Down = _ => screen.OnSliderPress();
     }
 
     private static ShipInfoHeader Header(InterfaceRect stage)

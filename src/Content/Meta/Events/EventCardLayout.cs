@@ -31,6 +31,7 @@ internal static class EventCardLayout
             else if (index == 0)
                 DrawLocked(room);
         };
+        card.Rect.PopIn(order: index + 1);
         card.Rect.WhenWide(Place.Sized(KitMenus.Width, WideHeight)).WhenWide(_ => card.Redraw());
         return card;
     }
@@ -47,10 +48,12 @@ internal static class EventCardLayout
         Prize.Box(competition.Info.Reward).Thing(tile.Element("Box", Place.At(83 - boxSize / 2, 2, boxSize, boxSize)));
         tile.Label("Reward", Place.BottomLeft(12, 8, 142, 26), competition.BoxText(), TextStyles.Label.Sized(18).Shadowed(3).InCapitals(), align: 0.5f);
         tile.Text("Name", Place.At(172, 14 * share, 318, 40), competition.Info.TitleNode, TextStyles.Title.Sized(33).InCapitals().Shadowed(3));
-        tile.Label("Rule", Place.At(172, 56 * share, 316, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals()).Color = colour.Lighter(0.65f);
+        card.Rule = tile.Label("Rule", Place.At(172, 56 * share, 316, 26), $"{competition.Criterion}", TextStyles.Label.Sized(19).Shadowed(2).InCapitals());
+        card.Rule.Color = colour.Lighter(0.65f);
+        card.Rule.Rect.Pivot = new(0, 0.5f);
         Note(tile, 172, 96 * share, "podium-gold", competition.TopText());
         Note(tile, 172, 128 * share, "clock-outline", "").CountDown(competition);
-        Note(tile, 336, 128 * share, "ticket", $"{competition.Tickets.Left}");
+        Note(tile, 384, 128 * share, "ticket", $"{competition.Tickets.Left}");
         if (competition.IsEntered)
             DrawPlace(tile.Middle(), competition.Table.PlayersPlace);
         else if (!competition.IsPlayerAdmitted)
@@ -71,9 +74,10 @@ internal static class EventCardLayout
     private static InterfaceRect DrawRefusal(InterfaceRect side)
     {
         var sign = side.Decoration("Refusal", Place.TopRight(20, 34, 160, 104), Styles.Glass);
-        sign.Icon("Lock", Place.TopCentre(10, 34, 34), "lock", Pal.Coin);
-        sign.Text("Text", Place.Fill(8, 46, 8, 6), "UI.EVENT.NOT_ALLOWED", TextStyles.Label.Sized(18).Wrapping(), align: 0.5f);
-        return sign;
+        var reason = sign.Element("Reason", Place.Fill());
+        reason.Icon("Lock", Place.TopCentre(10, 34, 34), "lock", Pal.Coin);
+        reason.Text("Text", Place.Fill(8, 46, 8, 6), "UI.EVENT.NOT_ALLOWED", TextStyles.Label.Sized(18).Wrapping(), align: 0.5f);
+        return reason;
     }
 
     private static Label Note(InterfaceRect tile, float x, float y, string icon, string text)

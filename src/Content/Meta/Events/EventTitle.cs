@@ -19,11 +19,15 @@ internal static class EventTitle
         view.Image("Picture", Place.Centre(size, size, 0, -40), competition.Cup.Track!.MergeTrackSelectSprite);
         view.Decoration("Shade", Place.Bottom(190), Shade);
         view.Text("Name", Place.BottomLeft(22, 16, 676, 62), competition.Info.TitleNode, TextStyles.Title.Sized(54).InCapitals().Shadowed(5));
-        view.TimeLeft(Place.TopRight(20, 14, 176, 44), "").CountDown(competition);
+        view.TimeLeft(Place.TopRight(20, 14, 226, 44), "").CountDown(competition);
         return view;
     }
 
-    public static void CountDown(this Label label, RaceEvent competition) => label.Object.Add<TimeLeftText>().TimeLeft = () => competition.TimeLeft;
+    public static void CountDown(this Label label, RaceEvent competition)
+    {
+        var time = label.Object.Add<TimeLeftText>();
+        (time.TimeLeft, time.HasUnits) = (() => competition.TimeLeft, true);
+    }
 
     /// <summary>Such as "Top 10 win".</summary>
     public static string TopText(this RaceEvent competition) => KitTexts.Filled("TEXT_TOP_X_REWARD", competition.Info.TopPlaces);

@@ -40,7 +40,7 @@ internal static class AvatarChoice
     {
         bool isChosen = avatar == ControllerUser.AvatarId;
         var card = room.Decoration("Card", Place.Fill(), isChosen ? Styles.Card(Pal.Player, 14) : Ground);
-        card.Image("Picture", Place.Fill(4), ProfileCustomisationData.GetAvatar(avatar, isSmall: true)).Color = isChosen ? Color.White : new Color(0.8f, 0.8f, 0.8f, 1);
+        card.Image("Picture", Place.Fill(4), ProfileCustomisationData.GetAvatar(avatar, isSmall: true)).Color = isChosen ? Color.White : new Color(0.65f, 0.65f, 0.65f, 1);
         if (isChosen)
             card.CheckMark(Place.TopRight(-8, -8, 44, 44));
     }

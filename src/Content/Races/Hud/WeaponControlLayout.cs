@@ -27,6 +27,7 @@ internal static class WeaponControlLayout
         var place = page.Element("Weapon", square);
         float size = place.Width;
         var control = place.Object.Add<T>();
+        control.Group = place.Object.Add<FadeGroup>();
         var button = place.TouchArea("Fire", Place.Fill()).Rect;
         control.BtnFire = button.Object.Add<ThumbButton>();
         control.Movement = button.Object.Add<ClipPlayer>();

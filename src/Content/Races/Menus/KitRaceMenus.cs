@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -10,11 +11,23 @@ namespace Quennarvolt.Content.Races.Menus;
 internal static class KitRaceMenus
 {
     private const float LightSeconds = 0.8f;
+    private const float SecondsBetweenCards = 0.05f;
+    private const float SecondsBeforeWords = 0.35f;
+
+    /// <summary>For a title, however long it is.</summary>
+    private const float TitleSeconds = 0.3f;
+
+    private static readonly Curve Growth = Curve.EaseOut(0.25f, 1, 0.25f);
 
     private static readonly ShapeStyle Reach = ShapeStyle.Plain(Pal.Ink, 8).WithShadow(5, 0.5f, 2);
 
+    /// <summary>A button that is nothing but what is drawn on it.</summary>
+    public static Button CardButton(this InterfaceRect parent, string name, Place place, Action? onClick = null) =>
+        parent.Button(name, place, ShapeStyle.Plain(Color.Clear), onClick).WithSound();
+
     /// <summary>Looks like a button that leads to the race. The card that it stands on is the button.</summary>
-    public static void GoSign(this InterfaceRect card, Place place)
+    /// <param name="delay">Seconds until it unfolds.</param>
+    public static void GoSign(this InterfaceRect card, Place place, float delay)
     {
         var sign = card.Decoration("Go", place, ButtonLook.Primary.Shape);
         var line = sign.Line(Axis.Horizontal, 10);
@@ -22,7 +35,9 @@ internal static class KitRaceMenus
         line.GivesWidth = line.FillsHeight = true;
         float size = sign.Height * 0.46f;
         sign.Icon("Flag", Place.Sized(size * 1.15f, size * 1.15f), "flag-checkered", shadow: 2);
-        sign.Object.Add<UIAnimExpand>().From = sign.SizeDelta.X - sign.Width;
+        var unfolding = sign.Object.Add<UIAnimExpand>();
+        (unfolding.From, unfolding.Delay) = (sign.SizeDelta.X - sign.Width, delay);
+        sign.Object.Add<UIAnimFade>().Delay = delay;
         sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
     }
 
@@ -31,18 +46,32 @@ internal static class KitRaceMenus
     public static void ReachMark(this InterfaceRect parent, Place place, bool isForShipsAhead) =>
         parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", isForShipsAhead ? Pal.Coin : Pal.Cyan);
 
-    /// <summary>The content of a card pops in; its photo gets light and comes to rest slowly.</summary>
+    /// <summary>A card grows into its place; its photo gets light and comes to rest slowly.</summary>
     /// <param name="order">Cards follow one another.</param>
-    public static void PopIn(this InterfaceRect content, Image photo, int order)
+    /// <returns>Seconds until its words are to follow.</returns>
+    public static float PopIn(this InterfaceRect card, Image photo, int order)
     {
-        var entrance = content.Object.Add<Entrance>();
-        (entrance.IsPopup, entrance.Delay) = (true, Math.Max(0, order) * Motion.Stagger);
-        photo.Object.Add<UIAnimScale>().Curve = Motion.PhotoZoom;
+        float delay = card.PopIn(order);
+        var zoom = photo.Object.Add<UIAnimScale>();
+        (zoom.Curve, zoom.Delay) = (Motion.PhotoZoom, delay);
         var light = photo.Object.Add<UIAnimImageColorLerp>();
         (light.StartColor, light.EndColor) = (Color.Black.WithAlpha(photo.Color.A), photo.Color);
-        (light.AnimTime, light.PlayOnEnableDelay) = (LightSeconds, entrance.Delay);
+        (light.AnimTime, light.PlayOnEnableDelay) = (LightSeconds, delay);
         photo.Color = light.StartColor;
+        return delay + SecondsBeforeWords;
     }
+
+    /// <returns>Seconds until it begins.</returns>
+    public static float PopIn(this InterfaceRect card, int order)
+    {
+        float delay = Math.Max(0, order) * SecondsBetweenCards;
+        var growth = card.Object.Add<UIAnimScale>();
+        (growth.Curve, growth.Delay) = (Growth, delay);
+        card.Object.Add<UIAnimFade>().Delay = delay;
+        return delay;
+    }
+
+    public static void TypeIn(this Label title, float delay) => title.TickerText(delay, TitleSeconds);
 
     /// <summary>Above everything else on the page.</summary>
     public static UnlockStage UnlockStage(this InterfaceRect page)

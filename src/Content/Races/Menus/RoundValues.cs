@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Menus;
@@ -11,6 +12,8 @@ namespace Quennarvolt.Content.Races.Menus;
 internal static class RoundValues
 {
     public const float ComparisonHeight = 236;
+
+    private const float ArrowSize = 24;
 
     /// <summary>The four values of both ships in the middle; the one that counts in this round stands out.</summary>
     public static void Values(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
@@ -32,10 +35,12 @@ internal static class RoundValues
             line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
             float middle = line.Width / 2 + icon / 2 + 6;
             string value = slot.Ship is { } ship ? $"{ShipOnSide.Of(ship)[stat] * slot.Boost:0}" : "?";
-            line.Label("Ours", Place.Fill(6, 0, middle, 0), value, style, align: 1).Color =
+            var ours = line.Label("Ours", Place.Fill(6, 0, middle, 0), value, style, align: 1);
+            ours.Color =
                 counts ? Pal.Player
                 : slot.Boost > 1 ? Pal.GoodTop
                 : Color.White;
+            ours.ShowBoost(slot, stat);
             line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", style).Color = counts ? Pal.Opponent : colour;
         }
     }
@@ -82,7 +87,24 @@ internal static class RoundValues
                     counts ? KitRaces.ColourOf(isPlayer)
                     : isPlayer && slot.Boost > 1 ? Pal.GoodTop
                     : Color.White;
+                if (isPlayer)
+                    label.ShowBoost(slot, stat);
             }
         }
+    }
+
+    /// <summary>An arrow before the value, which counts up when the player has just chosen the boost.</summary>
+    private static void ShowBoost(this Label value, ScreenSelectShipsSlot slot, ShipStat stat)
+    {
+        if (slot is not { Boost: > 1, Ship: { } ship })
+            return;
+        value.Rect.ParentRect!.Icon($"{stat} boost", Place.Left(ArrowSize, 4), "chevron-up", value.Color);
+        if (value.AlignX == 0)
+            value.Rect.AnchoredPosition += new Vector2(ArrowSize, 0);
+        if (!slot.Screen.IsBoostNew)
+            return;
+        var raised = value.Object.Add<RaisedValue>();
+        raised.From = ShipOnSide.Of(ship)[stat];
+        raised.To = raised.From * slot.Boost;
     }
 }

@@ -171,6 +171,8 @@ public sealed class TrackCameras
         var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6, -23), 80);
         camera.DoLookAtTarget = false;
         camera.LookDown = 11;
+        // In a duel it has to.
+        camera.LookAtTargetLambda = 0.1f;
         CameraTemplates.AddWind(camera.Object).Rate = 24;
     }
 

@@ -12,6 +12,9 @@ internal sealed class LaserShow : Component
 {
     private const float Darkening = 0.55f;
 
+    /// <summary>The pieces fly on when the shot is over.</summary>
+    private const float Seconds = OrbitalLaser.HitTime + ShipBreakUp.Seconds;
+
     public ControllerGoldenShip Golden = null!;
 
     private OrbitalBeam _beam = null!;
@@ -29,12 +32,12 @@ internal sealed class LaserShow : Component
             _wreck = ShipBreakUp.Create(ShipModels.Of(TeamShips.Golden), hasCoins: true);
             _wreck.ShipSpeed = 0;
         }
-        if (!_wreck || (_isOver && !Golden.Laser.IsFiring))
+        float time = Golden.Laser.ShotTime ?? Seconds;
+        if (!_wreck || (_isOver && time >= Seconds))
             return;
         if (_isOver)
             _vignette = ViewEffects.Vignette;
-        _isOver = !Golden.Laser.IsFiring;
-        float time = Golden.Laser.ShotTime!.Value;
+        _isOver = time >= Seconds;
         var place = Golden.Laser.Transform;
         _beam.Transform.SetPose(place.Position, Rotations.FromTo(Vector3.UnitY, place.Up));
         _beam.Show(time);

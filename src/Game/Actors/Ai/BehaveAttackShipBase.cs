@@ -34,6 +34,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
         Fire,
     }
 
+    /// <summary>A duel's shot is the player's. Whoever takes aim when it begins goes on with that when it is over.</summary>
+    public override bool ShouldUpdate => base.ShouldUpdate && Facades<IDuel>.Instance.OrNone() is not { IsActive: true };
+
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
     protected IWeapon Weapon => _weapon!;
@@ -52,9 +55,6 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
 
-    /// <summary>The shot of a duel is the player's: nobody else may hit its target.</summary>
-    private static bool MustHoldFire => Facades<IDuel>.Instance.OrNone() is { IsActive: true };
-
     public override void InitialiseData(object[] initData)
     {
         _weapon = initData.Length > 0 ? (IWeapon)initData[0] : null;
@@ -72,7 +72,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         if (Ship.IsPlayer)
             return;
         _timerState += TrackClock.Delta;
-        if (MustHoldFire || !LookAtThreat())
+        if (!LookAtThreat())
             SwitchToState(State.Unset);
         else
             Step();

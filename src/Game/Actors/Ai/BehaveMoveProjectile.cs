@@ -4,10 +4,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>
-/// Rides over the track at its own height; close behind its target it flies straight at it. Without a whole lock it only gets where its
-/// turns lead it.
-/// </summary>
+/// <summary>Rides over the track at its own height; close behind its target it flies straight at it.</summary>
 public sealed class BehaveMoveProjectile : BehaveBase
 {
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_PROJECTILE;
@@ -28,10 +25,7 @@ public sealed class BehaveMoveProjectile : BehaveBase
     private static void HomeIn(ActorLogicProjectile projectile, TargetInfo target, float step, float turn)
     {
         projectile.Forward = Vectors.TurnTowards(projectile.Forward, target.DirToTarget, turn);
-        projectile.Position =
-            projectile.Data.ShareOfLock < 1
-                ? projectile.Position + projectile.Forward * step
-                : Vectors.MoveTowards(projectile.Position, target.PositionTarget, step);
+        projectile.Position = Vectors.MoveTowards(projectile.Position, target.PositionTarget, step);
     }
 
     private static void FollowTrack(ActorLogicProjectile projectile, float step, float turn)

@@ -109,7 +109,7 @@ public class BehaveMoveShipBasic : BehaveBase
             speedData.ApplyContact(SpeedModifierType.CollisionFloor);
             if (!_wasBelowTrack)
             {
-                SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionFloor, track.PosTrack);
+                Sounds.Play(GlobalDefines.AudioGroupCollisionFloor, track.PosTrack);
                 PooledEffects.Show(PooledObjectType.FX_COLLISION, track.PosTrack, Rotations.FromTo(Vector3.UnitY, normal));
             }
         }
@@ -129,7 +129,7 @@ public class BehaveMoveShipBasic : BehaveBase
                 int side = MathF.Sign(depth);
                 _dirRebound -= track.DirTrackRight * (side * ReboundDirectionWeightWall);
                 ship.ActorVisualShip.OrNone()?.ShowScrape(side);
-                SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionWall, ship.TargetTrans);
+                Sounds.Play(GlobalDefines.AudioGroupCollisionWall, ship.TargetTrans);
             }
         }
         _wasOutsideTrack = isOutside;

@@ -44,7 +44,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         if (type == BehaviourKind.All)
         {
-            Log.Warning($"{DebugLogPrefix}no type was specified so we don't know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
+            Log.Warning($"{DebugLogPrefix}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
             return null;
         }
         switch (behaviour)

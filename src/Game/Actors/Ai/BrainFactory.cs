@@ -32,7 +32,7 @@ internal static class BrainFactory
             case nameof(BrainFreighter) when owner is ActorLogicFlyer flyer:
                 return new BrainFreighter(flyer, blueprint);
             case nameof(BrainShip) or nameof(BrainProjectile) or nameof(BrainGuard) or nameof(BrainFreighter):
-                Log.Error($"{className} - Const - trying to create a brain with an incompatible typeclass actor!! Class:{owner.GetType().Name}", owner);
+                Log.Error($"{className} - Const - trying to create a brain with an incompatable typeclass actor!! Class:{owner.GetType().Name}", owner);
                 return null;
             default:
                 Log.Warning($"{DebugLogPrefix}brain class type can not be found: {className}", owner);

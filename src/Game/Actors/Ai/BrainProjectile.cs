@@ -25,6 +25,6 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
             HasTargetValid
             && TargetInfo.ActorTarget is ActorLogicSpliner { IsCloaked: false } target
             && TrackDistance.Between(owner, target) is > 0 and var distance
-            && distance < WpsToTargetThreat * owner.Data.ShareOfLock;
+            && distance < WpsToTargetThreat;
     }
 }

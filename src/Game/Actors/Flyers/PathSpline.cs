@@ -144,12 +144,13 @@ public sealed class PathSpline
         return Vectors.Normalise(Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t));
     }
 
+    /// <summary>An estimate, which is a little too short for many curves.</summary>
     public float CalculateTotalLength()
     {
         float length = 0;
-        int steps = (int)MathF.Round(1 / DistCheckStep) * CurveCount;
+        int steps = (int)MathF.Round(1 / DistCheckStep);
         for (int i = 0; i < steps; i++)
-            length += Vector3.Distance(GetPoint((float)i / steps), GetPoint((i + 1f) / steps));
+            length += Vector3.Distance(GetPoint(i * DistCheckStep), GetPoint((i + 1) * DistCheckStep));
         return length;
     }
 

@@ -14,7 +14,7 @@ public sealed class ActorDataProjectile : ActorDataSpliner
 
     static ActorDataProjectile() => StaticState.OnReset(static () => _all = []);
 
-    /// <summary>From 0 to 1. The less of a lock a missile was fired with, the slower it turns, and the later it sees its target.</summary>
+    /// <summary>From 0 to 1. The less of a lock a missile was fired with, the slower it turns.</summary>
     public float ShareOfLock { get; set; } = 1;
 
     public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVel * ShareOfLock;

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tracks;
@@ -101,6 +102,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     IWatchable? IWatchable.HeadsFor => Target;
 
+    public override bool FliesOnAfterRace => true;
+
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
@@ -144,7 +147,11 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = false;
         _struckShip = ship;
         if (ship)
+        {
             Hit(ship);
+            if (Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel)
+                duel.Explosion(ship);
+        }
         if (_launch.RadiusBlast > 0)
             HitAllInBlast(ship);
         var effect = PooledEffects.Show(DetonateFx, Position, Rotation);
@@ -152,7 +159,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             effect?.Get<PooledEffect>()?.FlyWith(ship.TargetTrans);
         StopSound();
         if (SoundGroupIdDetonate.Length > 0)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroupIdDetonate, Position);
+            Sounds.Play(SoundGroupIdDetonate, Position);
         OnDeath(quiet: false);
     }
 
@@ -251,7 +258,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void StartSound()
     {
-        _travelingAudioSource = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(SoundGroupIdTraveling, Transform);
+        _travelingAudioSource = Sounds.PlayLoop(SoundGroupIdTraveling, Transform);
         _travelingVolume = _travelingAudioSource.OrNone()?.Volume ?? 0;
         FadeSound();
     }
@@ -267,7 +274,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         if (!_travelingAudioSource)
             return;
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_travelingAudioSource);
+        Sounds.StopLoop(_travelingAudioSource);
         _travelingAudioSource = null;
     }
 }

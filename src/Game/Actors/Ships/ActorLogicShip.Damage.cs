@@ -68,7 +68,7 @@ public sealed partial class ActorLogicShip
     private void HideWreck()
     {
         ComicWord.Burst(PooledObjectType.WORD_EXPLOSION, this);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupNpcShipExplode, TargetTrans);
+        Sounds.Play(GlobalDefines.AudioGroupNpcShipExplode, TargetTrans);
         Model.OrNone()?.Object.SetActive(false);
     }
 
@@ -99,7 +99,7 @@ public sealed partial class ActorLogicShip
         if (MovementSystem is not { } moves || moves.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash))
             return;
         moves.PlayMove(MoveShipCrashAnim.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionWall, TargetTrans);
+        Sounds.Play(GlobalDefines.AudioGroupCollisionWall, TargetTrans);
         ActorVisualShip.OrNone()?.HullHit.OrNone()?.Show();
     }
 
@@ -113,7 +113,7 @@ public sealed partial class ActorLogicShip
     public void WarnOfDrain()
     {
         if (IsPlayer)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoEnergyCritical);
+            Sounds.Play(GlobalDefines.AudioGroupVoEnergyCritical);
     }
 
     public void OnHitByLeech(float modifier, float time) =>
@@ -140,7 +140,7 @@ public sealed partial class ActorLogicShip
         if (_healthShield > 0)
         {
             Wobbler.OrNone()?.ShieldHitJolt();
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldHit, pos);
+            Sounds.Play(GlobalDefines.AudioGroupShipShieldHit, pos);
         }
         return amount;
     }
@@ -157,7 +157,7 @@ public sealed partial class ActorLogicShip
         amount -= _healthShield;
         _healthShield = 0;
         Wobbler.OrNone()?.ShieldDestroyedJolt();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupShipShieldBreak, TargetTrans);
+        Sounds.Play(GlobalDefines.AudioGroupShipShieldBreak, TargetTrans);
         return amount;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Squads;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tables;
@@ -179,6 +180,14 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     internal void SetPointOfInterest(PointOfInterestType type, bool isInteresting) =>
         ControllerPointOfInterest.Instance.OrNone()?.SetPointOfInterestRegistered(this, type, isInteresting);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // Nobody launches it there.
+        if (ControllerGameMode.Current == ControllerGameMode.GameMode.Dev)
+            ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
+    }
 
     protected override void OnUpdate()
     {

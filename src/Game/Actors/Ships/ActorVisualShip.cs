@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -112,8 +111,12 @@ public sealed class ActorVisualShip : ActorVisualBase
         GameCamera.ShakeWhereWatched(Ship, decayLambda: 0.1f, intensity: 0.3f, frequency: 9);
     }
 
-    /// <summary>For those who have cheered.</summary>
-    public void TakeBow() => GetInChildren<StateAnimator>(includeInactive: true).OrNone()?.SetTrigger("Bow");
+    /// <summary>For those who have cheered. A ship that tumbles has other things to do.</summary>
+    public void TakeBow()
+    {
+        if (MovementSystem is { AnimatorOwner: { } animator } moves && moves.IsBlendingIntoOrInAnimatorState("Flying"))
+            animator.SetTrigger("Bow");
+    }
 
     /// <param name="amount">What the shield let through.</param>
     public override void ShowHit(float amount)
@@ -210,8 +213,8 @@ public sealed class ActorVisualShip : ActorVisualBase
         if (!Show(GoShockwave, isShown))
             return;
         if (isShown)
-            _audioShockDrain = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupShockLoop, Transform);
+            _audioShockDrain = Sounds.PlayLoop(GlobalDefines.AudioGroupShockLoop, Transform);
         else
-            SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_audioShockDrain);
+            Sounds.StopLoop(_audioShockDrain);
     }
 }

@@ -42,7 +42,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
             return;
         other.SpeedData?.ApplyModifier(SpeedModifierType.CollisionShip);
         var place = (Owner.TargetPos + other.TargetPos) / 2;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupCollisionShip, place);
+        Sounds.Play(GlobalDefines.AudioGroupCollisionShip, place);
         var normal = Owner.TrackData?.DirTrackNormal ?? Vector3.UnitY;
         PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, normal));
         Owner.ShowSpeechBubble(positive: false);

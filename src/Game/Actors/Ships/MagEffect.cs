@@ -21,7 +21,7 @@ public sealed class MagEffect : Component
                 return;
             Effect.SetActive(value);
             if (value)
-                _hum = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupMagLock, Transform);
+                _hum = Sounds.PlayLoop(GlobalDefines.AudioGroupMagLock, Transform);
             else
                 StopHum();
         }
@@ -32,7 +32,7 @@ public sealed class MagEffect : Component
     private void StopHum()
     {
         if (_hum)
-            SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_hum);
+            Sounds.StopLoop(_hum);
         _hum = null;
     }
 }

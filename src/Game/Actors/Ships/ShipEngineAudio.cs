@@ -52,9 +52,9 @@ public sealed class ShipEngineAudio : Component
     {
         if (SoundFacade.RealTime - _creationTime < InitialMuteDuration || _ship.IsDead)
             return;
-        if (!SoundFacade.Exists)
+        if (SoundFacade.Instance.OrNone() is not { } sound)
             return;
-        if (Vector3.Distance(Transform.Position, SoundFacade.Instance!.ListenerPosition) > Earshot)
+        if (Vector3.Distance(Transform.Position, sound.ListenerPosition) > Earshot)
         {
             StopAll();
             return;
@@ -69,7 +69,7 @@ public sealed class ShipEngineAudio : Component
     private void OnFlagChanged(ActorLogicShip ship, ShipFlags unset, ShipFlags set)
     {
         if (set.HasFlag(ShipFlags.EnginesOn))
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupEngineExplosion, Transform.Position);
+            Sounds.Play(GlobalDefines.AudioGroupEngineExplosion, Transform.Position);
     }
 
     private void SetVolume(int index, float volume)
@@ -83,7 +83,7 @@ public sealed class ShipEngineAudio : Component
         {
             if (SoundFacade.RealTime < _refusedUntil)
                 return;
-            var source = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(_loops[index].Group, _ship.TargetTrans);
+            var source = Sounds.PlayLoop(_loops[index].Group, _ship.TargetTrans);
             if (source == null)
             {
                 _refusedUntil = SoundFacade.RealTime + RefusedSeconds;
@@ -100,7 +100,7 @@ public sealed class ShipEngineAudio : Component
     {
         if (_sources[index].OrNone() is not { } source)
             return;
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(source);
+        Sounds.StopLoop(source);
         _sources[index] = null;
     }
 

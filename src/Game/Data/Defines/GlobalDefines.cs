@@ -21,8 +21,12 @@ public static partial class GlobalDefines
     public const int LayerPickup = 11;
     public const int LayerShip = 12;
     public const int LayerProjectile = 13;
+
+    /// <summary>What stands in the way of ships.</summary>
+    public const int LayerCollision = 14;
     public const int LayerMergeModeLapComplete = 22;
     public const uint LayerMaskShip = 1u << LayerShip;
+    public const uint LayerMaskCollision = 1u << LayerCollision;
 
     public const string NameSceneMain = "Main";
     public const string NameSceneSplashScreen = "SplashScreen";

@@ -1,10 +1,11 @@
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Authoring;
 
 /// <summary>A part of each place that opens, which can be hidden by those who work on another one.</summary>
-/// <param name="name">Of its object, which has a <see cref="ShowOrHideMeshRenderers"/>.</param>
+/// <param name="name">Of its object, which has a <see cref="SceneObjectReference"/> and a <see cref="ShowOrHideMeshRenderers"/>.</param>
 public sealed class EnvironmentVisibility(string name)
 {
     public const string Track = "Track";
@@ -20,7 +21,7 @@ public sealed class EnvironmentVisibility(string name)
     {
         if (Show && _shown)
             return;
-        if (World.FindObject(name).OrNone()?.Get<ShowOrHideMeshRenderers>() is { } meshes)
+        if (SceneObjectReference.FindGameObject(name).OrNone()?.Get<ShowOrHideMeshRenderers>() is { } meshes)
             meshes.AreShown = Show;
         _shown = Show;
     }

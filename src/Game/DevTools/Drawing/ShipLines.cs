@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -59,11 +60,19 @@ internal static class ShipLines
         if (ship.HealthMax > 0)
             speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { CurrentMove: { } move } moves)
-            speed += $"   {move.GetType().Name}{(moves.AnimatorOwner ? $" {moves.CurrentStateNormalisedTime:P0}" : "")}";
+            speed += $"   {move.GetType().Name}{DescribeAnimation(moves)}";
         if (ship.Weapon is not WeaponBase weapon)
             return speed;
         string aim = !weapon.HasTarget ? "no target" : weapon.IsLockedOn ? "locked on" : $"aims {weapon.LockOnTimeNormalised:P0}";
         return $"{speed}   {weapon.Type} {weapon.Level}   {aim}";
+    }
+
+    private static string DescribeAnimation(MovementSystemBase moves)
+    {
+        if (moves.AnimatorOwner.OrNone() is not { } animator)
+            return "";
+        string left = moves.IsBlendingOutOfState(animator.PreviousState) ? $"{animator.PreviousState} > " : "";
+        return $", {left}{animator.CurrentState} {moves.CurrentStateNormalisedTime:P0}";
     }
 
     /// <summary>The road where its weapon finds targets, from and to so many waypoints ahead.</summary>

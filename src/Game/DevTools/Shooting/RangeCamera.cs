@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -53,13 +52,9 @@ public sealed class RangeCamera : Component
 
     public void CycleMode() => _mode = (Mode)(((int)_mode + 1) % ModeCount);
 
-    /// <summary>The track's own cameras would cut in.</summary>
     protected override void OnStart()
     {
-        GameCameraManager.Instance.OrNone()?.Object.SetActive(false);
-        foreach (var camera in World.FindAll<GameCamera>())
-            camera.Object.SetActive(false);
-        _camera = Get<Camera>()!;
+        _camera = GetInChildren<Camera>()!;
         _fieldOfView = _camera.FieldOfView;
         _ship = new SceneObject("Range camera's hold").Add<SmoothedFollower>();
         _ship.Position = new SmoothingSpec(SmoothingType.NoSmooth);

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Objects;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -19,8 +20,6 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 namespace Quennarvolt.Game.DevTools.Shooting;
 
 /// <summary>A ship with any weapon at any level, and others before or behind it to shoot at. Whoever is lost comes back.</summary>
-// The cameras ask what is played.
-[CreationOrder(-90)]
 public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 {
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
@@ -31,6 +30,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
     public float Start;
+
+    /// <summary>Of the camera, by each hit.</summary>
+    public CameraShakeProjectile Shake = null!;
 
     private ObjectSpawner _targets = null!;
 
@@ -178,7 +180,11 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
     }
 
-    internal void CountHit(float damage) => (LastHit, HitCount) = (damage, HitCount + 1);
+    internal void CountHit(float damage)
+    {
+        (LastHit, HitCount) = (damage, HitCount + 1);
+        Shake.ShakeCamera();
+    }
 
     /// <summary>Else the faster one would soon be out of reach, and both would part where roads do.</summary>
     private void KeepDistance(ActorLogicShip target, float wantedAhead)

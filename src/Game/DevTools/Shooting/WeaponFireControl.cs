@@ -55,7 +55,8 @@ public sealed class WeaponFireControl : Component
     protected override void OnStart()
     {
         GoRoot.SetActive(false);
-        BtnFire.Pressed += OnPressed;
+        BtnFire.Pressed += () => _isButtonHeld = true;
+        BtnFire.Clicked += () => _weapon?.FireTap(null);
     }
 
     protected override void OnUpdate()
@@ -82,12 +83,6 @@ public sealed class WeaponFireControl : Component
     {
         if (_weapon is not null)
             TxtInfo.Text = Describe(_weapon);
-    }
-
-    private void OnPressed()
-    {
-        _isButtonHeld = true;
-        _weapon?.FireTap(null);
     }
 
     private void Take(WeaponBase? weapon)

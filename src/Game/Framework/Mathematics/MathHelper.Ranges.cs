@@ -63,6 +63,9 @@ public static partial class MathHelper
     public static Vector3 RoundToPrecision(Vector3 value, int decimalPlaces) =>
         new(RoundToPrecision(value.X, decimalPlaces), RoundToPrecision(value.Y, decimalPlaces), RoundToPrecision(value.Z, decimalPlaces));
 
+    /// <summary>Cut off, except for what binary fractions lack: 0.3 is 30.</summary>
+    public static int WholePercent(float share) => (int)RoundToPrecision(share * 100, decimalPlaces: 1);
+
     public static bool ApproxEquals(float a, float b, float tolerance) => MathF.Abs(a - b) <= tolerance;
 
     public static bool ApproxEquals(Vector2 a, Vector2 b, float tolerance) => Vector2.Distance(a, b) <= tolerance;

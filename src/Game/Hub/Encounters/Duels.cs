@@ -16,12 +16,10 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>When ships duel on the player's track. They find each other unnoticed; the player hears of it when they are ready.</summary>
 internal sealed class Duels
 {
-    private const float SecondsUntilFirst = 30;
-
     /// <summary>Of the usual wait, after ships that never met.</summary>
     private const float ShareAfterFailure = 0.5f;
 
-    private float _untilNext = SecondsUntilFirst;
+    private float _untilNext = GameData.Instance.QteStartTime;
     private float _untilFire;
     private bool _isAnyActive;
 
@@ -40,7 +38,6 @@ internal sealed class Duels
     public void Begin()
     {
         IsOn = true;
-        ControllerQte.Instance!.Present();
         _untilFire = GameData.Instance.QteWarningTime;
     }
 
@@ -86,7 +83,6 @@ internal sealed class Duels
             || IsNewShipShown
             || ControllerGoldenShip.Instance is not { IsInPlay: false }
             || !ControllerProgression.IsFeatureUnlocked(Feature.QTE)
-            || !Features.IsOnHub.Call(Feature.QTE)
         )
             return;
         _untilNext -= Clock.Delta;

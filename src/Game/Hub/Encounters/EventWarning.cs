@@ -16,7 +16,7 @@ public sealed class EventWarning : Component
     {
         Band.Object.SetActive(true);
         Band.Play();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Voice);
+        Sounds.Play(Voice);
     }
 
     protected override void OnEnabled() => Band.Object.SetActive(false);

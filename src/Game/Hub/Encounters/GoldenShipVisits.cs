@@ -20,8 +20,8 @@ internal sealed class GoldenShipVisits(EventWarning warning)
         && GoldenShipPrize.Waiting is null
         && ControllerProgression.IsFeatureUnlocked(Feature.SPY_SHIP);
 
-    /// <summary>The warning comes at once.</summary>
-    public void SetAboutToSpawn() => _untilNext = GameData.Instance.GoldenShipWarningTime;
+    /// <param name="withWarning">It comes at once, and the ship after it.</param>
+    public void SetAboutToSpawn(bool withWarning) => _untilNext = withWarning ? GameData.Instance.GoldenShipWarningTime : 0;
 
     public void Update()
     {

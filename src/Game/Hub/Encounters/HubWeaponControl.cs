@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Screens;
@@ -33,7 +32,7 @@ public sealed class HubWeaponControl : WeaponControl
         ScreenHelper.HudOnTop
         && !HubMoments.IsCalm
         && !LaserButton.IsShown
-        && ControllerQte.Instance is { IsActive: false }
+        && ControllerQte.Instance is { IsStaged: false }
         && ScreenMainUI.Instance is { MusicWidget.IsShown: false };
 
     /// <summary>Or the one whose shot the cameras follow.</summary>
@@ -79,17 +78,10 @@ public sealed class HubWeaponControl : WeaponControl
 
     private void OnFired(ActorLogicShip ship)
     {
-        if (ship != _ship || !BtnFire.IsHeld)
+        if (ship != _ship || !IsInUse)
             return;
-        ShowToCameras(ship.ActorDataShip);
-        if (ship.Weapon is WeaponBase { IsFirstShot: true })
-            ControllerPlayerStats.IncrementWeaponFired();
-    }
-
-    /// <summary>They follow the shot of whoever took aim, as pilots do before they fire.</summary>
-    private static void ShowToCameras(ActorDataShip ship)
-    {
-        ship.SetFlagShip(ShipFlags.AboutToFire, true);
-        ship.SetFlagShip(ShipFlags.AboutToFire, false);
+        // The cameras follow the shot of whoever took aim, as pilots do before they fire.
+        ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, true);
+        ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, false);
     }
 }

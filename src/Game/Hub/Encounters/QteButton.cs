@@ -30,7 +30,10 @@ public sealed class QteButton : Component
     private const float VolumeOfTheRest = 0.5f;
     private const int MostCoins = 60;
 
-    /// <summary>Over the attacker, in heights of the button.</summary>
+    /// <summary>Over the attacker.</summary>
+    private const float TargetWorldPositionOffsetY = 2;
+
+    /// <summary>From there, in heights of the button: it must not hide the ship.</summary>
     private const float Height = 0.65f;
 
     public ThumbButton BtnFire = null!;
@@ -97,8 +100,8 @@ public sealed class QteButton : Component
             return;
         var accuracy = CurrentAccuracy;
         duel.Fire();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupQteButtonPress);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.Play(GlobalDefines.AudioGroupQteButtonPress);
+        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         Pay(accuracy);
         for (int i = 0; i < TxtResults.Length; i++)
             TxtResults[i].Object.SetActive(i == (int)accuracy);
@@ -150,7 +153,7 @@ public sealed class QteButton : Component
             return;
         if (ControllerQte.Instance.OrNone()?.Attacker.OrNone() is not { } attacker)
             return;
-        var place = camera.WorldToScreen(attacker.TargetTrans.Position);
+        var place = camera.WorldToScreen(attacker.TargetTrans.Position + attacker.TargetTrans.Up * TargetWorldPositionOffsetY);
         if (place.Z <= 0 || !TransMarkerBounds.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
             return;
         local.Y += BtnFire.Rect.Height * Height;
@@ -165,7 +168,7 @@ public sealed class QteButton : Component
         BtnFire.Object.SetActive(true);
         GoBackground.SetActive(true);
         Movement.Play("In");
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupQteAppear);
+        Sounds.Play(GlobalDefines.AudioGroupQteAppear);
         _hush.Begin(crossfade: 0.2f, VolumeOfTheRest);
         SwitchTo(State.Intro);
         DuelBegun.Raise();

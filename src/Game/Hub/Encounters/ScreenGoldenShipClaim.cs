@@ -79,7 +79,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
             return;
         BlockInput();
         GoldenShipPrize.Leave();
-        ProjectAdFacade.CheckShowInterstitial(AdPlacementId.IS_POST_SPY_SHIP_DESTROYED, _ => EndFlow());
+        Leave();
     }
 
     protected override void OnShowScreen()
@@ -99,7 +99,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsOwed);
         GemsButtonRoot.SetActive(!IsFree && prize.Type != RewardType.GEMS && Price.IsAffordable);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
+        Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
         HapticManager.DoHaptic(HapticType.HeavyImpact);
     }
 
@@ -117,10 +117,10 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         BlockInput();
         foreach (var button in new[] { AdButtonRoot, GemsButtonRoot, LeaveButtonRoot })
             button.SetActive(false);
-        yield return Wait.RealSeconds(1);
+        yield return Wait.Seconds(1);
         yield return AnimationHelper.PingScale(Reward, 1.3f, 0.25f);
         yield return AnimationHelper.PingScale(Reward, 1.1f, 0.25f);
-        yield return Wait.RealSeconds(0.5f);
+        yield return Wait.Seconds(0.5f);
         Claim();
     }
 
@@ -134,8 +134,17 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         }
         BlockInput();
         prize.Take(Elements.MiddleOf(ImgReward.Rect));
-        PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        EndFlow();
+        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
+        Leave();
         return true;
+    }
+
+    /// <summary>After a video no other ad follows.</summary>
+    private void Leave()
+    {
+        if (GoldenShipPrize.IsPaid)
+            EndFlow();
+        else
+            ProjectAdFacade.CheckShowInterstitial(AdPlacementId.IS_POST_SPY_SHIP_DESTROYED, _ => EndFlow());
     }
 }

@@ -30,9 +30,6 @@ public sealed partial class GarageSlot
     /// <summary>In place of a price.</summary>
     public SceneObject Locked = null!;
 
-    /// <summary>In place of everything, while the ship wasn't found.</summary>
-    public SceneObject Unknown = null!;
-
     public Button BtnShipUpgrade = null!;
     public UITextIcon TxtUpgradeCost = null!;
     public Sprite? ShardPicture;
@@ -80,7 +77,7 @@ public sealed partial class GarageSlot
             ScreenMessagePopup.ShowPopup(ScreenBase.Localise("TEXT_NO_ROOM_FOR_SHIPS"));
         if (!grid.BuyShip(Ship.ItemLevel, price, CrateType.PURCHASED))
             return;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
         if (RewardCounter.Of(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins).OrNone() is { } counter)
             counter.Pulse.OrNone()?.RewindAndPlay();
         ShipBought.Raise(this);
@@ -90,8 +87,7 @@ public sealed partial class GarageSlot
     private void ShowOffers()
     {
         BtnBuyButton.Object.SetActive(IsForSale);
-        Locked.SetActive(IsKnown && !IsForSale);
-        Unknown.SetActive(!IsKnown);
+        Locked.SetActive(!IsForSale);
         if (IsForSale)
             ShowPrice(Cost);
         ShowUpgrade();
@@ -114,8 +110,8 @@ public sealed partial class GarageSlot
     private void ShowUpgrade()
     {
         bool hasUpgrades = ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES);
-        UpgradeLocked.Object.SetActive(IsKnown && !hasUpgrades);
-        BtnShipUpgrade.Object.SetActive(IsKnown && hasUpgrades);
+        UpgradeLocked.Object.SetActive(!hasUpgrades);
+        BtnShipUpgrade.Object.SetActive(hasUpgrades);
         var price = ControllerShipUpgrades.GetUpgradePrice(Ship);
         int cost = CanBeUpgraded ? (int)price.Amount : 0;
         BtnShipUpgrade.IsInteractable = CanBeUpgraded && price.IsAffordable;
@@ -125,6 +121,6 @@ public sealed partial class GarageSlot
         if (CanBeUpgraded)
             TxtUpgradeCost.SetTextImage(cost.ToString("N0", CultureInfo.CurrentCulture), ShardPicture);
         else
-            TxtUpgradeCost.SetTextImage(ScreenBase.Localise("UI.GARAGE.MAXED"), null);
+            TxtUpgradeCost.SetTextImage(IsKnown ? ScreenBase.Localise("UI.GARAGE.MAXED") : "", null);
     }
 }

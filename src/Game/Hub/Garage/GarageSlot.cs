@@ -43,8 +43,8 @@ public sealed partial class GarageSlot : Component
     /// <summary>By <see cref="ShipStat"/>.</summary>
     public Label[] TxtStats = [];
 
-    /// <summary>What isn't told of a ship that wasn't found yet.</summary>
-    public SceneObject[] Secrets = [];
+    /// <summary>Not told of a ship that wasn't found yet.</summary>
+    public SceneObject Values = null!;
 
     /// <summary>In their place: how the player finds it.</summary>
     public Label TxtWayToFind = null!;
@@ -92,8 +92,7 @@ public sealed partial class GarageSlot : Component
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
             TxtStats[(int)stat].Text = Ship.GetStat(stat, ShipLevel).ToString(CultureInfo.InvariantCulture);
         UpgradeLocked.SetFeatureRankText(Feature.UPGRADES);
-        foreach (var secret in Secrets)
-            secret.SetActive(IsKnown);
+        Values.SetActive(IsKnown);
         TxtWayToFind.Text = IsKnown ? "" : DescribeWayToFind(Ship);
         BtnShipPopup.IsInteractable = IsKnown;
         ShowPicture();

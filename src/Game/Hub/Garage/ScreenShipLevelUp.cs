@@ -104,8 +104,6 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         ShipModelViewer.ShipHeight = MathF.Sin((float)(Clock.Time % BobSeconds) / BobSeconds * MathF.Tau) * BobHeight;
     }
 
-    private static void Play(string soundGroup) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(soundGroup);
-
     private void Reset()
     {
         foreach (var part in (SceneObject[])[GoTitle, GoHexPulses, GoTapToContinue, GoFlash.Object, ShipInfo.Object])
@@ -117,7 +115,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private IEnumerator Animate()
     {
-        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
+        Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareShipUpgraded, hold: 4.5f);
         yield return StartRoutine(RushIn());
         Boom();
         yield return Wait.Seconds(BoomSeconds);
@@ -172,13 +170,13 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
             return;
         _lastShardSound = Clock.Time;
         var order = new SoundOrder { Repeat = SoundRepeat.Restart | SoundRepeat.Louder | SoundRepeat.Higher };
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiCollectShard, order);
+        Sounds.Play(GlobalDefines.AudioGroupGuiCollectShard, order);
     }
 
     private void Boom()
     {
-        Play(GlobalDefines.AudioGroupVoShipUpgraded);
-        Play(GlobalDefines.AudioGroupGuiShipUpgradedBoom);
+        Sounds.Play(GlobalDefines.AudioGroupVoShipUpgraded);
+        Sounds.Play(GlobalDefines.AudioGroupGuiShipUpgradedBoom);
         GoFlash.Object.SetActive(true);
         AnimationHelper.TweenAlpha(GoFlash, 1, 0, BoomFlashSeconds, onComplete: () => GoFlash.Object.SetActive(false));
         GoTitle.FlickerIn();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Services.Ads;
@@ -88,8 +89,8 @@ public sealed class DailyGoalsDrawer : Component
     {
         Slider.AnchoredPosition = new Vector2(x, 0);
         Content.Object.SetActive(x != 0);
-        ImgIconOpen.SetActive(!IsExpanded);
-        ImgIconClose.SetActive(IsExpanded);
+        ImgIconOpen.SetAlpha(1 - OpenShare);
+        ImgIconClose.SetAlpha(OpenShare);
         Moved.Raise();
     }
 
@@ -110,6 +111,6 @@ public sealed class DailyGoalsDrawer : Component
         if (_shownSeconds == (int)left.TotalSeconds)
             return;
         _shownSeconds = (int)left.TotalSeconds;
-        TxtTimeUntilNewGoals.Text = left.ToStringDHMS(includeZeros: true);
+        TxtTimeUntilNewGoals.Text = string.Format(ScreenBase.Localise("DAILY_GOALS.REFRESH_IN"), left.ToStringDHMS(includeZeros: true));
     }
 }

@@ -135,7 +135,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         if (!Bench.Put(weapon, slot))
             return;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
         Refresh();
     }
 
@@ -212,7 +212,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private IEnumerator Smash()
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
         _hush.Begin();
         this.DoWithDelay(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
         FuseButtons.SetActive(false);

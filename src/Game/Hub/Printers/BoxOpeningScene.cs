@@ -19,5 +19,5 @@ public sealed class BoxOpeningScene : OneInScene<BoxOpeningScene>, IClipEventLis
     public static string NameFor(Rarity rarity) => $"PrinterBoxReward {rarity}";
 
     /// <summary>The box is about to burst.</summary>
-    public void OnClipEvent(string name) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPrinterBoxOpen);
+    public void OnClipEvent(string name) => Sounds.Play(GlobalDefines.AudioGroupPrinterBoxOpen);
 }

@@ -41,7 +41,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
             _focused = 0;
         });
 
-    /// <summary>The printer before the player. Beyond the last one it stays there; after a box was opened elsewhere the player comes back to it.</summary>
+    /// <summary>The printer before the player, who always comes to the first one. Beyond the last one it stays there.</summary>
     public static int Focused
     {
         get => _focused;
@@ -56,6 +56,8 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     /// <summary>The camera looks at a box that is about to open, or is on its way there. It stays until the scene ends.</summary>
     public static bool IsAtBox => Instance is { _isAtBox: true };
 
+    private float WantedVolume => FocusedPrinter.Phase == PrinterPhase.Printing ? _printingVolume : 0;
+
     private Camera Pose => _isAtBox ? Poses[Focused][^1] : Poses[Focused][(int)FocusedPrinter.Phase];
 
     public IEnumerator GoToBox()
@@ -64,29 +66,30 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
         yield return Wait.For(static () => !IsGliding);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _focused = 0;
+    }
+
     protected override void OnStart()
     {
-        if (!SoundFacade.Exists)
-            return;
-        SoundFacade.Instance.PlayMusic("MUSIC_DREAM_CATCHER");
-        _printingLoop = SoundFacade.Instance.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
+        Sounds.PlayMusic("MUSIC_DREAM_CATCHER");
+        _printingLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
         if (!_printingLoop)
             return;
         _printingVolume = _printingLoop.Volume;
-        _printingLoop.Volume = 0;
+        _printingLoop.Volume = WantedVolume;
     }
 
     protected override void OnLateUpdate()
     {
         if (_printingLoop)
-        {
-            float volume = FocusedPrinter.Phase == PrinterPhase.Printing ? _printingVolume : 0;
-            _printingLoop.Volume = Scalars.MoveTowards(_printingLoop.Volume, volume, _printingVolume * Clock.Delta);
-        }
+            _printingLoop.Volume = Scalars.MoveTowards(_printingLoop.Volume, WantedVolume, _printingVolume * Clock.Delta);
         MoveCamera(Get<Camera>()!);
     }
 
-    protected override void OnDestroyed() => SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_printingLoop);
+    protected override void OnDestroyed() => Sounds.StopLoop(_printingLoop);
 
     private void MoveCamera(Camera camera)
     {

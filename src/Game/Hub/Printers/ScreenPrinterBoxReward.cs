@@ -114,7 +114,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         while (!_isTaken)
             yield return null;
         HapticManager.DoHaptic(HapticType.Selection);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         AnimationHelper.Tween(0, WayOut, LeaveSeconds, x => Card.Rect.LocalPosition = new(x, 0, 0), associatedObject: Card.Object);
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
         Card.Object.SetActive(false);

@@ -139,7 +139,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     private void Insert(Rarity key)
     {
         if (Printer.InsertKey(key))
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupPrintStart);
+            Sounds.Play(GlobalDefines.AudioGroupPrintStart);
         ShowKeys();
     }
 
@@ -149,7 +149,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(Present), rarity);
     }
 
-    private void ShowKeys()
+    internal void ShowKeys()
     {
         _keys =
         [

@@ -30,7 +30,10 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>After the player's tap it turns round on the spot, then it flies off.</summary>
     public const float TakesOff = 0.28f;
 
-    private const float Gone = 0.72f;
+    /// <summary>For so long the button tells that the ship is on its way.</summary>
+    public const float LaunchedSeconds = 1.5f;
+
+    private const float Gone = 1.65f;
     private const float MusicCrossfade = 0.5f;
     private const float CountSeconds = 0.5f;
     private const float StatStagger = 0.08f;
@@ -38,6 +41,9 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     public ShipInfoHeader ShipInfoHeader = null!;
     public Label TxtEarnings = null!;
     public Button BtnLaunch = null!;
+
+    /// <summary>The ship's name on the button.</summary>
+    public Label TxtModel = null!;
 
     /// <summary>By <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
@@ -58,8 +64,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 
     public bool CanLaunch => !IsLaunched && Seconds >= Ready;
 
-    /// <summary>Without all that is still to come.</summary>
-    protected override Action BackAction => GoToHub;
+    protected override Action BackAction => OnBtnContinue;
 
     public void OnBtnContinue()
     {
@@ -89,19 +94,18 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         (Seconds, IsLaunched) = (0, false);
         Ship = FindShip();
         ShipInfoHeader.SetShip(Ship);
+        TxtModel.Text = Ship.DisplayName;
         CountUp(0);
-        if (SoundFacade.Exists)
-            _musicVolumeMultiplier = SoundFacade.Instance.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
-        Play(GlobalDefines.AudioGroupShipRevealMech);
-        Play(GlobalDefines.AudioGroupShipRevealUIFx);
+        _musicVolumeMultiplier = Sounds.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
+        Sounds.Play(GlobalDefines.AudioGroupShipRevealMech);
+        Sounds.Play(GlobalDefines.AudioGroupShipRevealUIFx);
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
         ControllerProgression.ShipToReveal = 0;
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _musicVolumeMultiplier, MusicCrossfade);
+        Sounds.RemoveVolumeMultiplier(SoundFacade.Group.MusicMaster, _musicVolumeMultiplier, MusicCrossfade);
         _musicVolumeMultiplier = null;
     }
 
@@ -129,17 +133,15 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         GameData.Instance.GetShipData(ControllerProgression.ShipToReveal)
         ?? GameData.Instance.GetShipData(Math.Max(1, ControllerProgression.GetHighestUnlockedShipLevel()))!;
 
-    private static void Play(string soundGroup) => SoundFacade.Instance.OrNone()?.PlayOneShotSFX(soundGroup);
-
     private void Present(float before)
     {
         if (Passes(Finished))
             HapticManager.DoHaptic(HapticType.MediumImpact);
         if (Passes(Named))
-            Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
+            Sounds.Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
         if (Passes(Ready))
         {
-            Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+            Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
             Focus.Offer(BtnLaunch);
         }
 
@@ -151,7 +153,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     private void Leave(float before)
     {
         if (before < TakesOff && Seconds >= TakesOff)
-            Play(GlobalDefines.AudioGroupShipSpeedAway);
+            Sounds.Play(GlobalDefines.AudioGroupShipSpeedAway);
         if (Seconds >= Gone)
             GoToHub();
     }

@@ -10,7 +10,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Tracks;
 
@@ -24,6 +23,9 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     public Button BtnVisitTrack = null!;
     public Label TxtVisitTrack = null!;
     public Image ImgTrackIcon = null!;
+
+    /// <summary>On the button.</summary>
+    private TrackId _shown;
 
     /// <summary>Where the player is.</summary>
     public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack;
@@ -41,7 +43,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
             return;
         }
         BlockInput();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiStartRace);
+        Sounds.Play(GlobalDefines.AudioGroupGuiStartRace);
         if (ControllerProgression.IsTrackOpen(track))
             SceneLoaderHelper.LoadTrackSceneMergeMode(track);
         else
@@ -54,8 +56,10 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     {
         base.OnRegisterScreen();
         Features.RegisterNews(Feature.TRACK_SELECT, NewTrackBonus.CountWaiting);
-        Map.Chosen += track => Choose(track, Cards);
-        Cards.Chosen += track => Choose(track, Map);
+        Map.Chosen += track => Follow(Cards, track);
+        Cards.Chosen += track => Follow(Map, track);
+        Cards.Passed += PresentChosen;
+        Map.Arrived += ShowMarkers;
         Cards.Confirmed += OnBtnVisitTrack;
     }
 
@@ -67,29 +71,41 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
             ControllerProgression.GetNumOpenTracks(),
             GameData.Instance.TrackData.Tracks.Length
         );
-        Map.MoveTo(CurrentTrack, atOnce: true);
         Cards.Enter();
         Cards.MoveTo(CurrentTrack, atOnce: true);
+        Map.MoveTo(CurrentTrack, atOnce: true);
         foreach (var card in Cards.Spots)
             card.Redraw();
         ShowChosen();
     }
 
-    private void Choose(TrackId track, TrackRow follower)
+    private void Follow(TrackRow other, TrackId track)
     {
         HapticManager.DoHaptic(HapticType.LightImpact);
-        follower.MoveTo(track);
+        other.MoveTo(track);
+        PresentChosen();
+    }
+
+    private void PresentChosen()
+    {
+        if (_shown == Cards.Centred)
+            return;
         ShowChosen();
         ImgTrackIcon.FlickerIn();
         TxtVisitTrack.TickerText(delay: 0, fixedDuration: 0.2f);
     }
 
-    private void ShowChosen()
+    private void ShowMarkers()
     {
         foreach (var marker in Map.Spots)
             marker.Redraw();
+    }
+
+    private void ShowChosen()
+    {
+        _shown = Cards.Centred;
         Tabs.Redraw();
-        var track = GameData.Instance.TrackData.GetTrack(Cards.Centred)!;
+        var track = GameData.Instance.TrackData.GetTrack(_shown)!;
         bool isHere = track.Id == CurrentTrack;
         string text =
             isHere ? "CURRENT_TRACK"

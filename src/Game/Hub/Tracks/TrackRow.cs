@@ -14,9 +14,6 @@ public sealed class TrackRow : Component
 {
     public const float MoveSeconds = 0.5f;
 
-    /// <summary>Slower than this, in units per second, it doesn't glide on but goes to the nearest track.</summary>
-    private const float SlowestGlide = 100;
-
     /// <summary>Beyond an end it gives way more and more slowly, up to there.</summary>
     private const float LongestPull = 200;
 
@@ -36,7 +33,10 @@ public sealed class TrackRow : Component
     /// <summary>After that width a row without ends repeats itself; 0 for one with ends.</summary>
     public float Period;
 
-    /// <summary>How long it stays where the player has left it, in seconds.</summary>
+    /// <summary>Slower than this, in units per second, it doesn't glide on but goes to the nearest track.</summary>
+    public float SlowestGlide;
+
+    /// <summary>So many seconds after the player has let it go at the earliest.</summary>
     public float Patience;
 
     /// <summary>Of those that are a spot's width or more away from the middle.</summary>
@@ -47,11 +47,20 @@ public sealed class TrackRow : Component
     private float _moveTime = MoveSeconds;
     private bool _isHeld;
     private float _lastPosition;
-    private float _restingSeconds;
+    private float _secondsLeftAlone;
+
+    /// <summary>The last that anybody has chosen.</summary>
+    private TrackId _chosen;
     private float _enterTime = EnterSeconds;
 
-    /// <summary>The player has brought another track to the middle.</summary>
+    /// <summary>Another track is in the middle while the player pulls the row, or while it glides on.</summary>
+    public event Action? Passed;
+
+    /// <summary>The player has tapped another track, or has left the row there.</summary>
     public event Action<TrackId>? Chosen;
+
+    /// <summary>The chosen track is in the middle.</summary>
+    public event Action? Arrived;
 
     /// <summary>The player has tapped the track that is in the middle already.</summary>
     public event Action? Confirmed;
@@ -75,13 +84,16 @@ public sealed class TrackRow : Component
 
     public void MoveTo(TrackId track, bool atOnce = false)
     {
-        Centred = track;
+        Centred = _chosen = track;
         ScrollView.StopMovement();
         _from = Position;
         _to = -NearestSpot(Position, spot => spot.Track == track)!.Rect.AnchoredPosition.X;
         _moveTime = atOnce ? MoveSeconds : 0;
         if (atOnce)
+        {
             Position = _to;
+            Arrived.Raise();
+        }
         _lastPosition = Position;
         Scale();
     }
@@ -113,7 +125,7 @@ public sealed class TrackRow : Component
 
     private void Choose(TrackId track)
     {
-        bool isNew = track != Centred;
+        bool isNew = track != _chosen;
         MoveTo(track);
         if (isNew)
             Chosen.Raise(track);
@@ -149,23 +161,25 @@ public sealed class TrackRow : Component
     {
         _moveTime = MathF.Min(MoveSeconds, _moveTime + Clock.UnscaledDelta);
         Position = Easing.Ease(Easing.EaseType.EaseInOut, _moveTime, MoveSeconds, _from, _to);
+        if (!IsMoving)
+            Arrived.Raise();
     }
 
     /// <summary>It is pulled, or glides on.</summary>
     private void FollowPlayer()
     {
+        _secondsLeftAlone = _isHeld ? 0 : _secondsLeftAlone + Clock.UnscaledDelta;
         bool isAtRest = !_isHeld && (MathF.Abs(ScrollView.Velocity.X) < SlowestGlide || Overshoot != 0);
-        _restingSeconds = isAtRest ? _restingSeconds + Clock.UnscaledDelta : 0;
         if (Period > 0)
             Position -= Period * MathF.Round(Position / Period);
         var nearest = NearestSpot(Position);
         if (nearest.Track != Centred)
         {
             Centred = nearest.Track;
-            Chosen.Raise(Centred);
+            Passed.Raise();
         }
-        if (_restingSeconds > Patience && MathF.Abs(DistanceOf(nearest)) > 0.5f)
-            MoveTo(Centred);
+        if (isAtRest && _secondsLeftAlone > Patience && (MathF.Abs(DistanceOf(nearest)) > 0.5f || Centred != _chosen))
+            Choose(Centred);
     }
 
     private void Scale()

@@ -26,12 +26,20 @@ public static class ControllerWeaponInventory
 
     public static int GetNumOwnedWeapons(WeaponType type, int level) => SaveDataFacade.GetInt(KeyOf(type, level), 0);
 
+    /// <summary>Of all levels.</summary>
+    public static int GetNumOwnedWeapons(WeaponType type)
+    {
+        int sum = 0;
+        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+            sum += GetNumOwnedWeapons(type, level);
+        return sum;
+    }
+
     public static int GetNumOwnedWeapons()
     {
         int sum = 0;
         for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
-        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
-            sum += GetNumOwnedWeapons(type, level);
+            sum += GetNumOwnedWeapons(type);
         return sum;
     }
 
@@ -98,6 +106,13 @@ public static class ControllerWeaponInventory
             WeaponsFused.Raise(type, level + 1, price);
             return true;
         });
+
+    public static void ResetAllWeapons()
+    {
+        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
+            SaveDataFacade.SetInt(KeyOf(type, level), 0);
+    }
 
     private static void Add(WeaponType type, int level, int count)
     {

@@ -42,7 +42,7 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
     {
         if (_flip is { IsOver: false })
             return;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiQuickBuy);
+        Sounds.Play(GlobalDefines.AudioGroupGuiQuickBuy);
         _flip = StartRoutine(Flip());
     }
 

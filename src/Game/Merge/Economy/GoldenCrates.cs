@@ -20,9 +20,10 @@ public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
             _waiting.Value--;
     }
 
-    private static int LevelFor(MergeManager grid) =>
-        Math.Max(
-            1,
-            ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra
-        );
+    private static int LevelFor(MergeManager grid)
+    {
+        var shipClass = grid.ShipClassForCurrentGrid;
+        int level = ControllerProgression.GetShipLevelQuickBuy(shipClass) + GameData.Instance.GoldenShipRewardCratesLevelExtra;
+        return Math.Clamp(level, 1, GameData.Instance.ShipData.GetHighestShipLevelInClass(shipClass));
+    }
 }

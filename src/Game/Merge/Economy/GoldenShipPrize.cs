@@ -13,6 +13,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 public readonly record struct GoldenShipPrize(RewardType Type, double Amount, WeaponType Weapon)
 {
     private const int CoinIcons = 20;
+    private const int GemIcons = 5;
 
     private static readonly Saved<int> _type = Saved.Int("GOLDEN_SHIP_PRIZE");
     private static readonly Saved<double> _amount = Saved.Double("GOLDEN_SHIP_PRIZE_AMOUNT");
@@ -52,7 +53,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
                 Rewards.Give(RewardKind.Coins, Amount, RewardSource.SPY_SHIP, place, icons: CoinIcons);
                 break;
             case RewardType.GEMS:
-                Rewards.Give(RewardKind.Gems, Amount, RewardSource.SPY_SHIP, place);
+                Rewards.Give(RewardKind.Gems, Amount, RewardSource.SPY_SHIP, place, icons: GemIcons);
                 break;
             case RewardType.CRATES:
                 GoldenCrates.AddGoldenCrate((int)Amount);
@@ -63,12 +64,16 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
         }
     }
 
+    /// <summary>Nothing if the table has no chance for anything.</summary>
     /// <param name="track">Over which the ship was shot.</param>
     public static GoldenShipPrize Choose(TrackId track)
     {
         var (gems, crates) = (Table.GoldenShipRewardGemsChance, Table.GoldenShipRewardCratesChance);
         float weapons = WeaponRewards.HasRoom ? Table.GoldenShipRewardWeaponsChance : 0;
-        float choice = SharedRandom.Range(0, Table.GoldenShipRewardCoinsChance + gems + crates + weapons);
+        float all = Table.GoldenShipRewardCoinsChance + gems + crates + weapons;
+        if (all <= 0)
+            return default;
+        float choice = SharedRandom.Range(0, all);
         if ((choice -= Table.GoldenShipRewardCoinsChance) <= 0)
             return new(RewardType.CREDITS, CoinsFor(track), default);
         if ((choice -= gems) <= 0)
@@ -80,5 +85,5 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     }
 
     private static double CoinsFor(TrackId track) =>
-        Math.Ceiling(Earnings.GetEarningsPerSecond(track, includeNotInPlay: true) * Table.GoldenShipRewardCoinsTimeMins * 60);
+        Math.Truncate(Earnings.GetEarningsPerSecond(track, includeNotInPlay: true) * Table.GoldenShipRewardCoinsTimeMins * 60);
 }

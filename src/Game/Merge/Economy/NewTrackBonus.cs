@@ -26,11 +26,7 @@ public static class NewTrackBonus
     public static double GetCoins(TrackId track) =>
         Math.Ceiling(Earnings.GetEarningsPerSecond(track - 1) * 60 * GameData.Instance.MinutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked);
 
-    public static Ship GetShip(TrackId track)
-    {
-        var shipClass = GameData.Instance.TrackData.GetTrack(track)!.MergeModeShipClass;
-        return GameData.Instance.GetShipData(GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass))!;
-    }
+    public static Ship GetShip(TrackId track) => MergeGrid.Of(track).FirstShip;
 
     /// <param name="place">Where the player sees the coins, in window pixels.</param>
     /// <returns>False when it was taken already, or without a free slot for the ship.</returns>

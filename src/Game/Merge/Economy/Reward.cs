@@ -9,9 +9,6 @@ public enum InitialImpulse
     None,
     Small,
     Explode,
-
-    /// <summary>Little ones, along the edge of the screen instead of across it.</summary>
-    Aside,
 }
 
 /// <summary>An amount on its way to the player. It arrives in as many parts as icons fly for it.</summary>

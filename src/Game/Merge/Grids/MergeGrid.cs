@@ -37,6 +37,9 @@ public sealed partial class MergeGrid
 
     public TrackId Track { get; }
 
+    /// <summary>The least that is built here.</summary>
+    public Ship FirstShip => GameData.Instance.ShipData.GetFirstShipInClass(GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass)!;
+
     public MergeSlotContent this[int slot]
     {
         get => _slots[slot];
@@ -71,6 +74,24 @@ public sealed partial class MergeGrid
         if (slot >= 0)
             this[slot] = new(ship, MergeSlotState.Full);
         return slot >= 0;
+    }
+
+    /// <summary>As if nobody had ever been there.</summary>
+    public void Delete()
+    {
+        for (int slot = 0; slot < _slots.Length; slot++)
+        {
+            SavedItem(slot).Delete();
+            SavedState(slot).Delete();
+            _slots[slot] = Load(slot);
+        }
+    }
+
+    /// <summary>There is something to begin with, if need be in place of what lies in the first slot.</summary>
+    public void EnsureFirstShip()
+    {
+        if (!Array.Exists(_slots, content => content.Item == FirstShip.ItemId))
+            this[0] = new(FirstShip.ItemId, MergeSlotState.InPlay);
     }
 
     /// <summary>

@@ -1,9 +1,11 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
@@ -16,6 +18,9 @@ public sealed partial class MergeManager
     private const float TimeUntilFirstItem = 1;
     private const float ShortestCrateWait = 2.5f;
     private const float LongestCrateWait = 3.5f;
+
+    /// <summary>An offer comes with the crate that falls when it is due, not with the one after.</summary>
+    private const double OfferTolerance = 0.1;
 
     private static readonly BooleanStateRequests _crateGifts = new("Crate gifts", defaultState: true);
     private static readonly BooleanStateRequests _crateOffers = new("Crate offers", defaultState: true);
@@ -59,6 +64,16 @@ public sealed partial class MergeManager
         return true;
     }
 
+    /// <summary>Without a crate. False when there is no room for it.</summary>
+    /// <param name="from">Where on the track it comes from.</param>
+    public bool CreateItem(Ship ship, Vector3 from)
+    {
+        if (GetRandomFreeMergeSlot().OrNone() is not { } slot)
+            return false;
+        slot.CreateItem(ship, from);
+        return true;
+    }
+
     /// <summary>In a crate; the next ship of that kind is dearer. False without the money or a free slot.</summary>
     public bool BuyShip(int level, in Price price, CrateType crateType) =>
         price.Pay(() =>
@@ -97,7 +112,7 @@ public sealed partial class MergeManager
     {
         int quickBuyLevel = ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid);
         if (
-            Clock.RealTime < _timeOfNextFreeShipUpgradeCrate
+            Clock.RealTime < _timeOfNextFreeShipUpgradeCrate - OfferTolerance
             || level >= GameData.Instance.GetFreeShipUpgradeLevel(ShipClassForCurrentGrid, quickBuyLevel)
         )
             return CrateType.STANDARD;

@@ -10,9 +10,6 @@ public sealed partial class MergeManager
 {
     public bool AreThereCratesOnGrid => Count(MergeSlotState.Crate) > 0;
 
-    /// <summary>Golden crates are about to open.</summary>
-    public bool AreTherePresentsOnGrid => Array.Exists(MergeSlots, static slot => slot.Crate is { Type: CrateType.GOLD });
-
     public bool IsMerging => Count(MergeSlotState.Merging) > 0;
 
     public bool IsThereFreeMergeSlot() => Count(MergeSlotState.Empty) > 0;
@@ -22,6 +19,9 @@ public sealed partial class MergeManager
 
     /// <summary>Those whose ships wait for the player to send them to the track.</summary>
     public MergeSlot[] SlotsNotInPlay() => Array.FindAll(MergeSlots, slot => slot.IsOccupied && !slot.IsInPlay);
+
+    /// <summary>It flies, or will in a moment.</summary>
+    public bool IsShipInPlay(ItemId ship) => Array.Exists(MergeSlots, slot => slot.IsInPlay && slot.MergeableObject?.ItemId == ship);
 
     public int GetNumberOfShipsInPlay() => Count(MergeSlotState.InPlay);
 

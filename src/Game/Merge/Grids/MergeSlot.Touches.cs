@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
@@ -73,12 +74,12 @@ public sealed partial class MergeSlot
                 dropped.StopDragging();
                 dropped.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
                 GlideFrom(from);
-                PlaySound(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
+                Sounds.Play(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
                 break;
             case DropKind.Merging:
                 LandBoth();
                 (MergeableObjectOld, _mergeCounter) = (ship, 0);
-                PlaySound(GlobalDefines.AudioGroupGuiShipsMerged);
+                Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
                 break;
         }
 

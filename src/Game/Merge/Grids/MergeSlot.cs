@@ -6,6 +6,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Grids;
@@ -119,6 +120,14 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         Content = new(ship.ItemId, MergeSlotState.Crate);
     }
 
+    /// <param name="from">In the world. The ship comes from where the player sees that place.</param>
+    internal void CreateItem(Ship ship, Vector3 from)
+    {
+        Content = new(ship.ItemId, MergeSlotState.Full);
+        if (RenderList.MainCamera.OrNone()?.WorldToScreen(from) is { } seen)
+            GlideFrom(new Vector2(seen.X, seen.Y));
+    }
+
     protected override void OnUpdate()
     {
         if (!IsShown)
@@ -152,21 +161,15 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         CompleteMerge();
     }
 
-    private static void PlaySound(string soundGroup)
-    {
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.PlayOneShotSFX(soundGroup);
-    }
-
     private void UpdateCrate(MergeCrate crate)
     {
         bool isAbove = crate.FallProgress < LandingSoundFrom;
         crate.Step(Clock.UnscaledDelta, _manager.IsCovered);
         if (isAbove && crate.FallProgress >= LandingSoundFrom)
-            PlaySound(GlobalDefines.AudioGroupGuiCrateLand);
+            Sounds.Play(GlobalDefines.AudioGroupGuiCrateLand);
         if (!crate.IsDue)
             return;
-        PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
         Content = crate.Type == CrateType.TIMED ? MergeSlotContent.Empty : Content with { State = MergeSlotState.Full };
     }
@@ -176,7 +179,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (State != MergeSlotState.Merging)
             return;
         _mergeCounter = MergeTime;
-        PlaySound(GlobalDefines.AudioGroupGuiOpenCrate);
+        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
         _grid!.CompleteMerge(_index, Elements.MiddleOf(Rect));
         Merged.Raise(this);
     }

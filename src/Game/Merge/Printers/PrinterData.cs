@@ -59,21 +59,23 @@ public sealed class PrinterData
 
     private TimeSpan TimeToPrint => TimeSpan.FromHours(KeyData.TimeToPrintHours);
 
-    /// <summary>For gems. False when that can't be.</summary>
-    public bool Unlock() =>
-        Phase == PrinterPhase.Locked
-        && ControllerPrinterData.PriceToUnlockNextPrinter.Pay(() =>
-        {
-            _isUnlocked.Value = true;
-            return true;
-        });
-
-    /// <summary>One of the player's keys. False without such a key or room for it.</summary>
-    public bool InsertKey(Rarity key)
+    /// <summary>For gems, unless it is a present. False when that can't be.</summary>
+    public bool Unlock(bool isFree = false)
     {
-        if (Phase != PrinterPhase.AwaitingKey || ControllerCurrency.GetNumPrinterKeys(key) == 0)
+        return Phase == PrinterPhase.Locked && (isFree ? Open() : ControllerPrinterData.PriceToUnlockNextPrinter.Pay(Open));
+
+        bool Open() => _isUnlocked.Value = true;
+    }
+
+    public void Lock() => _isUnlocked.Value = false;
+
+    /// <summary>One of the player's keys, unless it is a present. False without such a key or room for it.</summary>
+    public bool InsertKey(Rarity key, bool isFree = false)
+    {
+        if (Phase != PrinterPhase.AwaitingKey || (!isFree && ControllerCurrency.GetNumPrinterKeys(key) == 0))
             return false;
-        ControllerCurrency.PrinterKeyRemove(key, 1);
+        if (!isFree)
+            ControllerCurrency.PrinterKeyRemove(key, 1);
         _key.Value = (int)key;
         _print.Begin(TimeToPrint);
         KeyInserted.Raise(key);
@@ -97,6 +99,9 @@ public sealed class PrinterData
             return true;
         });
 
+    /// <summary>Key and print are gone.</summary>
+    public void Reset() => _key.Value = GlobalDefines.InvalidId;
+
     public void ReduceTimeRemaining(TimeSpan time)
     {
         if (Phase == PrinterPhase.Printing)
@@ -109,7 +114,7 @@ public sealed class PrinterData
     {
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
             return [];
-        _key.Value = GlobalDefines.InvalidId;
+        Reset();
         var content = present is null ? PrinterBox.Open(key, RewardSource.PRINTER) : PrinterBox.Open(present, RewardSource.PRINTER);
         Claimed.Raise(key);
         return content;

@@ -1,5 +1,8 @@
+using System.Globalization;
+using System.Text;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Merge.Printers;
 
@@ -13,19 +16,48 @@ public readonly record struct WarpedPrint(Rarity? Key, TimeSpan Done, TimeSpan L
 
     /// <summary>0 to 1.</summary>
     public float GetProgressAfter(TimeSpan time) => 1 - (float)(GetLeftAfter(time) / (Done + Left));
+
+    internal string DescribeAfter(TimeSpan time)
+    {
+        var left = GetLeftAfter(time);
+        double elapsed = (Done + Left - left).TotalSeconds;
+        return string.Create(CultureInfo.InvariantCulture, $"Key: {Key}; Is Complete: {Key is not null && left == TimeSpan.Zero}; Time Elapsed: {elapsed}");
+    }
 }
 
 /// <summary>Some hours at once: the player has the coins of all tracks, and the printers are further on.</summary>
-public sealed record TimeWarp(TimeSpan Duration, IReadOnlyList<WarpedPrint> Prints)
+public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<WarpedPrint> Prints)
 {
+    private const string DebugLogPrefix = "TimeWarpHelper - ";
+
     public static TimeWarp Do(TimeSpan duration)
     {
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"{DebugLogPrefix}Performing Time Warp ({duration.TotalHours}H)"));
         double coins = duration.TotalSeconds * Earnings.GetSumOfEarningsPerSecondForAllGrids();
         ControllerCurrency.CoinsAdd(coins, ControllerCurrency.CurrencySource.IDLE_INCOME);
         var printers = ControllerPrinterData.Printers;
         var before = printers.Select(static printer => new WarpedPrint(printer.Key, printer.TimeElapsed, printer.TimeRemaining)).ToArray();
         foreach (var printer in printers)
             printer.ReduceTimeRemaining(duration);
-        return new TimeWarp(duration, before);
+        var warp = new TimeWarp(duration, coins, before);
+        Log.Info(DebugLogPrefix + warp);
+        return warp;
+    }
+
+    /// <summary>For the log.</summary>
+    public override string ToString()
+    {
+        var text = new StringBuilder("Time warp result:\n");
+        text.Append(CultureInfo.InvariantCulture, $"   Credits: {Coins}\n");
+        Describe("before", TimeSpan.Zero);
+        Describe("after", Duration);
+        return text.ToString();
+
+        void Describe(string moment, TimeSpan time)
+        {
+            text.Append(CultureInfo.InvariantCulture, $"   Crates {moment}:\n");
+            foreach (var print in Prints)
+                text.Append(CultureInfo.InvariantCulture, $"      {print.DescribeAfter(time)}\n");
+        }
     }
 }

@@ -45,6 +45,13 @@ public static class ControllerShipCustomisation
         ShipHueChanged?.Invoke(ship, hue0to1, wasUserAction);
     }
 
+    /// <summary>All ships are in their own colours again.</summary>
+    public static void Reset()
+    {
+        Array.Clear(Hues);
+        _savedHues.Save(Hues);
+    }
+
     /// <summary>Players' numbers have a comma in some languages, saved ones never.</summary>
     private static bool TryReadHue(string text, out float hue) => float.TryParse(text, CultureInfo.InvariantCulture, out hue);
 }

@@ -71,6 +71,12 @@ public static class ControllerShipUpgrades
         _savedLevels.Save(Levels);
     }
 
+    public static void Reset()
+    {
+        Array.Fill(Levels, new(1, 0));
+        _savedLevels.Save(Levels);
+    }
+
     private static bool IsShip(ItemId itemId) => itemId is >= 0 and < ItemId.NUM_ITEM_IDS;
 
     private readonly record struct ShipLevelData(int Level, int ShardsInLevel)

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
@@ -38,11 +37,9 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     public InterfaceRect TransColor = null!;
 
     private int _shipLevel;
-    private bool _hasTouchedColour;
 
     static ScreenShipPopup() => StaticState.OnReset(static () => ColourTouched = null);
 
-    /// <summary>Once each time that the ship is shown.</summary>
     public static event Action<Ship>? ColourTouched;
 
     public Ship? CurrentShipData { get; private set; }
@@ -65,20 +62,15 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
         TransColor.Object.SetActive(showColorSlider);
     }
 
-    public void OnColorSliderChanged(float hue)
-    {
-        ShipModelViewer.Hue0to1 = hue;
-        if (!_hasTouchedColour)
-            ColourTouched.Raise(CurrentShipData!);
-        _hasTouchedColour = true;
-    }
+    public void OnColorSliderChanged(float hue) => ShipModelViewer.Hue0to1 = hue;
+
+    public void OnSliderPress() => ColourTouched.Raise(CurrentShipData!);
 
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _hasTouchedColour = false;
         float yaw = ShipModelViewer.DefaultAngles.Y;
-        ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw, Easing.EaseType.EaseOut);
+        ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             Stats[(int)stat].Value = 0;

@@ -33,6 +33,9 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
 
     public Atmosphere Light = new();
 
+    /// <summary>Otherwise it stands there with its engines off.</summary>
+    public bool ShowsThrusters;
+
     private readonly View _ship = new(isReflection: false);
     private readonly View _reflection = new(isReflection: true);
     private Ship? _data;
@@ -148,7 +151,8 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
                 size /= 2;
             _picture = new RenderTexture($"{ship.ItemId} in 3D", size, size);
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
-            _drawer = ModelDrawer.Create(ship.Prefab!.Get<ActorVisualShip>()!.GoModel!, _picture, ShipLength, new ModelView(viewer.Light));
+            var visual = ship.Prefab!.Get<ActorVisualShip>()!;
+            _drawer = ModelDrawer.Create(visual.GoModel!, _picture, ShipLength, new ModelView(viewer.Light), thrusters: viewer.ShowsThrusters ? visual.GoThrusters : null);
             if (!isReflection)
                 _drawer.Values.SetFloat(Outline, OutlineWidth);
             return _drawer;

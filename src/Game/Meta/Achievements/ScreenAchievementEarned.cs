@@ -7,7 +7,6 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Achievements;
@@ -72,7 +71,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
             associatedObject: Object,
             setValueImmediatelyIfDelayed: true
         );
-        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupAchievementComplete, hold: 1.5f);
+        Sounds.PlayFanfare(GlobalDefines.AudioGroupAchievementComplete, hold: 1.5f);
     }
 
     protected override void OnUpdate()

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Cards;
 
@@ -39,7 +38,7 @@ public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
         BtnOk.Object.SetActive(false);
         IsIntroSequenceRunning = true;
         this.DoWithDelay(ShowOk, SecondsUntilOk);
-        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCardUnlocked, hold: 4.5f);
+        Sounds.PlayFanfare(GlobalDefines.AudioGroupGuiFanfareCardUnlocked, hold: 4.5f);
     }
 
     private void ShowOk()

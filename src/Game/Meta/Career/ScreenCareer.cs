@@ -124,11 +124,8 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         ShowProgress(notch, 0);
         Notches[notch].Show(isReached: true, isNew: true);
         HapticManager.DoHaptic(HapticType.MediumImpact);
-        if (SoundFacade.Exists)
-        {
-            SoundFacade.Instance.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
-            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiOpenCrate);
-        }
+        Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
+        Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
         yield return Wait.RealSeconds(SecondsAtNotch);
     }
 

@@ -30,11 +30,8 @@ public sealed class ScreenCareerNotch : DrawnElement
         var won = ControllerCareer.Road!.Claim(side, Index, Elements.MiddleOf(rewards));
         if (won.Length == 0)
             return;
-        if (SoundFacade.Exists)
-        {
-            SoundFacade.Instance.DipVolume(SoundFacade.Group.MusicMaster, 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
-            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
-        }
+        Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
+        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         Show(IsReached);
         foreach (var reward in won)
             if (WeaponRewards.WeaponOf(reward.Kind) is { } weapon)

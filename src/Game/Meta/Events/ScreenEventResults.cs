@@ -93,7 +93,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
         );
         TxtPlayerPosition.Text = Standings.PlayersPlace.ToStringOrdinal();
         AnimationHelper.PingScale(TxtPlayerPosition, 1.25f, 0.3f);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
     }
 
     private IEnumerator Switch(SceneObject from, SceneObject to)

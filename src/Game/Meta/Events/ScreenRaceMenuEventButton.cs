@@ -14,9 +14,18 @@ namespace Quennarvolt.Game.Meta.Events;
 public sealed class ScreenRaceMenuEventButton : DrawnElement
 {
     private const float SecondsBeforeResult = 1;
+    private const float PingScale = 1.5f;
+    private const float PingSeconds = 0.35f;
+
+    /// <summary>From the refusal to its reason.</summary>
+    private const float SecondsToRule = 0.25f;
 
     /// <summary>Of the event in the table.</summary>
     public int Index;
+
+    /// <summary>Whom the event admits.</summary>
+    [RuntimeState]
+    public Label? Rule;
 
     /// <summary>Where the player doesn't meet the event's rule.</summary>
     [RuntimeState]
@@ -31,13 +40,20 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
     {
         if (!Event.IsPlayerAdmitted)
         {
-            if (Refusal.OrNone() is { } refusal)
-                AnimationHelper.PingScale(refusal, 1.15f, 0.4f);
+            PingRefusal();
             return;
         }
         RaceEvents.Chosen = Event;
         ScreenBase next = Event.IsEntered ? ScreenEventStandings.Instance! : ScreenEventInfo.Instance!;
         Facades<ScreenFacade>.Instance.ShowScreen(next);
+    }
+
+    private void PingRefusal()
+    {
+        if (Refusal.OrNone() is not { } refusal || Rule.OrNone() is not { } rule)
+            return;
+        AnimationHelper.PingScale(refusal, PingScale, PingSeconds);
+        AnimationHelper.PingScale(rule, PingScale, PingSeconds, SecondsToRule);
     }
 
     protected override void OnEnabled() => (_calmSeconds, _ticketsShown) = (0, null);

@@ -102,16 +102,12 @@ public static class ControllerDailyGoals
         (goal.NeededFeature is not { } feature || ControllerProgression.IsFeatureUnlocked(feature))
         && goal switch
         {
-            AchievementMergeShips { ShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship) && TracksBehind(ship) == 0,
-            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship) && TracksBehind(ship) <= 1,
+            AchievementMergeShips { ShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship),
+            AchievementCompleteRaces { WithShipId: not ItemId.UNDEFINED and var ship } => IsKnown(ship),
             _ => true,
         };
 
     private static bool IsKnown(ItemId ship) => GameData.Instance.GetShipData(ship) is { } data && ControllerProgression.GetShipUnlocked(data.ItemLevel);
-
-    /// <summary>Nobody is sent back for a ship that was built long ago, or into a race with one that is far too slow.</summary>
-    private static int TracksBehind(ItemId ship) =>
-        GameData.Instance.GetShipData(ControllerProgression.GetHighestUnlockedShipLevel())!.Class - GameData.Instance.GetShipData(ship)!.Class;
 
     private static void Count(Func<Achievement, int> timesFor)
     {

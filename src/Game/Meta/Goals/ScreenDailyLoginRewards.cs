@@ -5,7 +5,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Goals;
@@ -18,6 +17,8 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     private const float SecondsInFocus = 1;
     private const float JumpScale = 1.25f;
     private const float JumpSeconds = 0.5f;
+
+    /// <summary>The mark on today's gift is seen before the popup goes.</summary>
     private const float SecondsAfterClaim = 0.45f;
 
     /// <summary>By day.</summary>
@@ -38,8 +39,8 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         BlockInput();
         if (ControllerDailyLoginRewards.Collect(_day, Elements.MiddleOf(_todaysTile.Rect)))
             _todaysTile.Show(_todaysTile.Day, isClaimed: true);
-        SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
+        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         StartRoutine(Leave());
     }
 
@@ -55,6 +56,8 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         TileFocuser.Transform.SetAsLastSibling();
         _todaysTile.Transform.SetAsLastSibling();
         StartRoutine(AnimateTodaysTile());
+        foreach (var group in (SoundFacade.Group[])[SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame])
+            Sounds.DipVolume(group, volumeMulti: 0, attack: 0.5f, hold: 2, release: 1);
     }
 
     private IEnumerator AnimateTodaysTile()
@@ -62,7 +65,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         yield return Wait.While(() => IsTweening);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.In, FocusSeconds);
         yield return Wait.RealSeconds(SecondsBeforeJump);
-        SoundFacade.Instance.OrNone()?.PlayFanfare(GlobalDefines.AudioGroupGuiItemUnlocked, hold: 1);
+        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         AnimationHelper.PingScale(_todaysTile, JumpScale, JumpSeconds);
         yield return Wait.RealSeconds(SecondsInFocus);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.Out, FocusSeconds);

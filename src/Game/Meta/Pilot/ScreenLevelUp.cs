@@ -58,6 +58,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         GoldenCrates.AddGoldenCrate(_rewards.GoldenCrates);
         if (_rewards.PrinterKeys > 0)
             ControllerCurrency.PrinterKeyAdd(Rarity.UNCOMMON, _rewards.PrinterKeys);
+        StopFanfare();
         ProjectAdFacade.CheckShowInterstitial(ProjectAdFacade.AdPlacementId.IS_POST_PLAYER_RANK, _ => EndFlow());
     }
 
@@ -111,12 +112,9 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
 
     private void StartFanfare()
     {
-        if (!SoundFacade.Exists)
-            return;
-        var sound = SoundFacade.Instance;
-        sound.PlayOneShotSFX(GlobalDefines.AudioGroupVoPilotRankIncreased);
+        Sounds.Play(GlobalDefines.AudioGroupVoPilotRankIncreased);
         _hush.Begin(MusicCrossfade);
-        _sfxLevelUp = sound.PlayOneShotSFX(GlobalDefines.AudioGroupGuiPrLevelUp, delay: 0.3f);
+        _sfxLevelUp = Sounds.Play(GlobalDefines.AudioGroupGuiPrLevelUp, delay: 0.3f);
     }
 
     private void StopFanfare()

@@ -114,7 +114,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     /// <summary>Each line waits for the end of the one before.</summary>
     private void SayNext()
     {
-        if (SoundFacade.Exists && _voSoundQueue.TryDequeue(out string? line))
-            SoundFacade.Instance.PlayOneShotSFX(line, onCompleted: SayNext);
+        if (_voSoundQueue.TryDequeue(out string? line))
+            Sounds.Play(line, onCompleted: SayNext);
     }
 }

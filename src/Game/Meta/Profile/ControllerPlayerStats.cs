@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
@@ -6,7 +5,6 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
-using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -52,23 +50,25 @@ public static class ControllerPlayerStats
     {
         ControllerRace.RaceStarted += CountChoices;
         ControllerRace.ChallengeFinished += static _ => CountDistance();
+        WeaponBase.FirstUsed += static ship =>
+        {
+            if (ship.Allegiance == Allegiance.Player)
+                IncrementWeaponFired();
+        };
         WeaponBase.Fired += static ship =>
         {
             if (ship.IsPlayer)
-                CountShot(ship);
+                NoteShotInChallenge();
         };
         ControllerRace.ChallengeStarted += static () => _hasFiredDuringThisChallenge = false;
-        ControllerQte.Fired += IncrementWeaponFired;
         ControllerGoldenShip.Fired += IncrementWeaponFired;
     }
 
-    /// <summary>Once for each weapon, when it is fired first.</summary>
-    public static void IncrementWeaponFired() => _weaponsFired.Value++;
+    /// <summary>Once for each weapon, when it is fired first, also by the pilots over the merge track.</summary>
+    private static void IncrementWeaponFired() => _weaponsFired.Value++;
 
-    private static void CountShot(ActorLogicShip ship)
+    private static void NoteShotInChallenge()
     {
-        if (ship.Weapon is WeaponBase { IsFirstShot: true })
-            IncrementWeaponFired();
         if (_hasFiredDuringThisChallenge || !ControllerRace.IsRaceInProgress)
             return;
         _hasFiredDuringThisChallenge = true;

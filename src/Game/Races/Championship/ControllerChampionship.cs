@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Championship;
@@ -93,8 +94,12 @@ public static class ControllerChampionship
 
     private static bool[][] Load() => Array.ConvertAll(_saved, Load);
 
-    private static bool[] Load(SavedRow<bool> saved) =>
-        saved.Length > RacesPerCup
-            ? FirstWon(_racesWonOfTen[Math.Min(saved.Load(saved.Length).Count(won => won), _racesWonOfTen.Length - 1)])
-            : saved.Load(RacesPerCup);
+    private static bool[] Load(SavedRow<bool> saved)
+    {
+        if (saved.Length <= RacesPerCup)
+            return saved.Load(RacesPerCup);
+        int wonOfTen = Math.Min(saved.Load(saved.Length).Count(won => won), _racesWonOfTen.Length - 1);
+        Log.Info($"Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
+        return FirstWon(_racesWonOfTen[wonOfTen]);
+    }
 }

@@ -102,7 +102,7 @@ public sealed class ChallengeResultPanel : Component
     private IEnumerator Intro()
     {
         yield return Wait.RealSeconds(SecondsBeforeWord);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(Result.PlayerWon ? GlobalDefines.AudioGroupVoRaceWon : GlobalDefines.AudioGroupVoRaceLost);
+        Sounds.Play(Result.PlayerWon ? GlobalDefines.AudioGroupVoRaceWon : GlobalDefines.AudioGroupVoRaceLost);
         yield return Wait.RealSeconds(WordSeconds);
         for (float time = 0; time < CountSeconds; time += Clock.UnscaledDelta)
         {

@@ -128,7 +128,7 @@ public sealed class PerfectStartButton : Component
         Key.SetActive(true);
         SwitchTo(State.Waiting);
         Movement.RewindAndPlay("In");
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
     }
 
     private void Hide()

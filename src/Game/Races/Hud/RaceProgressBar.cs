@@ -53,7 +53,7 @@ public sealed class RaceProgressBar : Component
         if (MathHelper.OppositeSidesOfZero(_leader, leader))
         {
             AnimationHelper.PingScale(leader > 0 ? ImgShipPlayer : ImgShipOpponent, LeaderPulse, 0.3f);
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+            Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
         }
         _leader = leader;
     }

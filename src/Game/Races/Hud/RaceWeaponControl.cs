@@ -6,6 +6,8 @@ namespace Quennarvolt.Game.Races.Hud;
 /// <summary>For the player's ship, from its launch to the finish.</summary>
 public sealed class RaceWeaponControl : WeaponControl
 {
+    protected override bool MayFire => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing };
+
     protected override WeaponBase? FindWeapon() =>
         ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, PlayerLaunched: true, FinishTimePlayer: null } race
             ? race.PlayerShip.OrNone()?.Weapon as WeaponBase

@@ -9,14 +9,15 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// Fires a weapon by hand, whichever it is: a press is a shot, and held it charges or goes on firing. It shows how far the
-/// weapon is and when a shot can hit, but never refuses one, and leaves when the weapon is spent.
+/// Fires a weapon by hand, whichever it is: a tap is a shot, and held it charges or goes on firing. It shows how far the weapon is
+/// and when a shot can hit, but never refuses one, and leaves when the weapon is spent.
 /// </summary>
 public abstract class WeaponControl : Component
 {
@@ -25,9 +26,15 @@ public abstract class WeaponControl : Component
     private const float TremorsPerSecond = 13;
     private const float ShotsPulse = 1.3f;
 
+    /// <summary>Alpha per second.</summary>
+    private const float FadeSpeed = 2;
+
     private static readonly string[] _walkingDots = ["-....", ".-...", "..-..", "...-.", "....-"];
 
     public ThumbButton BtnFire = null!;
+
+    /// <summary>It comes up as soon as weapons may be used, and can be touched when it is there.</summary>
+    public FadeGroup Group = null!;
 
     /// <summary>How far the phase is.</summary>
     public Ring Progress = null!;
@@ -45,8 +52,9 @@ public abstract class WeaponControl : Component
     private WeaponBase? _weapon;
     private int _shotsLeft;
     private float _tremor;
+    private bool _isTapping;
 
-    public bool CanFire => _weapon is not null;
+    public bool CanFire => _weapon is not null && Group.TakesTouches;
 
     public WeaponType Type { get; private set; }
 
@@ -59,22 +67,30 @@ public abstract class WeaponControl : Component
     /// <summary>Tells why a shot can't hit.</summary>
     public TargetPlace TargetPlace { get; private set; }
 
+    /// <summary>What the weapon fires now is the player's shot.</summary>
+    public bool IsInUse => BtnFire.IsHeld || _isTapping;
+
     /// <summary>It calls the player when it may fire.</summary>
     protected virtual bool HasVoice => true;
+
+    protected virtual bool MayFire => true;
 
     /// <summary>Asked in each frame; none while there is nothing to fire.</summary>
     protected abstract WeaponBase? FindWeapon();
 
-    protected override void OnCreated() => BtnFire.Pressed += OnPressed;
+    protected override void OnCreated() => BtnFire.Clicked += OnTapped;
 
     protected override void OnEnabled()
     {
         _weapon = null;
+        (Group.Alpha, Group.TakesTouches) = (0, false);
         BtnFire.Object.SetActive(false);
     }
 
     protected override void OnUpdate()
     {
+        Group.Alpha = Scalars.MoveTowards(Group.Alpha, MayFire ? 1 : 0, FadeSpeed * Clock.Delta);
+        Group.TakesTouches = Group.Alpha == 1;
         var weapon = FindWeapon();
         if (!ReferenceEquals(weapon, _weapon))
             Take(weapon);
@@ -98,13 +114,16 @@ public abstract class WeaponControl : Component
         );
     }
 
-    private void OnPressed()
+    private void OnTapped()
     {
         if (_weapon is not { } weapon)
             return;
-        if (weapon.FireTap(null) || weapon.IsHeldToFire)
+        _isTapping = true;
+        bool hasFired = weapon.FireTap(null);
+        _isTapping = false;
+        if (hasFired)
             HapticManager.DoHaptic(HapticType.MediumImpact);
-        else
+        else if (!weapon.IsHeldToFire)
             Movement.RewindAndPlay("Refused");
     }
 
@@ -169,7 +188,7 @@ public abstract class WeaponControl : Component
         if (!HasVoice)
             return;
         HapticManager.DoHaptic(HapticType.LightImpact);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
     }
 
     private void SwitchTo(WeaponPhase phase, TargetPlace target)

@@ -26,7 +26,7 @@ public sealed class PhaseBanner : Component
     {
         Text.Text = text;
         Object.SetActive(true);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
         return StartRoutine(ComeAndGo());
     }
 

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Menus;
 
@@ -53,7 +52,7 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     private IEnumerator Unlock(ScreenChampionshipCupSelectButton button)
     {
         if (button.Cup.Id <= LastCupWithVoice)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoNewRacesAvailable);
+            Sounds.Play(GlobalDefines.AudioGroupVoNewRacesAvailable);
         yield return UnlockStage.Play(button, button.Open, secondsToLook: 1);
     }
 }

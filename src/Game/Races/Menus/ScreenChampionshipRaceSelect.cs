@@ -10,7 +10,6 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
@@ -76,7 +75,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     internal IEnumerator Complete(int won)
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace, delay: 0.25f);
+        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace, delay: 0.25f);
         Buttons[won].Show(isUnlocked: true, isWon: true, isNewlyWon: true);
         yield return Wait.RealSeconds(CompletedSeconds);
     }

@@ -12,7 +12,9 @@ namespace Quennarvolt.Game.Races.Menus;
 /// <summary>A race of the cup that the player looks at.</summary>
 public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
 {
-    private const float LockFadeSeconds = 0.5f;
+    private const float UncoverSeconds = 0.5f;
+    private const float SecondsToLook = 1;
+    private const float CoverSeconds = 1.5f;
 
     public ScreenChampionshipRaceSelect Screen = null!;
     public Button Button = null!;
@@ -36,15 +38,15 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
     public void OnClicked() => Screen.OnRaceButtonClicked(Race);
 
     /// <summary>Who waits there is seen for a while.</summary>
-    public IEnumerator ShowBehindLock(float seconds)
+    public IEnumerator ShowBehindLock()
     {
         if (Lock.OrNone() is not { } cover)
             yield break;
-        yield return AnimationHelper.Fade(cover, InOrOut.Out, LockFadeSeconds);
-        yield return Wait.RealSeconds(seconds);
+        yield return AnimationHelper.Fade(cover, InOrOut.Out, UncoverSeconds);
+        yield return Wait.RealSeconds(SecondsToLook);
         // Another language draws everything anew, also the lock.
         if (Lock.OrNone() is { } coverNow)
-            yield return AnimationHelper.Fade(coverNow, InOrOut.In, LockFadeSeconds);
+            yield return AnimationHelper.Fade(coverNow, InOrOut.In, CoverSeconds);
     }
 
     internal void Show() =>

@@ -19,11 +19,16 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 
     protected override string Title => Localise("TITLE_RACE_MODES");
 
+    /// <summary>For lessons: a quick race is the very first one, whatever else is open.</summary>
+    public bool LeadsToFirstRace { get; set; }
+
     /// <summary>One round on any open cup, up to the next race that the player could win there.</summary>
     public void OnBtnQuickRace()
     {
-        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
-        ControllerRace.Choose(cup, QuickRaces.Draw(cup), ControllerGameMode.GameMode.QuickRace);
+        var cups = GameData.Instance.ChampionshipData.Cups;
+        var cup = LeadsToFirstRace ? cups[0] : cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
+        var race = LeadsToFirstRace ? cup.Races[0].GetClone().EnsureNumChallenges(1) : QuickRaces.Draw(cup);
+        ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.QuickRace);
         Navigate(ScreenSelectShips.Instance);
     }
 

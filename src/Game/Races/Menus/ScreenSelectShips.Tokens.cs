@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
@@ -21,6 +22,9 @@ namespace Quennarvolt.Game.Races.Menus;
 public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 {
     private const float PauseAfterDrop = 0.75f;
+
+    /// <summary>Until what was dropped hits its place.</summary>
+    private const float SlamSeconds = 0.2f;
 
     /// <summary>Until a hand shows what to do, to somebody who has never done it.</summary>
     private const float SecondsUntilHint = 1.5f;
@@ -106,7 +110,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         _knowsDragging.Value = true;
         DraggingToken.Hide();
         Loadout.Choice!.Put(option, slot.Round);
-        PlayDrop(slot);
+        StartRoutine(Slam(slot));
         slot.ShowNew();
         RefreshChoice();
         PromptAfter(Pause());
@@ -155,17 +159,19 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         RefreshChoice();
     }
 
-    /// <summary>It slams down, and the team or the weapon announces itself.</summary>
-    private static void PlayDrop(ScreenSelectShipsSlot slot)
+    /// <summary>When it is down, the team or the weapon announces itself.</summary>
+    private IEnumerator Slam(ScreenSelectShipsSlot slot)
     {
-        HapticManager.DoHaptic(HapticType.MediumImpact);
-        if (!SoundFacade.Exists)
-            return;
-        SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
-        SoundFacade.Instance.PlayOneShotSFX(
+        string voice =
             slot.Phase == SelectionPhase.Ship
                 ? GlobalDefines.GetTeamNameVOSoundGroupId(slot.Ship!.Team)
-                : GlobalDefines.GetWeaponVOSoundGroupId(slot.Weapon!.Type)
-        );
+                : GlobalDefines.GetWeaponVOSoundGroupId(slot.Weapon!.Type);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        yield return Wait.RealSeconds(SlamSeconds);
+        if (((InterfaceRect)SlamSparks.Transform.Parent!).ScreenToLocal(Elements.MiddleOf(slot.NextPlace), out var place))
+            SlamSparks.Transform.LocalPosition = new Vector3(place, 0);
+        SlamSparks.Restart();
+        HapticManager.DoHaptic(HapticType.MediumImpact);
+        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(voice);
     }
 }

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
 using Quennarvolt.Platform.Timing;
 using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.StatTier;
 
@@ -65,11 +66,17 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public PhaseBanner SelectionPhaseBanner = null!;
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
+    /// <summary>Where something hits its place.</summary>
+    public ParticleSystem SlamSparks = null!;
+
     private Routine? _prompt;
 
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
     public bool IsTaught { get; set; }
+
+    /// <summary>The player has just chosen it.</summary>
+    public bool IsBoostNew { get; private set; }
 
     /// <summary>Otherwise the back button does nothing here.</summary>
     public bool CanGoBack { get; set; } = true;
@@ -135,7 +142,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         if (IsInputBlocked)
             return;
         Loadout.Toggle(tier);
+        IsBoostNew = true;
         Refresh();
+        IsBoostNew = false;
     }
 
     protected override void OnDeviceBackButtonPressed(ref bool isHandled)
@@ -299,11 +308,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     private void StartRace()
     {
         BlockInput();
-        if (SoundFacade.Exists)
-        {
-            SoundFacade.Instance.FadeMusicOut(0);
-            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiStartRace);
-        }
+        Sounds.FadeMusicOut(0);
+        Sounds.Play(GlobalDefines.AudioGroupGuiStartRace);
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.White,
             fadeInDuration: 0.5f,

@@ -4,6 +4,8 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
@@ -18,7 +20,13 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
     /// <summary>Lies where the ship or weapon goes that the player is asked for.</summary>
     public InterfaceRect NextPlace = null!;
 
+    private const float CrossfadeSeconds = 0.2f;
+
     private bool _isHovered;
+    private Graphic? _shade;
+    private Graphic[] _weaponShades = [];
+    private (float Ships, float Weapons) _grayOut;
+    private (float Ships, float Weapons) _wantedGrayOut;
 
     public Race Race => ControllerRace.Race!;
 
@@ -43,9 +51,6 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
     /// <summary>The next choice is for this round.</summary>
     public bool IsPrompting => Screen.PromptedRound == Round;
 
-    /// <summary>The next choice is for another round.</summary>
-    public bool IsResting => Screen.PromptedRound is { } prompted && prompted != Round && !IsHovered && !IsNew;
-
     /// <summary>It was dropped here just now.</summary>
     public bool IsNew { get; private set; }
 
@@ -64,6 +69,19 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
         }
     }
 
+    /// <summary>What the player isn't asked about grows dark: the other rounds, and in this one the ships while it gets its weapon.</summary>
+    /// <param name="shade">Lies over everything but the weapons.</param>
+    public void GrayOut(Graphic shade, params Graphic[] weaponShades)
+    {
+        (_shade, _weaponShades) = (shade, weaponShades);
+        bool isOther = Screen.PromptedRound is { } prompted && prompted != Round && !IsHovered && !IsNew;
+        bool isWeaponPhase = Phase == SelectionPhase.Weapon;
+        _wantedGrayOut = (isOther || (isWeaponPhase && Screen.PromptedRound is not null) ? 1 : 0, isOther && isWeaponPhase ? 1 : 0);
+        if (IsNew)
+            _grayOut = _wantedGrayOut;
+        ShowGrayOut();
+    }
+
     public void OnOpponentsWeapon() => Screen.Inspect(OpponentsWeapon);
 
     public void OnBeginDrag(PointerEvent pointer)
@@ -77,6 +95,22 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
     public void OnEndDrag(PointerEvent pointer) => Screen.EndDrag();
 
     public void OnDrop(PointerEvent pointer) => Screen.DropOn(this);
+
+    protected override void OnUpdate()
+    {
+        if (_grayOut == _wantedGrayOut)
+            return;
+        float step = Clock.Delta / CrossfadeSeconds;
+        _grayOut = (Scalars.MoveTowards(_grayOut.Ships, _wantedGrayOut.Ships, step), Scalars.MoveTowards(_grayOut.Weapons, _wantedGrayOut.Weapons, step));
+        ShowGrayOut();
+    }
+
+    private void ShowGrayOut()
+    {
+        _shade!.Alpha = _grayOut.Ships;
+        foreach (var shade in _weaponShades)
+            shade.Alpha = _grayOut.Weapons;
+    }
 
     /// <summary>Draws it once with the slam of what has just arrived.</summary>
     internal void ShowNew()

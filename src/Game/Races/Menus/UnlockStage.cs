@@ -36,7 +36,7 @@ public sealed class UnlockStage : Component
             yield return AnimationHelper.Fade(Dark, InOrOut.In, FadeSeconds);
             yield return Wait.RealSeconds(BeforeSeconds);
             open();
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
+            Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
             yield return Wait.RealSeconds(AfterSeconds);
             hush.End(crossfade: 1);
             yield return AnimationHelper.Fade(Dark, InOrOut.Out, FadeSeconds);

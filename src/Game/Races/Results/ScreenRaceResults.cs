@@ -121,7 +121,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         (IsDecided, IsIntroSequenceRunning) = (true, false);
         RaceWonLost.Redraw();
         Verdict.Redraw();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(
+        Sounds.Play(
             Scoreboard.IsPlayerWinningOverall ? GlobalDefines.AudioGroupVoChallengeSuccess : GlobalDefines.AudioGroupVoChallengeFailed
         );
     }
@@ -129,11 +129,8 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
     private IEnumerator FadeOut()
     {
         BlockInput();
-        if (SoundFacade.Exists)
-        {
-            SoundFacade.Instance.FadeMusicOut(FadeOutSeconds);
-            SoundFacade.Instance.FadeGameSFXOut(FadeOutSeconds);
-        }
+        Sounds.FadeMusicOut(FadeOutSeconds);
+        Sounds.FadeGameOut(FadeOutSeconds);
         yield return ScreenCharacterPopup.Tell(
             ControllerRace.Race!,
             Scoreboard.IsPlayerWinningOverall ? ComicCharacterPopupTrigger.POST_RACE_WIN : ComicCharacterPopupTrigger.POST_RACE_LOSE

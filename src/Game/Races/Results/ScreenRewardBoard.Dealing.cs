@@ -42,9 +42,7 @@ public sealed partial class ScreenRewardBoard
         yield return Wait.RealSeconds(LookSeconds);
         yield return ForAll((card, i) => StartRoutine(LayOut(card, i)));
         yield return Wait.RealSeconds(LookSeconds);
-        yield return ForAll((card, i) => card.Flip(i * Stagger));
-        yield return ForAll((card, _) => card.MoveTo(middle));
-        yield return ForAll(static (card, _) => card.Wiggle(SharedRandom.OnUnitCircle, SharedRandom.Range(0, 0.5f)));
+        yield return ForAll((card, i) => StartRoutine(Gather(card, i, middle)));
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));
         (IsIntroSequenceRunning, CanPick) = (false, true);
@@ -56,6 +54,13 @@ public sealed partial class ScreenRewardBoard
         yield return card.MoveTo(_places[place], place * Stagger);
         yield return card.Flip();
         card.Glow();
+    }
+
+    private static IEnumerator Gather(ScreenRewardBoardCard card, int place, InterfaceRect middle)
+    {
+        yield return card.Flip(place * Stagger);
+        yield return card.MoveTo(middle);
+        yield return card.Wiggle(SharedRandom.OnUnitCircle, SharedRandom.Range(0, 0.5f));
     }
 
     /// <summary>Over when the last card has done it.</summary>

@@ -23,14 +23,19 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
 {
     private const float FadeSeconds = 0.25f;
     private const float FadeOutSeconds = 0.5f;
-    private const float PrizeFlight = 900;
+    private const float ForwardSeconds = 0.3f;
+
+    /// <summary>Of the picked card, while it lies among the others.</summary>
+    private const float SmallScale = 0.5f;
 
     /// <summary>The race, its stars, and when the cards lie there how many are left to pick.</summary>
     public DrawnElement Header = null!;
     public ScreenRewardBoardCard[] Cards = null!;
 
-    /// <summary>The picked card, with what it is and the button that takes it.</summary>
+    /// <summary>Behind the picked card, with the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
+
+    /// <summary>Large, with what it is.</summary>
     public DrawnElement PickedCard = null!;
     public SceneObject RewardVideoPanel = null!;
     public DrawnElement RewardVideoOffer = null!;
@@ -77,8 +82,6 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         Picked = null;
         Rewards.Send(_prize!, Elements.MiddleOf(PickedCard.Rect));
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        // The prize leaves upwards, its card stays open in its place.
-        AnimationHelper.TweenLocalPosition(PickedCard, _pickedPlace + new Vector3(0, PrizeFlight, 0), FadeSeconds, easeType: Easing.EaseType.EaseIn);
         StartRoutine(PutBack(card));
     }
 
@@ -102,7 +105,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
             return;
         CanPick = false;
         HapticManager.DoHaptic(HapticType.LightImpact);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardCardSelect);
+        Sounds.Play(GlobalDefines.AudioGroupGuiRewardCardSelect);
         _prize = Rewards.Promise(Deal.Pick(card.Number), RewardSource.REWARD_BOARD);
         RewardPicks.Take();
         Picked = card;
@@ -112,7 +115,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiRewardBoard);
+        Sounds.Play(GlobalDefines.AudioGroupGuiRewardBoard);
         DealAnew();
     }
 
@@ -120,6 +123,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     {
         Picked = null;
         CardInfoPanel.SetActive(false);
+        PickedCard.Object.SetActive(false);
         RewardVideoPanel.SetActive(false);
         Deal = new RewardDeal(Cards.Length);
         (IsIntroSequenceRunning, CanPick) = (true, false);
@@ -132,20 +136,21 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     private IEnumerator Reveal(ScreenRewardBoardCard card)
     {
         yield return card.Flip();
-        PickedCard.Transform.LocalPosition = _pickedPlace;
+        PickedCard.Object.SetActive(true);
         PickedCard.Redraw();
-        // It has come forward.
         card.Object.SetActive(false);
-        yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
+        AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
+        yield return MovePicked(PlaceAmongOthers(card), SmallScale, _pickedPlace, 1, Easing.EaseType.EaseOut);
     }
 
     private IEnumerator PutBack(ScreenRewardBoardCard card)
     {
+        Header.Redraw();
+        AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds, onComplete: () => CardInfoPanel.SetActive(false));
+        yield return MovePicked(_pickedPlace, 1, PlaceAmongOthers(card), SmallScale, Easing.EaseType.EaseOutCircle);
+        PickedCard.Object.SetActive(false);
         card.Object.SetActive(true);
         card.Redraw();
-        Header.Redraw();
-        yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds);
-        CardInfoPanel.SetActive(false);
         if (RewardPicks.AreWaiting)
         {
             // Picks of several races can be more than there are cards.
@@ -163,6 +168,18 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         }
         RewardVideoOffer.Redraw();
         yield return AnimationHelper.Fade(RewardVideoPanel, InOrOut.In, FadeSeconds);
+    }
+
+    private Vector3 PlaceAmongOthers(ScreenRewardBoardCard card)
+    {
+        PickedCard.Rect.ParentRect!.ScreenToLocal(Elements.MiddleOf(card.Rect), out var place);
+        return new Vector3(place, 0);
+    }
+
+    private Routine MovePicked(Vector3 from, float fromScale, Vector3 to, float toScale, Easing.EaseType ease)
+    {
+        AnimationHelper.TweenLocalScale(PickedCard, new(toScale), ForwardSeconds, new(fromScale), ease);
+        return AnimationHelper.TweenLocalPosition(PickedCard, to, ForwardSeconds, from, ease);
     }
 
     private void OnVideoOver(bool isEarned)

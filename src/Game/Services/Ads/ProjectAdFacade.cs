@@ -78,13 +78,12 @@ public static class ProjectAdFacade
     /// <summary>The game is silent meanwhile, and the player can't touch it.</summary>
     private static void Show(AdPlacementId placementId, object blocker, Action<Action<AdOutcome>> show, Action<AdOutcome> onResult)
     {
-        var sound = SoundFacade.Exists ? SoundFacade.Instance : null;
-        var muter = sound?.AddVolumeMultiplier(SoundFacade.Group.Master, 0);
+        var muter = Sounds.AddVolumeMultiplier(SoundFacade.Group.Master, 0);
         UIInputBlocker.RequestInputBlocked(true, blocker);
         show(result =>
         {
             UIInputBlocker.RequestInputBlocked(false, blocker);
-            sound.OrNone()?.RemoveVolumeMultiplier(SoundFacade.Group.Master, muter);
+            Sounds.RemoveVolumeMultiplier(SoundFacade.Group.Master, muter);
             AdEnded.Raise(placementId, result);
             onResult(result);
         });

@@ -93,10 +93,8 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     {
         CreateUICoinRewards();
         EndFlow();
-        if (!SoundFacade.Exists)
-            return;
-        SoundFacade.Instance.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
-        SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiClaimReward);
+        Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
+        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
     }
 
     protected override void OnShowScreen()

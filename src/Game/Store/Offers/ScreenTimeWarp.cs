@@ -52,6 +52,14 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     public void Configure(TimeWarp warp) => _warp = warp;
 
+    public static void Show(TimeWarp warp)
+    {
+        if (Instance.OrNone() is not { } screen)
+            return;
+        screen.Configure(warp);
+        screen.ShowPopupOverlay(screen);
+    }
+
     public void OnTap()
     {
         if (IsInputBlocked || IsIntroSequenceRunning)
@@ -87,7 +95,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         IsIntroSequenceRunning = true;
         _hush.Begin(SecondsOfSilence);
         yield return Wait.Seconds(Pause);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWeaponMerge);
+        Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
         Banner.SetActive(true);
         yield return Wait.Seconds(SecondsOfBanner);
         TurnTo(0);
@@ -96,7 +104,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         yield return RunClock();
         yield return Wait.Seconds(Pause);
         Crates.SetActive(true);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
+        Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
         yield return Wait.Seconds(Pause);
         if (warp.Prints.Any(static print => print.IsRunning))
             yield return RunPrinters(warp.Duration);
@@ -123,7 +131,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     private IEnumerator RunPrinters(TimeSpan duration)
     {
-        _printing = SoundFacade.Instance.OrNone()?.PlayLoopingSFX(GlobalDefines.AudioGroupPrinterPrinting);
+        _printing = Sounds.PlayLoop(GlobalDefines.AudioGroupPrinterPrinting);
         for (float time = 0; time < SecondsOfPrinters; time += Clock.Delta)
         {
             ShowPrinters(duration * (time / SecondsOfPrinters));
@@ -135,7 +143,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     private void StopPrinting()
     {
-        SoundFacade.Instance.OrNone()?.StopLoopingAudioByAudioSource(_printing);
+        Sounds.StopLoop(_printing);
         _printing = null;
     }
 

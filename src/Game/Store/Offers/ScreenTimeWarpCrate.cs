@@ -56,7 +56,7 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
 
     private void Celebrate()
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
         AnimationHelper.TweenLocalScale(Complete, Vector3.One, CheckSeconds, from: new Vector3(CheckScale), easeType: Easing.EaseType.EaseOutCircle);
         AnimationHelper.Tween(0, 1, ShakeSeconds, Shake, associatedObject: Object);
 

@@ -9,7 +9,6 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Page;
 
@@ -78,8 +77,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
             ShowMore();
             return;
         }
-        SoundFacade.Instance.OrNone()?.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiItemUnlocked);
+        Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
+        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         onBought?.Invoke();
         UIInputBlocker.RequestInputBlocked(true, this);
         CoroutineManager.Instance.DoWithDelay(
@@ -96,13 +95,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     private void ShowMore()
     {
         if (Delivery.Box is { } box)
-        {
             LootBoxes.Reveal.Call(box.Things, box.Rarity);
-        }
-        else if (Delivery.Warp is { } warp && ScreenTimeWarp.Instance.OrNone() is { } screen)
-        {
-            screen.Configure(warp);
-            ShowPopupOverlay(screen);
-        }
+        else if (Delivery.Warp is { } warp)
+            ScreenTimeWarp.Show(warp);
     }
 }

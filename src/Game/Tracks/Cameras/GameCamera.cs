@@ -1,10 +1,12 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Physics;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -26,8 +28,6 @@ public sealed class GameCamera : Component
     private const float CloserShare = 0.67f;
     private const float MaxFieldOfView = 100;
     private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
-    private const float WidestView = 1.45f;
-    private const float SecondsToTurn = 0.5f;
 
     /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
@@ -67,6 +67,8 @@ public sealed class GameCamera : Component
     /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
 
+    private static readonly List<RayHit> Obstacles = [];
+
     private readonly Dictionary<IWatchable, bool> _approachingShips = new(ReferenceEqualityComparer.Instance);
     private readonly ZoomDrift _drift = new();
     private Camera? _camera;
@@ -76,22 +78,16 @@ public sealed class GameCamera : Component
     private CameraRattle _shake;
     private float _zoom = 1;
 
-    /// <summary>0 while it looks along the way of its target, 1 while it looks at it.</summary>
-    private float _attention;
-
     // In the parent's space: without the effects, and as it was left after the last frame.
     private View _calm;
     private View _shown;
 
-    static GameCamera() => StaticState.OnReset(() => (ForceDoLookAtTarget, Wideness) = (false, 0));
+    static GameCamera() => StaticState.OnReset(static () => ForceDoLookAtTarget = false);
 
     private record struct View(Vector3 Position, Quaternion Rotation);
 
     /// <summary>All cameras look at their targets, whatever their own settings.</summary>
     public static bool ForceDoLookAtTarget { get; set; }
-
-    /// <summary>At 1, all cameras show much more than their targets. They don't step back: there may be a wall.</summary>
-    public static float Wideness { get; set; }
 
     public Camera Camera => _camera ??= Object.GetOrAdd<Camera>();
 
@@ -113,8 +109,13 @@ public sealed class GameCamera : Component
 
     public bool TargetIsValid => IsValidTarget(_target);
 
+    private bool IsLookingAtTarget => DoLookAtTarget || ForceDoLookAtTarget;
+
     /// <summary>0 without a target that flies along the track.</summary>
     public float TargetSpeed => IsValidTarget(_targetOnTrack) ? _targetOnTrack!.Velocity.Length() : 0;
+
+    /// <summary>Of those that fly. Who is behind an obstacle doesn't count.</summary>
+    public int NumPlayerShipsInView => WatchedShips.All.Count(ship => ship is { IsPlayers: true, IsDead: false } && IsInSight(ship.TargetTrans.Position));
 
     /// <summary>Where a camera with this target wants to be.</summary>
     public Vector3 DesiredBasePosition
@@ -172,7 +173,7 @@ public sealed class GameCamera : Component
             Turn();
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
-        if (hasTarget && AutoZoom && (DoLookAtTarget || ForceDoLookAtTarget))
+        if (hasTarget && AutoZoom && IsLookingAtTarget)
             Camera.FieldOfView = Sigmoid(Camera.GetFovToAchieveHorizontalViewportSize(DesiredBasePosition, DesiredHorizontalViewportSizeForAutoZoom), MaxFieldOfView) * _zoom;
 
         _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
@@ -190,16 +191,11 @@ public sealed class GameCamera : Component
 
     private void Zoom()
     {
-        float zoom = Scalars.Lerp(1, WidestView, Scalars.SmoothStep(Wideness));
-        if (HasZoomDrift)
-        {
-            _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
-            zoom *= _drift.Factor;
-        }
-        if (zoom == _zoom)
+        if (!HasZoomDrift)
             return;
-        Camera.FieldOfView *= zoom / _zoom;
-        _zoom = zoom;
+        _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+        Camera.FieldOfView *= _drift.Factor / _zoom;
+        _zoom = _drift.Factor;
     }
 
     private void Follow()
@@ -241,12 +237,7 @@ public sealed class GameCamera : Component
 
     private void Turn()
     {
-        bool isLooking = DoLookAtTarget || ForceDoLookAtTarget;
-        bool isFollowing = FollowTarget && !Dolly && !DoLookAtTarget;
-        _attention = _doSnapEasedValuesOnNextUpdate || !isFollowing
-            ? isLooking ? 1 : 0
-            : Scalars.MoveTowards(_attention, isLooking ? 1 : 0, Clock.UnscaledDelta / SecondsToTurn);
-        if (_attention > 0)
+        if (IsLookingAtTarget)
         {
             var seen = IsValidTarget(LookAtTargetOverride) ? LookAtTargetOverride! : _target!;
             var look = Rotations.Look(seen.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
@@ -254,16 +245,22 @@ public sealed class GameCamera : Component
                 ? look
                 : MathHelper.LambdaApproach(Transform.Rotation, look, LookAtTargetLambda);
         }
-        if (isFollowing && _attention < 1)
-        {
-            var along = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
-            Transform.Rotation = Quaternion.Slerp(along, Transform.Rotation, Scalars.SmoothStep(_attention));
-        }
+        else if (FollowTarget && !Dolly)
+            Transform.Rotation = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
     }
 
     /// <summary>Turns a view so that what was in its middle appears at the vanishing point.</summary>
     internal Quaternion TiltToVanishingPoint() =>
         Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
+
+    private bool IsInSight(Vector3 place)
+    {
+        if (!Camera.IsInView(place))
+            return false;
+        var way = place - Transform.Position;
+        PhysicsWorld.RayCastAll(new Ray(Transform.Position, Vectors.Normalise(way)), way.Length(), GlobalDefines.LayerMaskCollision, Obstacles);
+        return Obstacles.Count == 0;
+    }
 
     private void AddTurns()
     {

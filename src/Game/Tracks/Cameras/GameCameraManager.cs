@@ -4,7 +4,6 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras.Directing;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -26,7 +25,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         TestTrackPreview,
     }
 
-    private const float SecondsToWiden = 0.5f;
     private const string ResourcePathRaceCam = "RaceCam";
     private const string ResourcePathQteCam = "QTECam";
 
@@ -45,6 +43,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     private double _timeOfLastCut = double.MinValue;
     private float _vanishingPointViewportY = 0.5f;
     private bool _renderingEnabled = true;
+    private bool _hasInitialized;
 
     /// <summary>The camera that shows the game now, whoever switched it on.</summary>
     public static Camera? ActiveCamera => RenderList.MainCamera;
@@ -55,9 +54,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     public GameCamera? QteVictimCam { get; private set; }
 
     public bool UseQteVictimCam { get; set; }
-
-    /// <summary>Shows more of what is around the target.</summary>
-    public bool IsWide { get; set; }
 
     public bool IsShipSpawnCam => ShipSpawnCam && _activeCinematicModeCamera == ShipSpawnCam;
 
@@ -80,7 +76,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
                 return;
             _target = value;
             _timeOfLastCut = Clock.RealTime;
-            GameCamera.Wideness = IsWide ? 1 : 0;
             foreach (var camera in _allGameCameras)
                 HandTargetTo(camera);
             HandTargetTo(RaceModeCam);
@@ -113,7 +108,11 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         get => _vanishingPointViewportY;
         set
         {
+            if (_vanishingPointViewportY == value)
+                return;
             _vanishingPointViewportY = value;
+            if (!_hasInitialized)
+                Log.Error($"{nameof(GameCameraManager)} is not initialized!", this);
             foreach (var camera in GetAllInChildren<GameCamera>(includeInactive: true))
                 camera.VanishingPointViewportY = value;
         }
@@ -144,20 +143,21 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     protected override void OnCreated()
     {
         base.OnCreated();
-        GameCamera.Wideness = 0;
         _allGameCameras = GetAllInChildren<GameCamera>();
         foreach (var camera in _allGameCameras)
             camera.Object.SetActive(false);
         _cinematicCameras = [.. _allGameCameras.Where(camera => camera != ShipSpawnCam && camera != TestTrackPreviewCam)];
-        if (ModeFor(ControllerGameMode.Current) is { } mode)
-            SwitchTo(mode);
-        else
+        if (ModeFor(ControllerGameMode.Current) is not { } mode)
+        {
             Log.Error($"{nameof(GameCameraManager)} - unsupported game mode: {ControllerGameMode.Current}", this);
+            return;
+        }
+        SwitchTo(mode);
+        _hasInitialized = true;
     }
 
     protected override void OnUpdate()
     {
-        GameCamera.Wideness = Scalars.MoveTowards(GameCamera.Wideness, IsWide ? 1 : 0, Clock.UnscaledDelta / SecondsToWiden);
         ShowTarget();
         _poiController?.Update();
     }
@@ -172,7 +172,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     private static CameraMode? ModeFor(GameMode gameMode) =>
         gameMode switch
         {
-            GameMode.FrontEnd or GameMode.Merge or GameMode.Dev => CameraMode.Cinematic,
+            GameMode.FrontEnd or GameMode.Merge => CameraMode.Cinematic,
             GameMode.MergeTrackPreview => CameraMode.TestTrackPreview,
             GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue => CameraMode.Race,
             _ => null,

@@ -13,4 +13,7 @@ public interface IDuel
     IWatchable? Attacker { get; }
 
     IWatchable? Victim { get; }
+
+    /// <summary>On a ship that was hit meanwhile.</summary>
+    void Explosion(IWatchable ship);
 }

@@ -13,6 +13,8 @@ public interface IWatchable
 
     Vector3 Velocity { get; }
 
+    bool IsDead { get; }
+
     /// <summary>On the player's side.</summary>
     bool IsPlayers { get; }
 

@@ -11,17 +11,20 @@ public sealed class ZoomDrift
     private static readonly RandomSource Chance = new(1);
 
     private float _goal = 1;
-    private float _untilNext;
+    private float _untilNext = NextInterval;
+
+    private static float NextInterval => Chance.Range(1f, 3f);
 
     /// <summary>Of the field of view.</summary>
     public float Factor { get; private set; } = 1;
 
-    /// <param name="isHeld">It comes to rest.</param>
+    /// <param name="isHeld">It comes to rest where it is going.</param>
     public void Advance(float seconds, bool isHeld)
     {
-        _untilNext -= seconds;
-        if (_untilNext <= 0 && !isHeld)
-            (_goal, _untilNext) = (Chance.Range(0.8f, 1.2f), Chance.Range(1f, 3f));
+        if (!isHeld)
+            _untilNext -= seconds;
+        if (_untilNext < 0)
+            (_goal, _untilNext) = (Chance.Range(0.8f, 1.2f), NextInterval);
         Factor = Scalars.MoveTowards(Factor, _goal, ChangePerSecond * seconds);
     }
 }

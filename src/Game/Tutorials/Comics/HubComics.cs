@@ -78,13 +78,10 @@ public sealed class HubComics : Component
             yield return Wait.RealSeconds(SecondsAfterShot);
             if (!ScreenHelper.HudOnTop || HubMoments.AreHandsFull)
                 yield break;
-            if (SoundFacade.Instance.OrNone() is { } sound)
-            {
-                sound.PlayOneShotSFX(GlobalDefines.AudioGroupQteExplosion);
-                sound.PlayOneShotSFX(GlobalDefines.AudioGroupVoContenderEliminated);
-                sound.DipVolume(SoundFacade.Group.MusicMaster, 0.1f, attack: 0.1f, hold: 1, release: 1);
-                sound.DipVolume(SoundFacade.Group.SfxGame, 0.1f, attack: 0.1f, hold: 1, release: 1);
-            }
+            Sounds.Play(GlobalDefines.AudioGroupQteExplosion);
+            Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
+            Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0.1f, attack: 0.1f, hold: 1, release: 1);
+            Sounds.DipVolume(SoundFacade.Group.SfxGame, 0.1f, attack: 0.1f, hold: 1, release: 1);
             ScreenComicPopup.PlayComic(comic, isQuiet: true);
         }
     }

@@ -2,36 +2,42 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
 /// <summary>
-/// Until it is disposed, the race that the player chooses is the first round of the cup, where its first pilot with another face than
-/// the player's is a beginner with the first ship and a small missile. The player tries the best one.
+/// Until it is disposed, a quick race is the first round of all, where the cup's first pilot with another face than the player's is a
+/// beginner with the first ship and a small missile. The player tries the best one.
 /// </summary>
 internal sealed class EasyRival : IDisposable
 {
+    private readonly ScreenRaceMenu _menu = ScreenRaceMenu.Instance!;
     private readonly int _missileLevel;
 
     public EasyRival(int missileLevel)
     {
         _missileLevel = missileLevel;
+        _menu.LeadsToFirstRace = true;
         ControllerRace.RaceChanged += Choose;
     }
 
-    public void Dispose() => ControllerRace.RaceChanged -= Choose;
+    public void Dispose()
+    {
+        _menu.LeadsToFirstRace = false;
+        ControllerRace.RaceChanged -= Choose;
+    }
 
     private void Choose(Race? race)
     {
         if (race is null)
             return;
         Dispose();
-        var first = ControllerRace.Cup!.Races[0].GetClone();
-        ControllerRace.Race = first.EnsureNumChallenges(1) with
+        ControllerRace.Race = race with
         {
             LentMissileLevel = GlobalDefines.WeaponLevels,
-            Opponent = ControllerRace.Cup.Races.First(static race => !QuickRaces.HasPlayersFace(race.Opponent)).Opponent with
+            Opponent = ControllerRace.Cup!.Races.First(static race => !QuickRaces.HasPlayersFace(race.Opponent)).Opponent with
             {
                 Level = Math.Max(1, ControllerProgression.PlayerLevel - 1),
             },

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
@@ -30,6 +31,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     protected static ScreenMainUI Hub => ScreenMainUI.Instance!;
 
+    protected static bool IsAtRaceMenu => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu && Screens.IsInFront(menu);
+
     public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(Feature);
 
     /// <summary>The lesson begins anew when the player is on none of these any more.</summary>
@@ -37,7 +40,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     /// <summary>To the screen of a feature, whose button is shown while the trainer speaks of it. A player who is there already stays.</summary>
     /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
-    protected IEnumerator LeadTo(Feature aim, (ComicCharacter Pose, string Text)? line = null, float look = 0)
+    /// <param name="isHandAtOnce">It shows the way while she speaks.</param>
+    protected IEnumerator LeadTo(Feature aim, (ComicCharacter Pose, string Text)? line = null, float look = 0, bool isHandAtOnce = false)
     {
         var screen = Ui.Screens.Features.ScreenOf(aim)!;
         StayOn(Hub, screen);
@@ -49,7 +53,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
                 ShowSpotlight(way);
                 yield return Pause(look);
             }
-            yield return SayAt(words.Pose, words.Text, PointAt(way, static () => !Hub.IsShowing || Hub.IsLeaving));
+            yield return SayAt(words.Pose, words.Text, PointAt(way, static () => !Hub.IsShowing || Hub.IsLeaving, isHandAtOnce: isHandAtOnce));
         }
         yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
     }
@@ -68,10 +72,17 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     }
 
     /// <summary>The way back is lit until the player has taken it.</summary>
-    protected static IEnumerator LeadBack(ScreenBase from)
+    /// <param name="look">Seconds for a look at it before the hand comes.</param>
+    protected IEnumerator LeadBack(ScreenBase from, float look = 0)
     {
         bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
         Component way = isTab ? ScreenLayerNavigationPanel.Instance!.GameObjectHomeButton.Transform : ScreenLayerCommon.Instance!.BtnBack;
+        if (look > 0)
+        {
+            yield return Wait.For(() => CanBeTouched(way) || !from.IsShowing);
+            ShowSpotlight(way);
+            yield return Pause(look);
+        }
         yield return PointAt(way, () => !from.IsShowing || from.IsLeaving);
     }
 

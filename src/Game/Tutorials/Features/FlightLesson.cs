@@ -30,7 +30,7 @@ internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feat
         var weapon = (WeaponBase)ControllerRace.ChallengeBehaviour!.PlayerShip!.Weapon!;
         int shots = weapon.ShotsLeft;
         ShowSpotlight(control.BtnFire);
-        yield return Say((YSOLT_POSE_01, "FTUE_MSG_WEAPON_1"));
+        yield return Say((YSOLT_POSE_01, weapon.FiresAhead ? "FTUE_MSG_WEAPON_1" : "FTUE_MSG_WEAPON_2"));
         ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_23);
         // Without the light she would step onto the button on her way out.
         yield return Exit(ScreenCharacterPopup.Instance!);

@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Garage;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Objects;
@@ -17,27 +16,27 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
 
     protected override bool KeepsCratesAway => true;
 
-    /// <summary>The present needs a free slot.</summary>
-    public override bool CheckTrigger() => base.CheckTrigger() && MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid && grid.IsThereFreeMergeSlot();
-
     protected override IEnumerator Teach()
     {
         Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
-        bool isThere = Garage.IsShowing;
-        yield return LeadTo(Feature.GARAGE, (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
-        if (!isThere)
-            yield return Pause(LookSeconds);
+        StayOn(Hub);
+        yield return Say((YSOLT_SMALL_NEUTRAL, "FTUE_MSG_GARAGE_1"));
+        yield return LeadTo(Feature.GARAGE);
+        yield return Pause(LookSeconds);
+        yield return Say((YSOLT_POSE_02, "FTUE_MSG_GARAGE_3"));
         if (FindFirstShip().OrNone() is not { } row)
             yield break;
-        yield return SayAt(YSOLT_POSE_02, "FTUE_MSG_GARAGE_3", PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing));
+        yield return PointAt(row.BtnShipPopup, static () => ScreenShipPopup.Instance!.IsShowing);
         yield return Exit(ScreenShipPopup.Instance!);
-        if (row.IsForSale && MergeManager.Instance!.IsThereFreeMergeSlot())
-            yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_GARAGE_4", BuyPresent(row));
-        MarkAsFinished();
-        yield return Pause(SecondsAfterPurchase);
-        yield return LeadBack(Garage);
+        if (row.IsForSale)
+        {
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_GARAGE_4"));
+            yield return BuyPresent(row);
+        }
+        yield return LeadBack(Garage, SecondsAfterPurchase);
     }
 
+    /// <summary>Without room for it the player keeps its price.</summary>
     private static IEnumerator BuyPresent(GarageSlot row)
     {
         row.IsPresent = true;

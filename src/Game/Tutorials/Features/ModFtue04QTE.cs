@@ -33,7 +33,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
         {
             duel.IsHeld = button.StopsInBestMoment = false;
         }
-        yield return Wait.Seconds(SecondsAfterShot);
+        yield return Pause(SecondsAfterShot);
         yield return Wait.For(static () => Screens.IsInFront(Hub));
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));
     }
@@ -46,7 +46,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             if (Hub.IsDuelDue)
                 Hub.PresentDuel();
             else if (!duel.IsActive && DuelPair.Find() is { } pair)
-                duel.Begin(pair, WeaponType.MISSILE);
+                duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0);
             yield return null;
         }
     }

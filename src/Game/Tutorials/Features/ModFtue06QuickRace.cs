@@ -15,7 +15,7 @@ internal sealed class ModFtue06QuickRace() : FeatureLesson(ModularFtueIds.MODFTU
 
     public override bool BeginsOnHub => false;
 
-    public override bool CheckTrigger() => base.CheckTrigger() && ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false } menu && Screens.IsInFront(menu);
+    public override bool CheckTrigger() => base.CheckTrigger() && IsAtRaceMenu;
 
     protected override IEnumerator Teach()
     {

@@ -13,13 +13,15 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
 {
     private const float LookSeconds = 1;
 
-    public override bool BeginsOnHub => ScreenRaceMenu.Instance is not { IsShowing: true };
+    public override bool BeginsOnHub => false;
 
     private static ScreenRaceMenu Menu => ScreenRaceMenu.Instance!;
 
+    public override bool CheckTrigger() => base.CheckTrigger() && IsAtRaceMenu;
+
     protected override IEnumerator Prepare()
     {
-        yield return LeadTo(Feature.RACE_AREA);
+        StayOn(Menu, Selection);
         ShowSpotlight(Menu.QuickRace);
         yield return Pause(LookSeconds);
         using (new EasyRival(missileLevel: 1))

@@ -24,15 +24,19 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
 
     protected override IEnumerator Teach()
     {
-        if (Phase == PrinterPhase.AwaitingKey)
-            GiveKey();
+        StayOn(Hub);
+        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
         PrinterRoom.Focused = 0;
-        yield return LeadTo(Feature.PRINTER_ROOM, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_3DPRINT_1"));
+        yield return LeadTo(Feature.PRINTER_ROOM);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
         PrinterRoom.Focused = 0;
         if (Phase == PrinterPhase.AwaitingKey)
+        {
+            GiveKey();
+            Room.ShowKeys();
             yield return ShowDrag(FindElement(Room.KeyCarousel.List)!, Room.DragSpot, static () => Phase != PrinterPhase.AwaitingKey);
+        }
         if (Phase == PrinterPhase.Printing)
             yield return SpeedUp();
         yield return Collect();
@@ -60,8 +64,8 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         room.IsSpeedUpFree = true;
         try
         {
-            var speedUp = PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
-            yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4", speedUp);
+            yield return Say((YSOLT_POSE_01, "FTUE_MSG_3DPRINT_4"));
+            yield return PointAt(static () => FindButton(Room, "Speed up"), static () => Phase != PrinterPhase.Printing);
         }
         finally
         {

@@ -21,9 +21,8 @@ internal sealed class ModFtue10PilotProfile() : FeatureLesson(ModularFtueIds.MOD
 
     private IEnumerator ChooseName()
     {
-        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"));
-        var edit = PointAt(static () => SceneObjectReference.FindComponent<Button>("Edit name"), static () => ScreenPilotName.Instance!.IsShowing);
-        yield return SayAt(YSOLT_POSE_06, "FTUE_MSG_PROFILE_5", edit);
+        yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_PROFILE_4"), (YSOLT_POSE_06, "FTUE_MSG_PROFILE_5"));
+        yield return PointAt(static () => SceneObjectReference.FindComponent<Button>("Edit name"), static () => ScreenPilotName.Instance!.IsShowing);
         yield return Exit(ScreenPilotName.Instance!);
         yield return LeadBack(Profile);
     }

@@ -25,9 +25,9 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_CHAMPIONSHIP_3"));
         yield return races.GlideTo(races.Buttons.Length - 1);
         ShowSpotlight(races.Buttons[^1]);
-        yield return races.Buttons[^1].ShowBehindLock(LookSeconds);
-        CloseSpotlight();
+        yield return races.Buttons[^1].ShowBehindLock();
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
+        CloseSpotlight();
         int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);
         yield return races.GlideTo(next);
         yield return LeadOn(() => races.Buttons[next], Selection);

@@ -16,11 +16,12 @@ internal sealed class ModFtue12TrophyRoad() : FeatureLesson(ModularFtueIds.MODFT
 
     protected override IEnumerator Teach()
     {
-        yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2);
-        if (IsFirstPrizeGone)
-            yield break;
+        yield return LeadTo(Feature.CAREER, (YSOLT_POSE_04, "FTUE_MSG_CAREER_1"), look: 2, isHandAtOnce: true);
         Career.ScrollRect.VerticalPosition = 1;
-        yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindFirstPrize, static () => IsFirstPrizeGone));
+        if (IsFirstPrizeGone)
+            yield return Say((YSOLT_POSE_05, "FTUE_MSG_CAREER_2"));
+        else
+            yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_CAREER_2", PointAt(FindFirstPrize, static () => IsFirstPrizeGone));
     }
 
     private static Button? FindFirstPrize() => FindButton(Career.Notches[0], "Claim");

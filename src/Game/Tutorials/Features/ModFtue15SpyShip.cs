@@ -13,8 +13,6 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>The first golden ship flies on until the player has shot it, and its prize costs nothing.</summary>
 internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_15, Feature.SPY_SHIP)
 {
-    private const float SecondsToSeePrize = 1.5f;
-
     protected override IEnumerator Teach()
     {
         // When the game is closed, there are no instances any more.
@@ -28,9 +26,8 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
             yield return FreeHands();
             Hub.ShowPopupOverlay(claim);
             yield return WithoutTouches(Arrival(claim));
-            yield return Pause(SecondsToSeePrize);
-            var collect = PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving);
-            yield return SayAt(YSOLT_POSE_05, "FTUE_MSG_SPY_2", collect);
+            yield return Say((YSOLT_POSE_05, "FTUE_MSG_SPY_2"));
+            yield return PointAt(claim.GameObjNoAddButton.Transform, () => !claim.IsShowing || claim.IsLeaving);
         }
         finally
         {

@@ -26,14 +26,14 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
     {
         Garage.DoScrollToLastPurchasableShipOnShowScreen = false;
         yield return LeadTo(Feature.GARAGE, (YSOLT_POSE_02, "FTUE_MSG_UPGRADES_1"));
+        yield return Say((YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2"));
         if (FindFirstShip().OrNone() is not { } row || !ControllerShipUpgrades.CanBeUpgraded(row.Ship))
             yield break;
         var price = ControllerShipUpgrades.GetUpgradePrice(row.Ship);
         GiveShards(price);
         if (!ControllerCurrency.CurrencyCanAfford(price.Amount, price.Currency))
             yield break;
-        yield return SayAt(YSOLT_POSE_01, "FTUE_MSG_UPGRADES_2", PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing));
-        MarkAsFinished();
+        yield return PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing);
         yield return AsLongAsOn(Celebration, ShowGains());
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
     }

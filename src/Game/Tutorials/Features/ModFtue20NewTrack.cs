@@ -1,7 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Tracks;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.Modules;
@@ -17,22 +16,27 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
 
     public override bool StandsApart => true;
 
+    /// <summary>Who has gone there alone hears of the map on opening it.</summary>
+    public override bool BeginsOnHub => !IsThere;
+
     protected override bool KeepsCratesAway => true;
 
     private static ScreenMergeTrackSelect Map => ScreenMergeTrackSelect.Instance!;
 
     private static bool IsThere => MergeManager.Instance is { IsAGridLoaded: true, CurrentlyLoadedGrid: NewTrack };
 
-    public override bool CheckTrigger() => base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack);
+    public override bool CheckTrigger() =>
+        base.CheckTrigger() && ControllerProgression.IsTrackOpen(NewTrack) && (!IsThere || ScreenMergeTrackSelect.Instance is { IsShowing: true, IsTweening: false });
 
     protected override IEnumerator Teach()
     {
         if (!IsThere)
+        {
             yield return Travel();
-        StayOn(Hub);
-        yield return Arrival(Hub);
-        yield return Wait.While(static () => IsThere && NewTrackBonus.IsWaitingAt(NewTrack) && MergeManager.Instance!.IsThereFreeMergeSlot());
-        yield return Say((YSOLT_POSE_02, "FTUE_MSG_NEWTRACK_2"));
+            StayOn(Hub);
+            yield return Arrival(Hub);
+            yield return Say((YSOLT_POSE_02, "FTUE_MSG_NEWTRACK_2"));
+        }
         yield return LeadTo(Feature.TRACK_SELECT);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_NEWTRACK_3"));
         yield return LeadBack(Map);

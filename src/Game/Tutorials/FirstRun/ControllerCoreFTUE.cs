@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
@@ -11,6 +12,8 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -87,14 +90,24 @@ public sealed class ControllerCoreFTUE : Component
         HighestCompletedStage = Stage.IntroComic;
     }
 
-    protected override void OnCreated() =>
+    protected override void OnCreated()
+    {
         HubMoments.Add(HubMoment.FirstRun, () => IsPlayerNew && _lesson.CurrentState != Lesson.State.Running, () => _lesson.StartFTUE(this));
+        WeaponBase.Fired += OnFired;
+    }
 
     protected override void OnUpdate()
     {
         bool isNew = _lesson.CurrentState == Lesson.State.Running || IsPlayerNew;
         if (isNew != _isKeepingCalm)
             KeepCalm(isNew);
+    }
+
+    /// <summary>One shot is all that a new player has to see of a duel.</summary>
+    private void OnFired(ActorLogicShip ship)
+    {
+        if (_isKeepingCalm)
+            ControllerQte.Instance.OrNone()?.FinishUp();
     }
 
     private void KeepCalm(bool isNew)

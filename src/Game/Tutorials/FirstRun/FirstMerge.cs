@@ -14,6 +14,7 @@ namespace Quennarvolt.Game.Tutorials.FirstRun;
 /// <summary>Two ships are bought and merged. What comes next follows from what lies on the grid, so it begins anywhere.</summary>
 internal sealed class FirstMerge : Lesson
 {
+    private const float SecondsToLookAround = 1;
     private const float SecondsToLookAtIt = 2;
 
     protected override ScreenBase?[] RequiredScreens => [ScreenMainUI.Instance, ScreenShipReveal.Instance];
@@ -27,13 +28,17 @@ internal sealed class FirstMerge : Lesson
     protected override IEnumerator Teach()
     {
         if (HighestCompletedStage < Stage.YsoltIntro)
+        {
+            yield return Pause(SecondsToLookAround);
             yield return Say((ComicCharacter.YSOLT_LARGE_JUMPING, "FTUE05_SPEECH03"));
+        }
         HighestCompletedStage = Stage.YsoltIntro;
         while (IsPlayerNew)
         {
             if (Grid.AreThereCratesOnGrid)
                 yield return WatchItComing();
-            else if (Grid.FindDuplicates(notMax: true) is [var one, var other])
+            yield return Pause(HasShip ? SecondsToLookAtIt : SecondsToLookAround);
+            if (Grid.FindDuplicates(notMax: true) is [var one, var other])
                 yield return ShowMerge(one, other);
             else if (HasShip)
                 yield return BuyAnother();
@@ -42,7 +47,7 @@ internal sealed class FirstMerge : Lesson
         }
         HighestCompletedStage = Stage.Merge;
         yield return Wait.For(static () => ControllerProgression.ShipToReveal == 0 && ScreenHelper.HudOnTop);
-        yield return Pause(SecondsToLookAtIt);
+        yield return Wait.Seconds(SecondsToLookAtIt);
         yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH08"));
     }
 
@@ -51,17 +56,14 @@ internal sealed class FirstMerge : Lesson
         yield return Buy("FTUE05_SPEECH04");
         HighestCompletedStage = Stage.QuickBuy1;
         yield return WatchItComing();
+        yield return Pause(SecondsToLookAtIt);
         yield return Say((ComicCharacter.YSOLT_POSE_01, "FTUE05_SPEECH05"));
-        // Who wants another one at once needn't be told.
-        double end = Clock.RealTime + SecondsToLookAtIt;
-        yield return Wait.For(() => Clock.RealTime > end || Grid.AreThereCratesOnGrid);
     }
 
     private IEnumerator BuyAnother()
     {
         yield return Buy("FTUE05_SPEECH06");
         HighestCompletedStage = Stage.QuickBuy2;
-        yield return WatchItComing();
     }
 
     /// <summary>With the missing coins as a present.</summary>
@@ -75,11 +77,7 @@ internal sealed class FirstMerge : Lesson
         yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(Panel.BtnQuickBuy, press));
     }
 
-    private IEnumerator WatchItComing()
-    {
-        yield return WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));
-        yield return Pause(SecondsToLookAtIt);
-    }
+    private IEnumerator WatchItComing() => WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));
 
     /// <summary>Until they are one, or the player has put them elsewhere.</summary>
     private IEnumerator ShowMerge(MergeSlot one, MergeSlot other)

@@ -86,7 +86,7 @@ public sealed class ControllerMessagePrompts : Component
         if (!IsTimeToMerge)
             return;
         SpeakOf(AboutShips);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
+        Sounds.Play(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
     }
 
     /// <summary>Where lessons are given, one of them follows the best ship of the first class.</summary>

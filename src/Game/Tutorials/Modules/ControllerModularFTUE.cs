@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -33,28 +34,19 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
 
     public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Contains(id);
 
-    /// <summary>Some features wait for more than their rank.</summary>
+    /// <summary>The printers wait for more than their rank: they need keys, which are won in races.</summary>
     public static bool IsWayShown(Feature feature) =>
-        LessonBefore(feature) is not { } lesson || !Guidance.IsOn || HasCompletedFtue(lesson) || ControllerProgression.KeepsFeature(feature);
+        feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompletedFtue(ModularFtueIds.MODFTUE_08) || ControllerProgression.KeepsFeature(feature);
 
     /// <summary>For developers: all else is learnt, and this begins anew.</summary>
     public static void TeachAgain(ModularFtueIds id)
     {
         _finished.Values = EnumUtils.CreateValueArray(id);
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
         Guidance.Begin();
         if (Instance is { } lessons && Array.Find(InstantiateFurtherModules(), module => module.Id == id) is { } further && !lessons._queue.Exists(module => module.Id == id))
             lessons._queue.Add(further);
     }
-
-    private static ModularFtueIds? LessonBefore(Feature feature) =>
-        feature switch
-        {
-            // They need keys, which are won in races.
-            Feature.PRINTER_ROOM => ModularFtueIds.MODFTUE_08,
-            // Nobody has to fight one that hasn't been explained.
-            Feature.QTE => ModularFtueIds.MODFTUE_04,
-            _ => null,
-        };
 
     internal static void MarkAsFinished(ModularFtueIds id)
     {
@@ -68,6 +60,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     {
         base.OnCreated();
         ReadFormerNumbers();
+        Log.Info($"ControllerModularFTUE Finished Modular FTUE... {string.Join(", ", _finished.Values)}");
         HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 

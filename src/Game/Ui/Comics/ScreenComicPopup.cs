@@ -188,7 +188,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         Screen.StandsStill = !_isReady && !_isQuiet;
         GameObjectLoading.SetActive(!_isReady && !_isQuiet);
         if (_isReady && _soundOnLoaded.Length > 0)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(_soundOnLoaded);
+            Sounds.Play(_soundOnLoaded);
         return _isReady;
     }
 

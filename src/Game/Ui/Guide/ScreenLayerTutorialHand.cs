@@ -17,7 +17,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private const float HandScalePressed = 0.9f;
     private const float PressSeconds = 0.2f;
     private const float SecondsToAppear = 0.15f;
-    private const float SecondsToAppearForDrag = 1;
+    private const float SecondsToAppearElsewhere = 1;
     private const float ArrivalSeconds = 0.35f;
     private const float ArrivalScale = 5;
     private const float DragSeconds = 1;
@@ -53,11 +53,11 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     /// <param name="tapFrequency">Seconds from one tap to the next.</param>
     /// <param name="tapSpeed">Seconds that each takes.</param>
     public static void DoTapAnim(object requester, Transform target, float tapFrequency = 1, float tapSpeed = 0.1f) =>
-        DoMultiTapAnim(requester, tapFrequency, tapSpeed, target);
+        Show(requester, hand => hand.Tap(target, tapFrequency, tapSpeed));
 
     /// <summary>The same for one place after the other, again and again.</summary>
     public static void DoMultiTapAnim(object requester, float tapFrequency, float tapSpeed, params Transform[] targets) =>
-        Show(requester, hand => hand.Tap(targets, tapFrequency, tapSpeed));
+        Show(requester, hand => hand.TapInTurn(targets, tapFrequency, tapSpeed));
 
     /// <summary>Drags from one place to another and comes back, again and again. It makes room while the player's own finger is down.</summary>
     public static void DoDragAnim(object requester, Transform start, Transform finish) => Show(requester, hand => hand.Drag(start, finish));
@@ -95,23 +95,35 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         _movement = StartRoutine(movement);
     }
 
-    private IEnumerator Tap(Transform[] targets, float secondsBetween, float seconds)
+    private IEnumerator Tap(Transform target, float secondsBetween, float seconds)
     {
         SetHandReleased(doAnimate: false);
-        PointTo(targets[0]);
+        PointTo(target);
         yield return Arrive();
+        while (target)
+            yield return Press(target, secondsBetween, seconds);
+    }
+
+    private IEnumerator TapInTurn(Transform[] targets, float secondsBetween, float seconds)
+    {
+        SetHandReleased(doAnimate: false);
         int place = 0;
         while (targets[place] is var target && target)
         {
-            SetHandPressed(doAnimate: true);
-            yield return StayAt(target, seconds);
-            SetHandReleased(doAnimate: true);
-            yield return StayAt(target, secondsBetween);
+            PointTo(target);
+            yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
+            yield return Press(target, secondsBetween, seconds);
             // After one that has gone it begins anew.
             place = place + 1 < targets.Length && targets[place + 1] ? place + 1 : 0;
-            if (targets[place] != target)
-                yield return Slide(target, targets[place], DragSeconds, thing => FindPlace(thing).Tip);
         }
+    }
+
+    private IEnumerator Press(Transform target, float secondsBetween, float seconds)
+    {
+        SetHandPressed(doAnimate: true);
+        yield return StayAt(target, seconds);
+        SetHandReleased(doAnimate: true);
+        yield return StayAt(target, secondsBetween);
     }
 
     private IEnumerator StayAt(Transform target, float seconds)
@@ -152,7 +164,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         _isDragging = true;
         PlaceFinger(FingerBelowLoad);
         TransHand.Position = start.Position;
-        yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearForDrag);
+        yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
         while (start && finish)
         {
             Guide.Show(start, finish);
@@ -167,14 +179,12 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         }
     }
 
-    private IEnumerator Carry(Transform from, Transform to, float seconds) => Slide(from, to, seconds, static thing => thing.Position);
-
     /// <summary>Both may move meanwhile, as they do when the window changes.</summary>
-    private IEnumerator Slide(Transform from, Transform to, float seconds, Func<Transform, Vector3> findPlace)
+    private IEnumerator Carry(Transform from, Transform to, float seconds)
     {
         for (float time = 0; time < seconds && from && to; time += Clock.UnscaledDelta)
         {
-            TransHand.Position = Vector3.Lerp(findPlace(from), findPlace(to), Easing.CalculateTime(Easing.EaseType.EaseInOut, time, seconds));
+            TransHand.Position = Vector3.Lerp(from.Position, to.Position, Easing.CalculateTime(Easing.EaseType.EaseInOut, time, seconds));
             yield return null;
         }
     }

@@ -31,12 +31,5 @@ public sealed class DropPlace : Component, IDrop
 
     public void OnDrop(PointerEvent pointer) => Shelf.DropOn(this);
 
-    /// <summary>From its edge to a window pixel, in its own units; endless while it isn't there.</summary>
-    internal float DistanceTo(Vector2 screen)
-    {
-        var rect = (InterfaceRect)Transform;
-        return Object.IsActiveInHierarchy && rect.ScreenToLocal(screen, out var local)
-            ? Vector2.Distance(local, Vector2.Clamp(local, rect.Area.Min, rect.Area.Max))
-            : float.PositiveInfinity;
-    }
+    internal bool IsUnder(Vector2 screen) => Object.IsActiveInHierarchy && ((InterfaceRect)Transform).ContainsScreenPoint(screen);
 }

@@ -8,13 +8,10 @@ namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
 /// A row of things at the player's thumb. Pulled sideways it moves; pulled up, a thing follows the finger until it is dropped
-/// on one of the places that are meant for it, or close to one.
+/// on one of the places that are meant for it.
 /// </summary>
 public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
 {
-    /// <summary>How far beside a place things may be dropped.</summary>
-    private const float Reach = 150;
-
     /// <summary>Its elements are <see cref="ShelfThing"/>s.</summary>
     public HorizontalScrollingPooledList List = null!;
     public HeldThing InHand = null!;
@@ -67,16 +64,13 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
         if (Held is null)
             return;
         InHand.Follow(pointer);
-        var aim = DropPlaces.Where(place => place.DistanceTo(pointer.Position) < Reach).MinBy(place => place.DistanceTo(pointer.Position));
         foreach (var place in DropPlaces)
-            place.IsHovered = place == aim;
+            place.IsHovered = place.IsUnder(pointer.Position);
     }
 
-    /// <summary>The thing goes back onto the shelf if it is far from all places, or wasn't let go at all.</summary>
-    internal void EndDrag(PointerEvent pointer)
+    /// <summary>The thing goes back onto the shelf, unless it was dropped on one of the places just before.</summary>
+    internal void EndDrag()
     {
-        if (pointer.IsReleased && Array.Find(DropPlaces, static place => place.IsHovered).OrNone() is { } aim)
-            DropOn(aim);
         foreach (var place in DropPlaces)
             place.IsHovered = false;
         if (Held is null)

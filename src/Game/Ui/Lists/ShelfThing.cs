@@ -38,7 +38,7 @@ public sealed class ShelfThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
     public void OnEndDrag(PointerEvent pointer)
     {
         if (!_pull.End(pointer))
-            Shelf.EndDrag(pointer);
+            Shelf.EndDrag();
     }
 
     internal void Show(int index)

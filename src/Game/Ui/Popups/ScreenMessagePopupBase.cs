@@ -71,8 +71,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBaseProject<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        if (SoundFacade.Exists)
-            SoundFacade.Instance.PlayOneShotSFX(GlobalDefines.AudioGroupGuiWarning);
+        Sounds.Play(GlobalDefines.AudioGroupGuiWarning);
     }
 
     private void Open(string message, bool isQuestion)

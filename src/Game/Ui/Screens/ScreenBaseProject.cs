@@ -84,7 +84,7 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
     protected virtual Action? BackAction => null;
 
     public static AudioSource? PlayGuiSound(GuiSounds sound, float delay = 0) =>
-        SoundFacade.Exists ? SoundFacade.Instance.PlayOneShotSFX(GuiSoundNames[(int)sound], delay) : null;
+        Sounds.Play(GuiSoundNames[(int)sound], delay);
 
     public static void GoToTopLevelMenu() => Facades<ScreenFacade>.Instance.ShowTopLevelMenu();
 
@@ -162,17 +162,14 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
     {
         if (GameCameraManager.Instance.OrNone() is { } cameras)
             cameras.RenderingEnabled = isShown;
-        if (!SoundFacade.Exists)
-            return;
-        var sound = SoundFacade.Instance;
         if (isShown)
         {
-            sound.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled);
+            Sounds.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled);
             _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null;
         }
         else
         {
-            _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled ??= sound.AddVolumeMultiplier(
+            _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled ??= Sounds.AddVolumeMultiplier(
                 SoundFacade.Group.SfxGame,
                 VolumeBehindMenus
             );

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -13,6 +14,9 @@ public sealed class TimeLeftText : Component
 
     /// <summary>With a place for the time.</summary>
     public string Format = "{0}";
+
+    /// <summary>Such as "3d 0h 0m 0s" in place of "72:00:00".</summary>
+    public bool HasUnits;
 
     /// <summary>Of the last hour; none if it is counted like all others.</summary>
     public Color? ColourOfLastHour;
@@ -41,7 +45,7 @@ public sealed class TimeLeftText : Component
             label.IsEnabled = left > TimeSpan.Zero;
             Otherwise.SetActiveIfChanged(!label.IsEnabled);
         }
-        label.Text = string.Format(Format, $"{(int)left.TotalHours:00}:{left:mm\\:ss}");
+        label.Text = string.Format(Format, HasUnits ? left.ToStringDHMS(includeZeros: true) : $"{(int)left.TotalHours:00}:{left:mm\\:ss}");
         if (ColourOfLastHour is { } colour && left < TimeSpan.FromHours(1))
             label.Color = colour;
     }

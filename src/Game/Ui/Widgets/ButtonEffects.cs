@@ -112,7 +112,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         if (!_wasUsable && !_btnParent.IsInteractable)
             Refused.Raise();
         else if (_soundGroup is not null)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(_soundGroup);
+            Sounds.Play(_soundGroup);
     }
 
     protected override void OnCreated()

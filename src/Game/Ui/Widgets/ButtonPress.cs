@@ -37,7 +37,7 @@ public sealed class ButtonPress : Component
             return;
         }
         if (SoundGroup.Length > 0)
-            SoundFacade.Instance.OrNone()?.PlayOneShotSFX(SoundGroup);
+            Sounds.Play(SoundGroup);
         animation.Rewind();
         animation.Play();
         (_isPressed, _timer) = (true, 0);

@@ -5,12 +5,12 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>What the player has picked up: it jumps to the finger and follows it.</summary>
+/// <summary>What the player has picked up: it shrinks onto the finger and follows it.</summary>
 public class HeldThing : DrawnElement
 {
     private const float LiftSeconds = 0.2f;
     private const float FadeSeconds = 0.25f;
-    private const float LiftFromScale = 0.5f;
+    private const float LiftFromScale = 3;
 
     private readonly AnimationHelper.CancellationToken _fade = new();
 
@@ -21,7 +21,7 @@ public class HeldThing : DrawnElement
         this.SetAlpha(1);
         Redraw();
         Follow(pointer);
-        AnimationHelper.TweenLocalScale(this, Vector3.One, LiftSeconds, new Vector3(LiftFromScale), Easing.EaseType.EaseOutBack);
+        AnimationHelper.TweenLocalScale(this, Vector3.One, LiftSeconds, new Vector3(LiftFromScale), Easing.EaseType.EaseOutCircle);
     }
 
     public void Follow(PointerEvent pointer)

@@ -48,11 +48,12 @@ public sealed class ModelDrawer : Component
     /// <summary>The model stands with its middle at the origin.</summary>
     /// <param name="length">None leaves it as long as it is.</param>
     /// <param name="onReady">All that is on the model has its picture.</param>
-    public static ModelDrawer Create(SceneObject model, RenderTexture picture, float? length, ModelView view, Action? onReady = null)
+    /// <param name="thrusters">Drawn as well, also what is switched off there. It doesn't count for the size.</param>
+    public static ModelDrawer Create(SceneObject model, RenderTexture picture, float? length, ModelView view, Action? onReady = null, SceneObject? thrusters = null)
     {
         var drawer = new SceneObject($"Drawer of {model.Name}").Add<ModelDrawer>();
         drawer.Object.KeepAcrossScenes();
-        drawer.Read(model, length);
+        drawer.Read(model, length, thrusters);
         drawer.Camera = drawer.Object.Add<Camera>();
         drawer.Camera.LayerMask = 1u << Layer;
         drawer.Camera.Target = picture;
@@ -82,9 +83,9 @@ public sealed class ModelDrawer : Component
     /// <summary>Where nobody watches none is ever made.</summary>
     private static bool HasPicture(Part part) => !Screen.IsWatched || part.Material.Texture is not ModelPicture { IsFinished: false };
 
-    private void Read(SceneObject model, float? length)
+    private void Read(SceneObject model, float? length, SceneObject? thrusters)
     {
-        Add(model.Transform);
+        Add(model.Transform, includeInactive: false);
         if (_parts.Count == 0)
         {
             Log.Error($"{nameof(ModelDrawer)}: there is nothing to draw in {model.Name}");
@@ -103,17 +104,26 @@ public sealed class ModelDrawer : Component
         float scale = length is { } wanted && max.Z > min.Z ? wanted / (max.Z - min.Z) : 1;
         var toMiddle = Matrix4x4.CreateTranslation((min + max) / -2) * Matrix4x4.CreateScale(scale);
         ModelHeight = (max.Y - min.Y) * scale;
+        if (thrusters)
+            Add(thrusters.Transform, includeInactive: true);
         for (int i = 0; i < _parts.Count; i++)
             _parts[i] = _parts[i] with { Place = _parts[i].Place * toMiddle };
     }
 
-    /// <summary>With everything below it that is switched on.</summary>
-    private void Add(Transform at)
+    /// <summary>With everything below it.</summary>
+    private void Add(Transform at, bool includeInactive)
     {
-        if (at.Get<MeshRenderer>() is { Mesh: { } mesh, Material: { } material })
-            _parts.Add(new Part(mesh, material, at.LocalToWorld));
+        if (at.Get<MeshRenderer>().OrNone() is { } renderer)
+        {
+            if (renderer.Mesh is not { } mesh)
+                Log.Error($"The mesh on {at.Object.Name} is null!");
+            else if (renderer.Material is not { } material)
+                Log.Error($"The material on {at.Object.Name} is null!");
+            else
+                _parts.Add(new Part(mesh, material, at.LocalToWorld));
+        }
         for (int i = 0; i < at.ChildCount; i++)
-            if (at[i].Object.IsActive)
-                Add(at[i]);
+            if (includeInactive || at[i].Object.IsActive)
+                Add(at[i], includeInactive);
     }
 }

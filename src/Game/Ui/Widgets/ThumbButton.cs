@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// The one large button of a moment. It answers at once when it is pressed, not when it is let go, and so it does to its
 /// keys, wherever the focus is.
 /// </summary>
-public sealed class ThumbButton : Component, IPointerDown, IPointerUp
+public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerClick
 {
     public Key[] Triggers = [Key.Space, Key.Confirm];
 
@@ -18,6 +18,10 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp
 
     [field: Designer]
     public event Action? Pressed;
+
+    /// <summary>Let go again while it still is under the finger.</summary>
+    [field: Designer]
+    public event Action? Clicked;
 
     public InterfaceRect Rect => (InterfaceRect)Transform;
 
@@ -31,12 +35,18 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp
 
     public void OnPointerUp(PointerEvent pointer) => _isTouched = false;
 
+    public void OnPointerClick(PointerEvent pointer) => Clicked.Raise();
+
     protected override void OnDisabled() => (_isTouched, _key) = (false, null);
 
     protected override void OnUpdate()
     {
         if (_key is { } held && !Keys.IsHeld(held))
+        {
             _key = null;
+            if (Elements.CanReach(Rect))
+                Clicked.Raise();
+        }
         foreach (var key in Triggers)
             if (_key is null && Keys.IsPressed(key) && Elements.CanReach(Rect))
             {

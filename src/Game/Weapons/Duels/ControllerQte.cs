@@ -21,7 +21,7 @@ namespace Quennarvolt.Game.Weapons.Duels;
 public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 {
     private const int Distance = 25;
-    private const int WeaponLevel = 4;
+    private const int UsualWeaponLevel = 4;
 
     /// <summary>Ships that don't come together in that time never will.</summary>
     private const float LongestApproach = 20;
@@ -30,12 +30,13 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>Per real second.</summary>
     private const float TimeScaleChange = 2;
 
-    private const float TimeScaleWhileHeld = 0.02f;
     private const string DebugLogPrefix = "ControllerQTE - ";
 
     private State _state;
     private float _stateTime;
     private DuelPair _pair;
+    private int _weaponLevel;
+    private float _timeScaleForFire;
 
     static ControllerQte() =>
         StaticState.OnReset(() =>
@@ -65,7 +66,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public bool IsStaged => _state is State.WaitingForFire or State.FinishingUp;
 
-    /// <summary>The player's moment stands still while somebody explains it.</summary>
+    /// <summary>The player's moment waits while somebody explains it.</summary>
     public bool IsHeld { get; set; }
 
     public bool HasFired { get; private set; }
@@ -80,7 +81,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private bool IsReverseWeapon => Weapon is WeaponType.MINES or WeaponType.BOMB;
 
     /// <summary>False when one of the ships is gone.</summary>
-    public bool Begin(DuelPair pair, WeaponType weapon)
+    /// <param name="timeScaleForFire">Of the track while the player takes aim; as the table has it when none is given.</param>
+    public bool Begin(DuelPair pair, WeaponType weapon, int weaponLevel = UsualWeaponLevel, float? timeScaleForFire = null)
     {
         Log.Info($"{DebugLogPrefix}request to start QTE recieved.", this);
         if (pair.Attacker.OrNone() is not { IsActorAlive: true } || pair.Target.OrNone() is not { IsActorAlive: true })
@@ -88,9 +90,10 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
             Log.Warning($"{DebugLogPrefix}ships are invalid, can not start.", this);
             return false;
         }
-        Log.Info($"{DebugLogPrefix}attacker - {pair.Attacker.Name}, target - {pair.Target.Name}, Weapon - {weapon} lvl {WeaponLevel}", this);
+        Log.Info($"{DebugLogPrefix}attacker - {pair.Attacker.Name}, target - {pair.Target.Name}, Weapon - {weapon} lvl {weaponLevel}", this);
         Cancel();
         (_pair, Weapon, HasFired) = (pair, weapon, false);
+        (_weaponLevel, _timeScaleForFire) = (weaponLevel, timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire);
         Arm();
         int toTarget = IsReverseWeapon ? -Distance : Distance;
         pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, true, toTarget, pair.Target);
@@ -99,18 +102,13 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         return true;
     }
 
-    /// <summary>The cameras turn to the attacker.</summary>
-    public void Present()
-    {
-        if (_state == State.Approaching)
-            ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
-    }
-
-    /// <summary>The player's moment has come.</summary>
+    /// <summary>The player's moment has come, and the cameras turn to the attacker.</summary>
     public void LetFire()
     {
-        if (_state == State.Approaching)
-            SwitchTo(State.WaitingForFire);
+        if (_state != State.Approaching)
+            return;
+        ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
+        SwitchTo(State.WaitingForFire);
     }
 
     public void Fire()
@@ -124,7 +122,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         // The cannon's single hits are small, and the player's timing has not missed.
         if (!hasShot || Weapon == WeaponType.CANNON)
         {
-            PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, target.Position, target.Rotation);
+            Explosion(target);
             target.TumbleFromHit();
         }
         HasFired = true;
@@ -135,11 +133,14 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     /// <summary>The moment is over, with or without a shot.</summary>
     public void FinishUp()
     {
-        if (_state != State.WaitingForFire)
+        if (_state is State.Idle or State.FinishingUp)
             return;
         EndEscort();
         SwitchTo(State.FinishingUp);
     }
+
+    public void Explosion(IWatchable ship) =>
+        PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, ship.TargetTrans.Position, ship.TargetTrans.Rotation);
 
     /// <summary>Everybody flies on. Only who let the moment pass loses the weapon.</summary>
     /// <param name="why">What the log says when something from outside ends it.</param>
@@ -167,11 +168,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     protected override void OnUpdate()
     {
-        float slowest =
-            !IsReadyForInput ? 1
-            : IsHeld ? TimeScaleWhileHeld
-            : GameData.Instance.QteTimeScaleAtFire;
-        TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, slowest, TimeScaleChange * Clock.UnscaledDelta);
+        TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, IsReadyForInput ? _timeScaleForFire : 1, TimeScaleChange * Clock.UnscaledDelta);
         _stateTime += Clock.Delta;
         bool isPairLost = _state is State.Approaching or State.WaitingForFire && !IsEscorting;
         if (isPairLost)
@@ -210,15 +207,15 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
             Log.Info($"{DebugLogPrefix}removing targets current weapon{theirs.Type} {theirs.Level}", this);
             target.RemoveWeapon();
         }
-        if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, WeaponLevel))
+        if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, _weaponLevel))
         {
             Log.Info($"{DebugLogPrefix}removing attackers current weapon{own.Type} {own.Level}", this);
             attacker.RemoveWeapon();
         }
         if (attacker.HasWeaponValid)
             return;
-        Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {WeaponLevel}", this);
-        attacker.AttachWeapon(Weapon, WeaponLevel);
+        Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {_weaponLevel}", this);
+        attacker.AttachWeapon(Weapon, _weaponLevel);
     }
 
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Assets;
@@ -19,9 +18,6 @@ namespace Quennarvolt.Game.Weapons.Laser;
 /// </summary>
 public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
 {
-    /// <summary>So long its pieces fly; then the cameras look elsewhere.</summary>
-    private const float WreckSeconds = 3;
-
     /// <summary>Name of its template. It comes seldom, so it is made when it is sent for.</summary>
     public string Kind = "";
     public OrbitalLaser Laser = null!;
@@ -67,8 +63,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     {
         if (Laser.IsFiring || IsUnderCover || _ship.OrNone() is not { } ship)
             return false;
-        Laser.Fire(ship, OnShot);
-        ShowWide(true);
+        Laser.Fire(ship, OnHit, () => OnShotOver(ship));
         Fired.Raise();
         return true;
     }
@@ -97,35 +92,28 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     private void Escape(ActorLogicShip ship)
     {
         PooledEffects.Show(PooledObjectType.SHIP_DESPAWN, ship.Position, ship.Rotation);
+        End(ship);
+        ship.OnDeath(quiet: true);
+        Escaped.Raise();
+    }
+
+    /// <summary>From now on the player can't lose the prize, whatever happens.</summary>
+    private void OnHit()
+    {
+        _ship = null;
+        Destroyed.Raise();
+    }
+
+    private void OnShotOver(ActorLogicShip ship)
+    {
+        End(ship);
         ship.ReturnActor();
-        StopWatching(ship);
-        End(Escaped);
     }
 
-    private void OnShot()
-    {
-        var wreck = _ship!;
-        this.DoWithDelay(() => StopWatching(wreck), WreckSeconds);
-        End(Destroyed);
-    }
-
-    private static void StopWatching(ActorLogicShip ship)
-    {
-        ShowWide(false);
-        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
-    }
-
-    /// <summary>For the beam from the sky.</summary>
-    private static void ShowWide(bool isWide)
-    {
-        if (GameCameraManager.Instance.OrNone() is { } cameras)
-            cameras.IsWide = isWide;
-    }
-
-    private void End(Action? how)
+    private void End(ActorLogicShip ship)
     {
         _ship = null;
         IsInPlay = false;
-        how.Raise();
+        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.GoldenShip);
     }
 }

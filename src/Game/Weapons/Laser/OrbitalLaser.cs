@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -13,15 +12,14 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons.Laser;
 
 /// <summary>
-/// A beam from the sky. It aims at a ship for a second and follows it, then strikes: time nearly stands still for a moment,
-/// and the ship is gone.
+/// A beam from the sky. It aims at a ship for a second and follows it, then strikes: the ship is gone, and time nearly stands still
+/// for a moment.
 /// </summary>
 public sealed class OrbitalLaser : Component
 {
     public const float HitTime = 1;
 
-    /// <summary>Until the wreck has come to rest.</summary>
-    private const float ShotSeconds = 3.4f;
+    private const float DestroyObjectTime = 1.5f;
 
     /// <summary>Real seconds.</summary>
     private const float SlowMotionSeconds = 2;
@@ -29,19 +27,20 @@ public sealed class OrbitalLaser : Component
 
     private ActorLogicShip? _target;
     private Action? _onHit;
+    private Action? _onObjectDestroyed;
     private float _slowMotion = SlowMotionSeconds;
 
-    /// <summary>Also while the wreck still falls.</summary>
-    public bool IsFiring => ShotTime is { } time && time < ShotSeconds;
+    public bool IsFiring => ShotTime < DestroyObjectTime;
 
     /// <summary>Seconds since it was fired last.</summary>
     public float? ShotTime { get; private set; }
 
-    public void Fire(ActorLogicShip target, Action onHit)
+    /// <param name="onObjectDestroyed">The shot is over.</param>
+    public void Fire(ActorLogicShip target, Action onHit, Action onObjectDestroyed)
     {
-        (_target, _onHit) = (target, onHit);
+        (_target, _onHit, _onObjectDestroyed) = (target, onHit, onObjectDestroyed);
         ShotTime = 0;
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupOrbitalLaserCharge);
+        Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserCharge);
     }
 
     protected override void OnUpdate()
@@ -50,28 +49,34 @@ public sealed class OrbitalLaser : Component
         if (ShotTime is not { } time)
             return;
         ShotTime = time + TrackClock.Delta;
-        if (_target.OrNone() is not { IsInUse: true } target)
-        {
-            // It has escaped.
-            if (time < HitTime)
-                ShotTime = null;
-            return;
-        }
-        var up = target.TrackData?.DirTrackNormal ?? Vector3.UnitY;
-        Transform.SetPose(target.Position, Rotations.Look(target.Forward, up));
-        if (time < HitTime && ShotTime >= HitTime)
-            Hit(target);
+        if (time < HitTime)
+            Follow();
+        else if (time < DestroyObjectTime && !IsFiring)
+            _onObjectDestroyed.Raise();
     }
 
     protected override void OnDisabled() => Clock.ReleaseTimeScale(this);
 
+    private void Follow()
+    {
+        if (_target.OrNone() is not { IsInUse: true } target)
+        {
+            // It has escaped.
+            ShotTime = null;
+            return;
+        }
+        var up = target.TrackData?.DirTrackNormal ?? Vector3.UnitY;
+        Transform.SetPose(target.Position, Rotations.Look(target.Forward, up));
+        if (ShotTime >= HitTime)
+            Hit(target);
+    }
+
     private void Hit(ActorLogicShip ship)
     {
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupOrbitalLaserImpact);
+        Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserImpact);
         GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 1, frequency: 6);
-        // The wreck coasts on with it, and the cameras follow.
-        ship.MovementSystem?.PlayMove(MoveShipRollOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ship.Model.OrNone()?.Object.SetActive(false);
+        ship.OnDeath(quiet: false);
         _slowMotion = 0;
         _onHit.Raise();
     }

@@ -174,6 +174,24 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
+    public void Who_takes_aim_when_a_duel_begins_goes_on_with_it_afterwards()
+    {
+        Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive && DuelPair.Find() is not null));
+        foreach (var ship in ActorDataShip.ListShips)
+            ship.AttachWeapon(WeaponType.ROCKET, 1);
+        var pilots = ActorDataShip.ListShips.Where(ship => ship != _attacker && ship != _target).ToArray();
+        Assert.True(_host.AdvanceUntil(() => pilots.Any(IsAiming), 30));
+        var pilot = pilots.First(IsAiming);
+        Duel.Begin(new(_attacker, _target), WeaponType.MISSILE);
+        _host.Advance(2);
+        Assert.True(IsAiming(pilot));
+        Duel.Cancel();
+        Assert.True(_host.AdvanceUntil(() => !IsAiming(pilot), 2));
+
+        static bool IsAiming(ActorLogicShip ship) => ship.ActorDataShip.CheckFlagShip(ShipFlags.AboutToFire);
+    }
+
+    [Fact]
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
         Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));

@@ -87,6 +87,29 @@ public sealed class HubWeaponTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void A_tap_fires_when_the_finger_leaves_the_button_unless_it_has_slid_off(bool isOverButton, int expected)
+    {
+        int shots = 0;
+        var ship = ShipInPicture;
+        WeaponBase.Fired += shooter => shots += shooter == ship ? 1 : 0;
+        ship.AttachWeapon(WeaponType.MISSILE, 1, isPilotToFire: false);
+        Assert.True(_host.AdvanceUntil(static () => Control.CanFire, 1));
+        var finger = Elements.MiddleOf(Elements.Find("Weapon/Fire")!);
+        InterfaceEvents.TouchSource = () => (finger, true);
+        _host.Advance(0.3);
+        Assert.Equal(0, shots);
+
+        if (!isOverButton)
+            finger.Y += 400;
+        _host.Advance(0.1);
+        InterfaceEvents.TouchSource = () => (finger, false);
+        _host.Advance(0.1);
+        Assert.Equal(expected, shots);
+    }
+
+    [Theory]
     [InlineData("popup")]
     [InlineData("lesson")]
     [InlineData("duel")]
@@ -105,7 +128,10 @@ public sealed class HubWeaponTests : IDisposable
         else if (reason == "lesson")
             HubMoments.RequestCalm(true, this);
         else if (reason == "duel")
+        {
             ControllerQte.Instance!.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
+            ControllerQte.Instance.LetFire();
+        }
         else if (reason == "golden ship")
             ScreenMainUI.Instance!.CallGoldenShip();
         else if (reason == "ship called back")

@@ -67,11 +67,19 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
             else if (IsOpen)
                 // The current one of several tabs answers as soon as another is.
                 silent.RemoveAll(Press);
+        if (silent.Exists(IsOwn))
+        {
+            // While a purchase is celebrated, the next button has to wait.
+            tour.Wait(1);
+            silent.RemoveAll(button => IsOwn(button) && Press(button));
+        }
         foreach (string button in silent)
-            if (button.StartsWith(ownPath, StringComparison.Ordinal))
+            if (IsOwn(button))
                 Tell(Silent(button));
             else
                 _silentOnBars.Add(button);
+
+        bool IsOwn(string button) => button.StartsWith(ownPath, StringComparison.Ordinal);
     }
 
     /// <summary>False when nothing came of it. One that an earlier press took away has done its work.</summary>

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Watches the golden ship until it has escaped or only its wreck is left.</summary>
+/// <summary>Watches the golden ship, and for a moment the place where it was.</summary>
 internal sealed class GoldenShipState(PoI goldenShip) : State
 {
     public override void OnEnter() => Controller.Target = goldenShip.Target;
@@ -8,7 +8,7 @@ internal sealed class GoldenShipState(PoI goldenShip) : State
     public override void OnPoIUnregistered(PoI poi)
     {
         if (poi.Type == PointOfInterestType.GoldenShip)
-            TurnAway();
+            SwitchTo(new NormalState());
     }
 
     public override void OnMostInterestingPoIChanged(PoI poi)

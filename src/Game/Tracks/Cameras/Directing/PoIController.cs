@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using Quennarvolt.Platform.Diagnostics;
+
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>
@@ -34,9 +37,14 @@ internal sealed class PoIController(GameCameraManager cameras, ControllerPointOf
         Points.MostInterestingPoIChanged -= OnMostInterestingPoIChanged;
     }
 
+    /// <summary>Tells those who work on the cameras why they look there.</summary>
+    [Conditional("DEBUG")]
+    public void Trace(string what) => Log.Info($"{nameof(PoIController)} - {what}");
+
     /// <summary>Entering a state may lead on to another one at once.</summary>
     public void SetState(State state)
     {
+        Trace($"SetState: {_state.GetType().Name} -> {state.GetType().Name}");
         _state.OnExit();
         _state = state;
         state.Controller = this;

@@ -12,7 +12,11 @@ internal sealed class PreparingToFireState(PoI ship) : State
     private IWatchable? _shot;
     private float _waited;
 
-    public override void OnEnter() => Controller.Target = ship.Target;
+    public override void OnEnter()
+    {
+        Trace("ship is preparing to fire", ship.Target);
+        Controller.Target = ship.Target;
+    }
 
     public override void OnLateUpdate()
     {
@@ -21,9 +25,15 @@ internal sealed class PreparingToFireState(PoI ship) : State
         _shot = Controller.Points.FindMissileOf(ship.Target);
         _waited += Clock.Delta;
         if (_shot != null)
+        {
+            Trace("ship fired missile", _shot);
             Controller.Target = _shot;
+        }
         else if (_waited > LongestWaitForShot)
+        {
+            Trace("ship didn't fire a missile", ship.Target);
             SwitchTo(new NormalState());
+        }
     }
 
     public override void OnPoIRegistered(PoI poi)
@@ -35,13 +45,21 @@ internal sealed class PreparingToFireState(PoI ship) : State
         else if (poi.Type == PointOfInterestType.GoldenShip && _shot == null)
             SwitchTo(new GoldenShipState(poi));
         else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _shot.OrNone()?.HeadsFor == poi.Target)
+        {
+            Trace("missile we're tracking is about to hit ship", poi.Target);
             Controller.Target = poi.Target;
+        }
     }
 
-    /// <summary>A shot stays a point of interest until its explosion is over.</summary>
+    /// <summary>A shot stays a point of interest until its explosion is over. Then the next ship follows at once.</summary>
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (_shot != null && poi == new PoI(_shot, PointOfInterestType.Missile))
-            TurnAway();
+        if (_shot == null || poi != new PoI(_shot, PointOfInterestType.Missile))
+            return;
+        Trace("missile we're tracking has become unregistered", _shot);
+        Controller.Target = null;
+        SwitchTo(new NormalState());
     }
+
+    private void Trace(string what, IWatchable who) => Controller.Trace($"Missile State: {what}: {who.OrNone()?.TargetTrans.Name}");
 }

@@ -20,11 +20,4 @@ internal abstract class State
     public virtual void OnMostInterestingPoIChanged(PoI poi) { }
 
     protected void SwitchTo(State state) => Controller.SetState(state);
-
-    /// <summary>There is nothing left to see: the next ship follows at once.</summary>
-    protected void TurnAway()
-    {
-        Controller.Target = null;
-        SwitchTo(new NormalState());
-    }
 }

@@ -1,0 +1,87 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Content.DevTools.Pages;
+
+/// <summary>Whatever lies on the merge grids and in the printers.</summary>
+internal static class MergePages
+{
+    public static DeveloperPage Ships() =>
+        new(
+            "rocket-launch",
+            "Ships",
+            static () =>
+                [
+                    new("Put onto the merge grid", [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)]),
+                    new("All ships", new ActionRow("Take their upgrades", ControllerShipUpgrades.Reset), new ActionRow("Give them their own colours", ControllerShipCustomisation.Reset)),
+                    new("Begin anew", [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static track => BeginRow((TrackId)track))]),
+                ]
+        )
+        {
+            State = static () => $"{ControllerProgression.GetNumShipsUnlocked()} unlocked",
+        };
+
+    public static DeveloperPage Printers() =>
+        new("printer-3d-nozzle", "Printers", static () => ControllerPrinterData.Printers.Select(static (printer, i) => new DeveloperGroup($"Printer {i + 1}", [.. RowsOf(printer, i)])))
+        {
+            State = static () => $"{ControllerPrinterData.CountNews()} wait",
+        };
+
+    private static IEnumerable<DeveloperRow> RowsOf(PrinterData printer, int index)
+    {
+        yield return new FactRow("Now", () => $"{printer.Phase} {printer.Key}");
+        // The player has had the first one from the beginning.
+        if (index > 0)
+            yield return ActionRow.Switch("Locked", () => printer.Phase == PrinterPhase.Locked, () => SwitchLock(printer));
+        foreach (var key in Enum.GetValues<Rarity>())
+            yield return new ActionRow($"Print {key}", () => printer.InsertKey(key, isFree: true));
+        yield return new ActionRow("Finish", () => printer.ReduceTimeRemaining(printer.TimeRemaining));
+        yield return new ActionRow("Empty it", printer.Reset);
+    }
+
+    private static void SwitchLock(PrinterData printer)
+    {
+        if (!printer.Unlock(isFree: true))
+            printer.Lock();
+    }
+
+    private static ActionRow ShipRow(Ship ship) =>
+        new($"{ship.ItemLevel}  {ship.TeamAndModel}", () => Deliver(ship))
+        {
+            State = () =>
+                MergeManager.Instance is { IsAGridLoaded: true } grid && grid.IsShipInPlay(ship.ItemId) ? "flies"
+                : ControllerProgression.GetShipUnlocked(ship.ItemLevel) ? "unlocked"
+                : "",
+        };
+
+    /// <summary>From the start of the lap.</summary>
+    private static void Deliver(Ship ship)
+    {
+        ControllerProgression.UnlockShip(ship.ItemLevel);
+        var start = TrackManager.Road.OrNone()?.EvaluatePositionAtUnit(0, TrackPathBase.PositionUnits.Distance) ?? default;
+        if (MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.CreateItem(ship, start))
+            Log.Warning($"Ship {ship.ItemLevel} is unlocked, but no merge grid has room for it");
+    }
+
+    /// <summary>With four slots and the first ship.</summary>
+    private static ActionRow BeginRow(TrackId track) =>
+        new(
+            $"{track}",
+            () =>
+            {
+                var grid = MergeGrid.Of(track);
+                if (MergeManager.Instance is { IsAGridLoaded: true } shown && shown.CurrentlyLoadedGrid == track)
+                    Array.ForEach(shown.MergeSlots, static slot => slot.ResetToEmpty());
+                grid.Delete();
+                grid.EnsureFirstShip();
+            }
+        );
+}
