@@ -130,7 +130,7 @@ internal static class HubLayout
     {
         var word = tile.GetInChildren<Label>()!;
         var time = tile.Rect.Label("Time left", Place.Bottom(20, 2, 3, 3), "", TextStyles.Caption, align: 0.5f).Object.Add<TimeLeftText>();
-        (time.TimeLeft, time.Otherwise) = (timeLeft, word.Object);
+        (time.TimeLeft, time.Otherwise, time.HasUnits) = (timeLeft, word.Object, true);
     }
 
     private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>

@@ -125,7 +125,7 @@ public sealed class PrinterRoomTests : IDisposable
         printer.InsertKey(Rarity.COMMON);
         printer.ReduceTimeRemaining(printer.TimeRemaining - TimeSpan.FromSeconds(90));
         _host.Advance(1.1);
-        Assert.StartsWith("00:01:2", ShownWord());
+        Assert.StartsWith("1m 2", ShownWord());
         _host.PutAway(TimeSpan.FromHours(1));
         _host.Advance(1.1);
         Assert.Equal("PRINTER", ShownWord());
