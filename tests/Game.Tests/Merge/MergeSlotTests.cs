@@ -202,6 +202,10 @@ public sealed class MergeSlotTests : IDisposable
         _host.Advance(0.5);
         Assert.Equal([Slots[3]], MergeManager.Instance.SlotsNotInPlay());
 
+        Show("4 4 4 4");
+        _host.Advance(0.5);
+        Assert.Equal([Slots[3]], MergeManager.Instance!.SlotsNotInPlay());
+
         static double RateWhileAway() => MergeGrid.Of(TrackId.VEXHOLT).GetGoldPerSecond(includeNotInPlay: false, isOfflineEarnings: true);
     }
 

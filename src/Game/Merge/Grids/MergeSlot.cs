@@ -27,8 +27,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private Vector2 _finger;
     private Glide _glide;
 
-    static MergeSlot() => StaticState.OnReset(static () => OfferTapped = Merged = LapCompleted = null);
-
     /// <summary>The player wants to see what a timed crate offers.</summary>
     public static event Action<MergeSlot>? OfferTapped;
 

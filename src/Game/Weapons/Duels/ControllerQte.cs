@@ -38,12 +38,6 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private int _weaponLevel;
     private float _timeScaleForFire;
 
-    static ControllerQte() =>
-        StaticState.OnReset(() =>
-        {
-            Fired = null;
-        });
-
     private enum State
     {
         Idle,

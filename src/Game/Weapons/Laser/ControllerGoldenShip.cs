@@ -24,12 +24,6 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
 
     private ActorLogicShip? _ship;
 
-    static ControllerGoldenShip() =>
-        StaticState.OnReset(() =>
-        {
-            Fired = Destroyed = Escaped = null;
-        });
-
     /// <summary>The laser aims at it, and may still come too late.</summary>
     public static event Action? Fired;
 
