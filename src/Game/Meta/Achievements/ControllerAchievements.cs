@@ -23,7 +23,6 @@ public static class ControllerAchievements
         {
             _tracks = null;
             _earned.Clear();
-            AchievementUnlocked = null;
         });
 
     public static event Action<Achievement>? AchievementUnlocked;

@@ -28,8 +28,6 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
     public SceneObject TransModeLeagueTable = null!;
     public LeagueTableUI Table = null!;
 
-    static ScreenEventResults() => StaticState.OnReset(static () => PrizeTaken = null);
-
     /// <summary>The player has all of it already; the box is still to be shown.</summary>
     public static event Action<IReadOnlyList<RewardAmount>, Rarity>? PrizeTaken;
 

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Deals;
 
@@ -24,8 +23,6 @@ public static class DailyDeals
     private static readonly Saved<int> _bundleTier = Saved.Int("PS_DAILY_BUNDLE_TIER");
     private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");
     private static readonly Saved<bool> _isBundleSold = Saved.Bool("PS_BUNDLE_PURCHASED");
-
-    static DailyDeals() => StaticState.OnReset(static () => Rolled = null);
 
     /// <summary>There are others, and another bundle.</summary>
     public static event Action? Rolled;

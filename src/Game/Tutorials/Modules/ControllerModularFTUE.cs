@@ -7,7 +7,6 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tutorials.Modules;
 
@@ -24,8 +23,6 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     /// <summary>The player has gone elsewhere in the middle of it, and isn't dragged back before coming to the hub again.</summary>
     private ModularFTUEBase? _left;
     private bool _wasOnHub;
-
-    static ControllerModularFTUE() => StaticState.OnReset(static () => CurrentFtueComplete = null);
 
     public static event Action<ModularFtueIds>? CurrentFtueComplete;
 

@@ -26,7 +26,6 @@ public static class Features
         {
             Screens.Clear();
             News.Clear();
-            Introduced = null;
         });
 
     /// <summary>The player is to see the way to a new feature.</summary>
