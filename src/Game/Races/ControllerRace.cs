@@ -41,12 +41,7 @@ public static partial class ControllerRace
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
-            CupChanged = null;
-            RaceChanged = null;
-            ChallengeDue = ChallengeReady = RaceStarted = ChallengeStarted = RaceLeft = null;
-            ChallengeFinished = null;
             CupRaceFinished = new();
-            RaceCompleted = null;
             InitializeForNewRace();
             _challengeBehaviour = null;
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;
