@@ -58,7 +58,7 @@ public static class KitWeapons
         var info = card.AddInfo(CardGrounds, Place.TopCentre(4, size, size), Place.At(8, 25, 56, 27));
         card.Label("Type", Place.Bottom(24, 116, 8, 8), weapon.ToStringPretty(), TextStyles.Tag.Sized(22).Shadowed(3), align: 0.5f);
         info.TxtWeaponName = card.Label("Name", Place.Bottom(18, 98, 8, 8), "", TextStyles.Tag.Sized(16).Shadowed(), align: 0.5f);
-        (info.Weapon, info.Level) = (weapon, level);
+        (info.Weapon, info.Level, info.WeaponNameColor) = (weapon, level, ColourOf(level).Lighter(0.9f));
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
         var (first, second) = ValuesOf(weapon, level, isShort: true);
         Value(values, 8, first);

@@ -31,8 +31,6 @@ public class ActorLogicBase : Component, IPooledActor
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
 
-    static ActorLogicBase() => StaticState.OnReset(static () => AnyDied = null);
-
     /// <summary>Before the actor's own event: the id of who died.</summary>
     public static event Action<int>? AnyDied;
 

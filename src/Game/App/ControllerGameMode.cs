@@ -23,12 +23,7 @@ public static class ControllerGameMode
 
     private static GameMode _gameModeCurrent;
 
-    static ControllerGameMode() =>
-        StaticState.OnReset(() =>
-        {
-            _gameModeCurrent = GameMode.FrontEnd;
-            GameModeChanged = null;
-        });
+    static ControllerGameMode() => StaticState.OnReset(static () => _gameModeCurrent = GameMode.FrontEnd);
 
     /// <summary>The mode before, the mode now.</summary>
     public static event Action<GameMode, GameMode>? GameModeChanged;

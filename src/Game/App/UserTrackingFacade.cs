@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.App;
@@ -39,8 +38,6 @@ public static class UserTrackingFacade
     private static readonly Saved<int> _userIdType = Saved.Int("UTF_UIDT", ofDevice: true);
     private static readonly Saved<string> _cachedUserId = Saved.Text("UTF_UIDC", ofDevice: true);
     private static readonly Saved<int> _userConsentState = Saved.Int("UTF_UCS", ofDevice: true);
-
-    static UserTrackingFacade() => StaticState.OnReset(() => UserConsentStateChanged = null);
 
     public static event Action? UserConsentStateChanged;
 

@@ -37,8 +37,6 @@ public static class SceneLoaderHelper
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
-    static SceneLoaderHelper() => StaticState.OnReset(static () => CurrentMergeTrackChanged = null);
-
     /// <summary>From one track to another.</summary>
     public static event Action<TrackId, TrackId>? CurrentMergeTrackChanged;
 

@@ -56,8 +56,6 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>0 while a ship can be bought, 1 while none can.</summary>
     private float _quickBuyOff;
 
-    static ScreenLayerNavigationPanel() => StaticState.OnReset(static () => QuickBuyRefused = null);
-
     /// <summary>The player wants a ship, and lacks the coins or a free slot.</summary>
     public static event Action? QuickBuyRefused;
 

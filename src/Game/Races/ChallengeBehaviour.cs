@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Actors.Squads;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Filming;
@@ -195,6 +196,7 @@ public sealed partial class ChallengeBehaviour : Component
     protected override void OnDestroyed()
     {
         Clock.ReleaseTimeScale(this);
+        Sounds.StopLoops(GlobalDefines.AudioGroupRaceIntroPowerUp);
         _music.Stop();
         if (ReferenceEquals(ControllerRace.ChallengeBehaviour, this))
             ControllerRace.ChallengeBehaviour = null;

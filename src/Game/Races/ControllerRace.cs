@@ -41,12 +41,6 @@ public static partial class ControllerRace
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
-            CupChanged = null;
-            RaceChanged = null;
-            ChallengeDue = ChallengeReady = RaceStarted = ChallengeStarted = RaceLeft = null;
-            ChallengeFinished = null;
-            CupRaceFinished = null;
-            RaceCompleted = null;
             InitializeForNewRace();
             _challengeBehaviour = null;
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;

@@ -53,6 +53,8 @@ public abstract partial class Lesson
                 yield return null;
                 secondsAway = IsOnRequiredScreen() ? 0 : secondsAway + (IsElsewhere() ? SecondsWithoutScreen : Clock.UnscaledDelta);
             }
+            if (!steps.IsOver)
+                Log.Warning($"No FTUE screens showing, this should not happen... {Facades<ScreenFacade>.Instance.CurrentLocation}");
         }
         finally
         {

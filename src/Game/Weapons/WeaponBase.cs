@@ -43,8 +43,6 @@ public abstract partial class WeaponBase : IWeapon
         Blueprint?.ApplyTo(this);
     }
 
-    static WeaponBase() => StaticState.OnReset(static () => FirstUsed = Fired = ShotEnded = null);
-
     /// <summary>Who taps or holds fire for the first time with a weapon.</summary>
     public static event Action<ActorLogicShip>? FirstUsed;
 

@@ -1,4 +1,3 @@
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Diagnostics;
 
@@ -19,8 +18,6 @@ public static class Log
 {
     [ThreadStatic]
     private static bool _isTelling;
-
-    static Log() => StaticState.OnReset(() => Written = null);
 
     public static event Action<LogEntry>? Written;
 

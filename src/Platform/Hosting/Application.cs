@@ -20,8 +20,6 @@ public static class Application
             SystemLanguage = SystemLocale.FindLanguage();
             IsQuitting = IsRestarting = false;
             IsPaused = false;
-            PauseChanged = null;
-            Quitting = null;
             ShowPage = OpenBrowser;
         });
 

@@ -151,7 +151,6 @@ public static class Scenes
         Leaving.Clear();
         Loads.Clear();
         _isLoading = false;
-        ActiveChanged = null;
         Persistent = Create("Persistent");
         Active = Create("Empty");
         World.BuildTarget = Active;

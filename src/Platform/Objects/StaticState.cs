@@ -2,11 +2,14 @@ namespace Quennarvolt.Platform.Objects;
 
 /// <summary>
 /// Returns all static state to where it was when the program started, so that one process can start the game many times.
-/// A class with static state registers its reset once, in its static constructor or field initialiser.
+/// A class with static state registers its reset once, in its static constructor or field initialiser. Static events need none.
 /// </summary>
 public static class StaticState
 {
     private static readonly List<Action> Resets = [];
+
+    [NeedsNoReset]
+    private static bool _hasBegun;
 
     public static void OnReset(Action reset)
     {
@@ -19,6 +22,10 @@ public static class StaticState
         Action[] resets;
         lock (Resets)
             resets = [.. Resets];
+        // Finding them takes a while, and nobody listens before the first game of a program.
+        if (_hasBegun)
+            StaticEvents.Empty();
+        _hasBegun = true;
         World.Reset();
         foreach (var reset in resets)
             reset();

@@ -145,7 +145,6 @@ public static class World
 
     internal static void Reset()
     {
-        ObjectsDestroyed = null;
         Scenes.Reset();
         Systems.Clear();
         Updates.Clear();

@@ -69,6 +69,11 @@ public sealed class FlightTests : IDisposable
         _host.Advance(1.5);
         Assert.Equal(224, ship.Speed.Speed, 2f);
 
+        for (int hit = 0; hit < 2; hit++)
+            ship.Speed.ApplyModifier(SpeedModifierType.HullHit, 0.8f, isMultiplier: true, lifeTime: 5, canStack: true);
+        _host.Advance(2);
+        Assert.Equal(224 * 0.64f, ship.Speed.Speed, 2f);
+
         ship.IsHeld = true;
         _host.Frame();
         Assert.Equal(0, ship.Speed.Speed);

@@ -89,6 +89,10 @@ public sealed class EconomyTests : IDisposable
         isSoldOut = true;
         Assert.False(Pay(1));
         Assert.Equal((2, 4), (bought, Gems));
+
+        isSoldOut = false;
+        Assert.True(Pay(4));
+        Assert.Equal((3, 0), (bought, Gems));
         _host.AssertNoErrors();
     }
 

@@ -16,7 +16,7 @@ public sealed class WeekTests(ITestOutputHelper output) : IDisposable
     /// <summary>Minutes of play until a rank or a ship.</summary>
     private static readonly (string What, double Minutes)[] Plan =
     [
-        ("rank 5", 1.8),
+        ("rank 5", 1.2),
         ("rank 8", 3.3),
         ("rank 11", 5.8),
         ("rank 14", 9.4),

@@ -122,8 +122,8 @@ public sealed class PlayerDeedsTests : IDisposable
         var roundsWithShots = new HashSet<int>();
         WeaponBase.Fired += ship =>
         {
-            if (ship.IsPlayer)
-                roundsWithShots.Add(ControllerRace.ChallengeIndex);
+            if (ship.IsPlayer && !roundsWithShots.Add(ControllerRace.ChallengeIndex))
+                ControllerRace.ChallengeBehaviour!.Decide(isWon: true);
         };
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_1)!;
         ControllerRace.Choose(cup, cup.Races[0], ControllerGameMode.GameMode.Championship);

@@ -132,6 +132,21 @@ public sealed class WayThroughRaceTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance!.IsShowing, 5));
     }
 
+    [Fact]
+    public void Whoever_leaves_before_the_start_hears_no_engine_any_more()
+    {
+        _player.Tap("Quick race");
+        _player.Tap("Quick start");
+        _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { SecondsToStart: > 0 });
+        Assert.True(IsPoweringUp());
+        ControllerRace.Leave();
+        _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
+        Assert.False(IsPoweringUp());
+
+        static bool IsPoweringUp() =>
+            SoundFacade.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupRaceIntroPowerUp);
+    }
+
     /// <param name="isRestarted">The game ends while the cards lie there.</param>
     [Theory]
     [InlineData(false)]

@@ -254,6 +254,16 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void A_shield_takes_its_part_of_the_hit_that_breaks_it()
+    {
+        var ship = RaceWith(WeaponType.NONE);
+        float throughShield = 0;
+        ship.Damaged += amount => throughShield = amount;
+        ship.TakeDamage(ship.GetStat(ShipStat.SHIELDS) + 10, ship.Position);
+        Assert.Equal(10, throughShield, 0.01f);
+    }
+
+    [Fact]
     public void Another_hit_does_not_start_a_crash_anew()
     {
         var ship = RaceWith(WeaponType.NONE);

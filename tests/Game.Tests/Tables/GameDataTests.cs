@@ -46,11 +46,12 @@ public sealed class GameDataTests : IDisposable
     }
 
     [Fact]
-    public void Costs_beyond_a_table_are_its_last()
+    public void Costs_beyond_a_table_are_its_first_or_last()
     {
-        Assert.Equal(Data.PrinterUnlockGemCosts[0], Data.GetGemCostToUnlockPrinter(-1));
-        Assert.Equal(Data.PrinterUnlockGemCosts[^1], Data.GetGemCostToUnlockPrinter(99));
-        Assert.Equal(Data.GetWeaponFuseCost(1), Data.GetWeaponFuseCost(0));
+        var data = new GameData { PrinterUnlockGemCosts = [10, 20, 40], WeaponFuseCostForWeaponLevel = [3, 5] };
+
+        Assert.Equal([10, 10, 20, 40, 40], new[] { -1, 0, 1, 2, 99 }.Select(data.GetGemCostToUnlockPrinter));
+        Assert.Equal([3, 3, 5, 5], new[] { 0, 1, 2, 3 }.Select(data.GetWeaponFuseCost));
     }
 
     [Fact]
@@ -58,8 +59,9 @@ public sealed class GameDataTests : IDisposable
     {
         Assert.Equal(1, Data.GetShipLevelStatMultiplier(ShipClass.D, 1));
         Assert.Equal(1.0404f, Data.GetShipLevelStatMultiplier(ShipClass.D, 3), 0.0001f);
-        Assert.Equal(Data.QteSweetSpotRangeGreatPrLvl1, Data.GetQteSweetSpotRangeGreat(0));
-        Assert.Equal(Data.QteSweetSpotRangeGreatPrLvl30, Data.GetQteSweetSpotRangeGreat(60));
+
+        var data = new GameData { QteSweetSpotRangeGreatPrLvl1 = 40, QteSweetSpotRangeGreatPrLvl30 = 11 };
+        Assert.Equal([40, 40, 25, 11, 11], new[] { 0, 1, 16, 30, 60 }.Select(data.GetQteSweetSpotRangeGreat));
     }
 
     [Fact]

@@ -97,7 +97,9 @@ public sealed class StaticStateTests
         || member.ContainingType.GetMembers().OfType<IFieldSymbol>().Any(field => SymbolEqualityComparer.Default.Equals(field.AssociatedSymbol, member))
         || (member as IEventSymbol)?.DeclaringSyntaxReferences[0].GetSyntax() is VariableDeclaratorSyntax;
 
-    private static bool Stays(ISymbol member) => member.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == nameof(NeedsNoResetAttribute));
+    private static bool Stays(ISymbol member) =>
+        member is IEventSymbol { ContainingType.IsGenericType: false }
+        || member.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == nameof(NeedsNoResetAttribute));
 
     private static bool IsInStaticConstructor(SyntaxNode node) =>
         node.FirstAncestorOrSelf<ConstructorDeclarationSyntax>() is { } constructor && constructor.Modifiers.Any(SyntaxKind.StaticKeyword);

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
@@ -36,8 +37,8 @@ internal static class DuelLayout
         .With(Face, Animated.Scale, Curve.EaseOut(1, 1.7f, 0.25f));
 
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.5f)
-        .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.1f, 1), new(1.1f, 1), new(1.5f, 0)))
-        .With("", Animated.Scale, new Curve(new(0, 3), new(0.16f, 0.85f), new(0.28f, 1.1f), new(0.4f, 1)));
+        .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.2f, 1), new(1, 1), new(1.5f, 0)))
+        .With("", Animated.Scale, Springing(from: 5, 0.5f));
 
     /// <param name="panelHeight">Of the merge panel, which gets dark meanwhile.</param>
     public static void AddTo(InterfaceRect page, float panelHeight)
@@ -69,6 +70,15 @@ internal static class DuelLayout
             spring.Clips = [Word];
             return word;
         }
+    }
+
+    /// <summary>To its size, and a little around it.</summary>
+    private static Curve Springing(float from, float seconds)
+    {
+        const int steps = 20;
+        return new([.. Enumerable.Range(0, steps + 1).Select(At)]);
+
+        CurveKey At(int step) => new(seconds * step / steps, from + (1 - from) * Easing.CalculateTime(Easing.EaseType.EaseOutElastic, step, steps));
     }
 
     private static void AddFace(InterfaceRect button, QteButton shot)

@@ -56,7 +56,10 @@ internal static class LaserButtonLayout
             face.Icon("Icon", Place.At(24, 18, 60, 60), "laser-precision", shadow: 3);
             var word = face.Text("Word", Place.At(100, 10, 290, 46), key, TextStyles.Title.Sized(44).Shadowed(4), align: 0.5f);
             if (look == ButtonLook.Hero)
+            {
                 word.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
+                (fire.TxtFire, fire.ColourFireMin) = (word, Pal.Coin);
+            }
             return face.Object;
         }
     }

@@ -141,7 +141,11 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override bool HasCompleted => !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
 
-    /// <param name="parameters">The place that all ships fly to from their tubes.</param>
+    /// <param name="target">The place that all ships fly to from their tubes.</param>
+    public static bool Play(ActorLogicShip ship, Transform target) =>
+        ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, target) == true;
+
+    /// <param name="parameters">Those of <see cref="Play"/>.</param>
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters) || parameters is not [Transform target])
@@ -184,7 +188,11 @@ public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 
     public override object[] ParametersForNext => [_target];
 
-    /// <param name="parameters">Seconds, and where the launch leads.</param>
+    /// <param name="target">Where the launch leads.</param>
+    public static void Play(ActorLogicShip ship, float seconds, Transform target) =>
+        ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, seconds, target);
+
+    /// <param name="parameters">Those of <see cref="Play"/>.</param>
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters) || parameters is not [float seconds, Transform target])

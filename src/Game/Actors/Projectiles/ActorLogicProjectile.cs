@@ -58,13 +58,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private bool _active;
     private float _timeDeath;
 
-    static ActorLogicProjectile() =>
-        StaticState.OnReset(() =>
-        {
-            ProjectileFired = null;
-            Spent = null;
-        });
-
     public static event Action<ActorLogicProjectile>? ProjectileFired;
 
     /// <summary>It has hit somebody, or will hit nobody any more.</summary>

@@ -137,7 +137,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         Weapon = weapon;
         if (attackBehaviour != BehaviourProject.NONE)
-            Brain?.PushBehaviour(attackBehaviour, BehaviourKind.Attack, replace: true, weapon);
+            BehaveAttackShipBase.Begin(this, attackBehaviour, weapon);
     }
 
     /// <summary>Its pilot forgets it too, and doesn't fire it in place of the next one.</summary>

@@ -34,7 +34,7 @@ public abstract class SquadBase : Component
 
     public void AddMember(ActorLogicBase actor)
     {
-        if (_members.ContainsKey(actor.IdActor) || IsFull || !CanMemberBeAdded(actor))
+        if (IsMemberOfSquad(actor.IdActor) || IsFull || !CanMemberBeAdded(actor))
             return;
         actor.Squad = this;
         _members.Add(actor.IdActor, new SquadMember(actor));
@@ -69,7 +69,7 @@ public abstract class SquadBase : Component
             RemoveTargeter(member);
             return Knowledge.NoActor;
         }
-        if (member.HasTarget && !_targets.ContainsKey(member.IdActorTarget))
+        if (member.HasTarget && !IsTargetOfSquad(member.IdActorTarget))
             RemoveTargeter(member);
         if (member.HasTarget && Clock.Time - member.TargetingSince < TimeTargetingMin)
             return member.IdActorTarget;

@@ -13,8 +13,6 @@ public sealed class BackButtonHandler : Component
 
     private readonly BooleanStateRequests _blocks = new("No back button");
 
-    static BackButtonHandler() => StaticState.OnReset(static () => DeviceBackButtonPressed = null);
-
     /// <summary>All handlers share the flag; the one that deals with the press sets it.</summary>
     public delegate void BackButtonListener(ref bool isHandled);
 

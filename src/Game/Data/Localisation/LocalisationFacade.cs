@@ -27,12 +27,7 @@ public sealed class LocalisationFacade : LocalisationNode
     private JsonObject? _newTexts;
     private string _language = "";
 
-    static LocalisationFacade() =>
-        StaticState.OnReset(() =>
-        {
-            TextsChanged = null;
-            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
-        });
+    static LocalisationFacade() => StaticState.OnReset(static () => CultureInfo.CurrentCulture = CultureInfo.InvariantCulture);
 
     private LocalisationFacade()
     {

@@ -17,7 +17,6 @@ public static class LogData
     static LogData() => StaticState.OnReset(static () =>
     {
         Reset();
-        LineAdded = LineRemoved = null;
         LineFilter = null;
         IsPaused = false;
     });

@@ -14,7 +14,6 @@ public static class DeveloperPages
     static DeveloperPages() =>
         StaticState.OnReset(static () =>
         {
-            Updated = null;
             Overlays.Clear();
             Pages.Clear();
         });

@@ -147,7 +147,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         Shooter.RemoveWeapon();
         Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);
         if (HasPlainPilot)
-            Shooter.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: true, Shooter.Weapon!);
+            BehaveAttackShipBase.Begin(Shooter, BehaviourProject.ATTACK_SHIP_BASIC, Shooter.Weapon!);
         foreach (var target in Targets)
             target.RemoveWeapon();
     }

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -15,6 +16,9 @@ public sealed class OrbitalLaserFireButton : Component
 {
     private const float SecondsAfterLaunch = 1.8f;
 
+    /// <summary>Of the word that calls the player, in radians per second.</summary>
+    private const double PulseRate = 16;
+
     public ThumbButton BtnFire = null!;
     public ProgressBar Bar = null!;
 
@@ -22,6 +26,10 @@ public sealed class OrbitalLaserFireButton : Component
     public SceneObject GoAcquiring = null!;
     public SceneObject GoFire = null!;
     public SceneObject GoLaunched = null!;
+
+    public Label TxtFire = null!;
+    public Color ColourFire = Color.White;
+    public Color ColourFireMin = Color.White;
 
     /// <summary>With the clips "In" and "Out".</summary>
     public ClipPlayer Movement = null!;
@@ -47,6 +55,7 @@ public sealed class OrbitalLaserFireButton : Component
 
     protected override void OnUpdate()
     {
+        TxtFire.Color = Color.Lerp(ColourFire, ColourFireMin, ((float)Math.Sin(Clock.Time * PulseRate) + 1) / 2);
         _launched -= Clock.Delta;
         var progress = ControllerGoldenShip.Instance.OrNone()?.Progress;
         bool isShown = progress is not null || _launched > 0;

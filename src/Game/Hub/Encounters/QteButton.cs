@@ -64,8 +64,6 @@ public sealed class QteButton : Component
     private Accuracy _lastAccuracy;
     private readonly Hush _hush = new();
 
-    static QteButton() => StaticState.OnReset(static () => (DuelBegun, DuelEnded) = (null, null));
-
     public static event Action? DuelBegun;
 
     /// <summary>How well the player has timed the shot; none if the time ran out.</summary>

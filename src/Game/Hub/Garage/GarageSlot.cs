@@ -63,8 +63,6 @@ public sealed partial class GarageSlot : Component
 
     private PurchasableState _state;
 
-    static GarageSlot() => StaticState.OnReset(static () => ShipBought = ShipUpgraded = null);
-
     public static event Action<GarageSlot>? ShipBought;
 
     public static event Action<GarageSlot>? ShipUpgraded;

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 
@@ -11,12 +10,6 @@ namespace Quennarvolt.Game.Merge.Armoury;
 public static class ControllerWeaponInventory
 {
     private const string DebugLogPrefix = "ControllerWeaponInventory - ";
-
-    static ControllerWeaponInventory() => StaticState.OnReset(static () =>
-        {
-            WeaponsAdded = null;
-            WeaponsFused = null;
-        });
 
     /// <summary>Of a type and level: how many.</summary>
     public static event Action<WeaponType, int, int>? WeaponsAdded;

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
@@ -22,15 +21,6 @@ public static partial class ControllerCurrency
         ["LBKC", "LBKU", "LBKR", "LBKE", "LBKL"],
         key => Saved.Int(key)
     );
-
-    static ControllerCurrency() =>
-        StaticState.OnReset(() =>
-        {
-            Gained = null;
-            Spent = null;
-            ShardsChanged = null;
-            PrinterCardAdded = null;
-        });
 
     /// <summary>With the amount by which the currency really grew.</summary>
     public static event Action<double, CurrencyUnit, CurrencySource>? Gained;

@@ -18,8 +18,6 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
     private MergeSlot? _draggedSlot;
     private MergeGrid? _grid;
 
-    static MergeManager() => StaticState.OnReset(static () => Refused = null);
-
     /// <summary>What the player tried doesn't go: why, in words.</summary>
     public static event Action<string>? Refused;
 

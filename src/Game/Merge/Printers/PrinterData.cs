@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Printers;
@@ -15,8 +14,6 @@ public sealed class PrinterData
     private readonly Saved<bool> _isUnlocked;
     private readonly Saved<int> _key;
     private readonly SavedWait _print;
-
-    static PrinterData() => StaticState.OnReset(static () => KeyInserted = Claimed = null);
 
     /// <param name="index">The player has the first one from the beginning.</param>
     internal PrinterData(int index)

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Merge.Progression;
@@ -26,13 +25,6 @@ public sealed partial class ControllerProgression : InitialisationObject
 
     /// <summary>Only counts while newer levels wait for their celebration.</summary>
     private static readonly Saved<int> _rewardedLevel = Saved.Int("CP_RL", 1);
-
-    static ControllerProgression() =>
-        StaticState.OnReset(() =>
-        {
-            PlayerLevelChanged = null;
-            ShipUnlocked = null;
-        });
 
     public static event Action<int>? PlayerLevelChanged;
 

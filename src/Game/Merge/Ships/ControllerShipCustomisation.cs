@@ -16,12 +16,7 @@ public static class ControllerShipCustomisation
 
     private static float[]? _shipHues;
 
-    static ControllerShipCustomisation() =>
-        StaticState.OnReset(() =>
-        {
-            _shipHues = null;
-            ShipHueChanged = null;
-        });
+    static ControllerShipCustomisation() => StaticState.OnReset(static () => _shipHues = null);
 
     public delegate void ShipHueListener(ItemId itemId, float hue, bool wasUserAction);
 

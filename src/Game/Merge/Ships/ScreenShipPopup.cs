@@ -4,7 +4,6 @@ using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
@@ -37,8 +36,6 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     public InterfaceRect TransColor = null!;
 
     private int _shipLevel;
-
-    static ScreenShipPopup() => StaticState.OnReset(static () => ColourTouched = null);
 
     public static event Action<Ship>? ColourTouched;
 

@@ -9,7 +9,6 @@ using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.App.ControllerGameMode;
 
 namespace Quennarvolt.Game.Meta.Achievements;
@@ -17,8 +16,6 @@ namespace Quennarvolt.Game.Meta.Achievements;
 /// <summary>Tells what the player does, in the terms of achievements and daily goals.</summary>
 public static class PlayerDeeds
 {
-    static PlayerDeeds() => StaticState.OnReset(static () => Done = null);
-
     /// <summary>With how often it counts for an achievement.</summary>
     public static event Action<Func<Achievement, int>>? Done;
 

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Cards;
 
@@ -18,8 +17,6 @@ public static class ControllerCards
 
     private static readonly SavedList<CardId> _unlocked = new("UNLOCKEDCARDS", TryRead);
     private static readonly SavedList<CardId> _viewed = new("VIEWEDCARDS", TryRead);
-
-    static ControllerCards() => StaticState.OnReset(static () => CardViewed = null);
 
     /// <summary>For the first time.</summary>
     public static event Action? CardViewed;

@@ -10,7 +10,6 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Goals;
 
@@ -21,8 +20,6 @@ public static class ControllerDailyGoals
 
     private static readonly SavedList<AchievementProgress> _goals = new("CDG_AG", TryFind);
     private static readonly OnceADay _goalsOfDay = new("CDG_DGST");
-
-    static ControllerDailyGoals() => StaticState.OnReset(static () => GoalCompleted = null);
 
     public static event Action<Achievement>? GoalCompleted;
 

@@ -40,8 +40,6 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     private Feature[] _features = [];
     private AudioSource? _sfxLevelUp;
 
-    static ScreenLevelUp() => StaticState.OnReset(static () => Closed = null);
-
     /// <summary>With the features that the new ranks have brought.</summary>
     public static event Action<Feature[]>? Closed;
 

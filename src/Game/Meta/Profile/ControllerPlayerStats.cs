@@ -24,8 +24,7 @@ public static class ControllerPlayerStats
 
     private static bool _hasFiredDuringThisChallenge;
 
-    static ControllerPlayerStats() =>
-        StaticState.OnReset(static () => (_hasFiredDuringThisChallenge, FirstTimeWeaponFiredDuringChallenge) = (false, null));
+    static ControllerPlayerStats() => StaticState.OnReset(static () => _hasFiredDuringThisChallenge = false);
 
     /// <summary>Once in each round in which the player fires.</summary>
     public static event Action? FirstTimeWeaponFiredDuringChallenge;

@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Profile;
 
@@ -18,8 +17,6 @@ public static class ControllerUser
 
     private static readonly Saved<string> _name = Saved.Text("CU_NAME");
     private static readonly Saved<string> _avatarId = Saved.Text("CU_AVATARID");
-
-    static ControllerUser() => StaticState.OnReset(static () => Changed = null);
 
     public static event Action? Changed;
 

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Championship;
 
@@ -17,8 +16,6 @@ public static class ControllerRaceStatBoost
     );
 
     private static readonly Saved<int>[] _owned = Array.ConvertAll(Enum.GetValues<StatTier>(), tier => Saved.Int($"RSB_T{(int)tier + 1}"));
-
-    static ControllerRaceStatBoost() => StaticState.OnReset(() => BoostUsed = null);
 
     public static event Action<StatTier>? BoostUsed;
 

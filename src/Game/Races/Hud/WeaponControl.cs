@@ -67,13 +67,13 @@ public abstract class WeaponControl : Component
     /// <summary>Tells why a shot can't hit.</summary>
     public TargetPlace TargetPlace { get; private set; }
 
+    /// <summary>What the weapon fires now is the player's shot.</summary>
+    public bool IsInUse => BtnFire.IsHeld || _isTapping;
+
     /// <summary>It calls the player when it may fire.</summary>
     protected virtual bool HasVoice => true;
 
     protected virtual bool MayFire => true;
-
-    /// <summary>What the weapon fires now is the player's shot.</summary>
-    protected bool IsInUse => BtnFire.IsHeld || _isTapping;
 
     /// <summary>Asked in each frame; none while there is nothing to fire.</summary>
     protected abstract WeaponBase? FindWeapon();

@@ -166,12 +166,12 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             slot.Phase == SelectionPhase.Ship
                 ? GlobalDefines.GetTeamNameVOSoundGroupId(slot.Ship!.Team)
                 : GlobalDefines.GetWeaponVOSoundGroupId(slot.Weapon!.Type);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
+        Sounds.Play(GlobalDefines.AudioGroupGuiShipSelectTokenPlace);
         yield return Wait.RealSeconds(SlamSeconds);
         if (((InterfaceRect)SlamSparks.Transform.Parent!).ScreenToLocal(Elements.MiddleOf(slot.NextPlace), out var place))
             SlamSparks.Transform.LocalPosition = new Vector3(place, 0);
         SlamSparks.Restart();
         HapticManager.DoHaptic(HapticType.MediumImpact);
-        SoundFacade.Instance.OrNone()?.PlayOneShotSFX(voice);
+        Sounds.Play(voice);
     }
 }

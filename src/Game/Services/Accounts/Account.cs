@@ -12,13 +12,7 @@ public sealed class Account
     private readonly Saved<bool> _wasSignedIn;
     private bool _isBusy;
 
-    static Account() =>
-        StaticState.OnReset(static () =>
-        {
-            _connected.Clear();
-            Changed = null;
-            SignedIn = null;
-        });
+    static Account() => StaticState.OnReset(_connected.Clear);
 
     private Account(IAccountService service) => (Service, _wasSignedIn) = (service, Saved.Bool($"SIGNED_IN_{service.Name}", ofDevice: true));
 

@@ -15,12 +15,7 @@ public static class AccountPicture
     private static string _address = "";
     private static Routine? _download;
 
-    static AccountPicture() =>
-        StaticState.OnReset(static () =>
-        {
-            (_address, _download, Face) = ("", null, null);
-            Changed = null;
-        });
+    static AccountPicture() => StaticState.OnReset(static () => (_address, _download, Face) = ("", null, null));
 
     public static event Action? Changed;
 

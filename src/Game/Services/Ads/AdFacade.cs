@@ -39,7 +39,6 @@ public static class AdFacade
             _assigned.Clear();
             IsShowingFullScreenAd = false;
             _timeOut = null;
-            AdPaid = null;
         });
 
     /// <summary>An ad has brought the publisher something.</summary>

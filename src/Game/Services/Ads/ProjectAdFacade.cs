@@ -3,7 +3,6 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Ads;
 
@@ -18,8 +17,6 @@ public static class ProjectAdFacade
 
     private static readonly BooleanStateRequests.Context _rewardVideoInputBlocker = new("RewardVideoAd");
     private static readonly BooleanStateRequests.Context _interstitialInputBlocker = new("InterstitialAd");
-
-    static ProjectAdFacade() => StaticState.OnReset(static () => AdEnded = null);
 
     /// <summary>An ad was asked for, and this has become of it.</summary>
     public static event Action<AdPlacementId, AdOutcome>? AdEnded;

@@ -20,13 +20,7 @@ public sealed class RewardVideoButton : Component
     private string? _otherAction;
     private bool _wasPressed;
 
-    static RewardVideoButton() =>
-        StaticState.OnReset(static () =>
-        {
-            _inSight.Clear();
-            Shown = null;
-            Gone = null;
-        });
+    static RewardVideoButton() => StaticState.OnReset(_inSight.Clear);
 
     public static event Action<AdPlacementId>? Shown;
 

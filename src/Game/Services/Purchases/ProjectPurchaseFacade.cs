@@ -24,7 +24,6 @@ public static class ProjectPurchaseFacade
         {
             _facade = null;
             Store = null;
-            PurchaseEnded = null;
         });
 
     /// <summary>With the product, whatever became of it.</summary>

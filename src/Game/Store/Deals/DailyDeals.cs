@@ -6,7 +6,6 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Deals;
 
@@ -25,8 +24,6 @@ public static class DailyDeals
     private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");
     private static readonly Saved<bool> _isBundleSold = Saved.Bool("PS_BUNDLE_PURCHASED");
 
-    static DailyDeals() => StaticState.OnReset(static () => Rolled = null);
-
     /// <summary>There are others, and another bundle.</summary>
     public static event Action? Rolled;
 
@@ -43,6 +40,9 @@ public static class DailyDeals
         }
     }
 
+    /// <summary>Until the shop has others when it opens. They don't change before the player's eyes.</summary>
+    public static TimeSpan TimeUntilNew => _rolls.IsDoneToday ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
+
     /// <summary>The first deal costs nothing, and the player hasn't had it today.</summary>
     public static bool IsGiftWaiting => !_rolls.IsDoneToday || _items.Values is [var gift, ..] && !_sold.Contains(gift);
 
@@ -51,6 +51,7 @@ public static class DailyDeals
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
+    /// <summary>Whenever the shop opens.</summary>
     /// <returns>Whether a new day has brought new deals.</returns>
     public static bool CheckDay()
     {

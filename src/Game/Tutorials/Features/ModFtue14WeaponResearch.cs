@@ -20,14 +20,13 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
 
     protected override IEnumerator Teach()
     {
-        int lack = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
-        if (lack > 0)
-            ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
         yield return Pause(LookSeconds);
         ShowSpotlight(Lab.WeaponTokens);
         yield return Pause(SecondsToSeeWeapons);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
+        GiveMissiles();
+        Lab.OnBtnRemoveAll();
         while (!Lab.Bench.IsFull)
             yield return FillNextSlot();
         yield return Treat(ControllerWeaponInventory.GetFusePrice(Lab.Bench.Kind!.Level, CurrencyUnit.GEM), Press(Lab.BtnFuseGems));
@@ -35,6 +34,14 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
         yield return Wait.While(static () => Lab.FusedPopup.IsActive);
         yield return LeadBack(Lab);
+    }
+
+    /// <summary>What is missing for a fuse.</summary>
+    private static void GiveMissiles()
+    {
+        int lack = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
+        if (lack > 0)
+            ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
     }
 
     /// <summary>With the kind that lies there, if the player has enough of it.</summary>

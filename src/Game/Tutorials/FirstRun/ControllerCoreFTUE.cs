@@ -29,13 +29,6 @@ public sealed class ControllerCoreFTUE : Component
     private readonly FirstMerge _lesson = new();
     private bool _isKeepingCalm;
 
-    static ControllerCoreFTUE() =>
-        StaticState.OnReset(static () =>
-        {
-            Begun = null;
-            StageCompleted = null;
-        });
-
     /// <summary>Once more if the game ends before the first stage does.</summary>
     public static event Action? Begun;
 

@@ -5,8 +5,8 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tutorials.Modules;
 
@@ -24,8 +24,6 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     private ModularFTUEBase? _left;
     private bool _wasOnHub;
 
-    static ControllerModularFTUE() => StaticState.OnReset(static () => CurrentFtueComplete = null);
-
     public static event Action<ModularFtueIds>? CurrentFtueComplete;
 
     /// <summary>The lesson that the player is in.</summary>
@@ -41,6 +39,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     public static void TeachAgain(ModularFtueIds id)
     {
         _finished.Values = EnumUtils.CreateValueArray(id);
+        ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
         Guidance.Begin();
         if (Instance is { } lessons && Array.Find(InstantiateFurtherModules(), module => module.Id == id) is { } further && !lessons._queue.Exists(module => module.Id == id))
             lessons._queue.Add(further);
@@ -58,6 +57,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     {
         base.OnCreated();
         ReadFormerNumbers();
+        Log.Info($"ControllerModularFTUE Finished Modular FTUE... {string.Join(", ", _finished.Values)}");
         HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 

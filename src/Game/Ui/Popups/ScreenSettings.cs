@@ -37,8 +37,6 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Button BtnTwitter = null!;
     public Button BtnYoutube = null!;
 
-    static ScreenSettings() => StaticState.OnReset(static () => NetworkOpened = null);
-
     public enum SocialNetwork
     {
         Facebook,

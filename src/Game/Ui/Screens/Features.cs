@@ -26,7 +26,6 @@ public static class Features
         {
             Screens.Clear();
             News.Clear();
-            Introduced = null;
         });
 
     /// <summary>The player is to see the way to a new feature.</summary>
@@ -65,6 +64,9 @@ public static class Features
 
     /// <summary>The feature whose button on the hub leads there.</summary>
     public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;
+
+    /// <summary>The feature whose tab is lit there, if it has one.</summary>
+    public static Feature? TabOf(Feature feature) => Screens.GetValueOrDefault(feature) is { IsBesideTabs: true } ? null : ButtonOf(feature);
 
     /// <summary>None while it is still to come.</summary>
     public static ScreenBase? ScreenOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Instance;

@@ -38,8 +38,6 @@ public abstract partial class ScreenBase : Component
     private bool _initialised;
     private Rect _lastSafeArea;
 
-    static ScreenBase() => StaticState.OnReset(() => ScreenDepthChanged = null);
-
     public static event Action<ScreenBase>? ScreenDepthChanged;
 
     public event Action? Showing;

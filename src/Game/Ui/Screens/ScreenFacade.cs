@@ -34,13 +34,6 @@ public sealed partial class ScreenFacade : Component
     private ObjectPool<ScreenFlow> _screenFlowPool = null!;
     private ScreenBase? _currentScreen;
 
-    static ScreenFacade() =>
-        StaticState.OnReset(static () =>
-        {
-            ScreenRegistered = null;
-            CurrentScreenChanged = CurrentLocationChanged = null;
-        });
-
     public ScreenFacade() => _screenRegistrationJobs = new JobCounter(OnEndScreenRegistrationJobs);
 
     public static event Action? CurrentScreenChanged;

@@ -41,8 +41,6 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     private bool _wasUsable;
     private string? _soundGroup;
 
-    static ButtonEffects() => StaticState.OnReset(static () => Pressed = null);
-
     /// <summary>The player presses any button that can be used.</summary>
     public static event Action<Button>? Pressed;
 

@@ -38,12 +38,6 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private int _weaponLevel;
     private float _timeScaleForFire;
 
-    static ControllerQte() =>
-        StaticState.OnReset(() =>
-        {
-            Fired = null;
-        });
-
     private enum State
     {
         Idle,
@@ -96,8 +90,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         (_weaponLevel, _timeScaleForFire) = (weaponLevel, timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire);
         Arm();
         int toTarget = IsReverseWeapon ? -Distance : Distance;
-        pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, true, toTarget, pair.Target);
-        pair.Target.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, -toTarget, pair.Attacker);
+        BehaveMoveShipQte.Begin(pair.Attacker, isAttacker: true, toTarget, pair.Target);
+        BehaveMoveShipQte.Begin(pair.Target, isAttacker: false, -toTarget, pair.Attacker);
         SwitchTo(State.Approaching);
         return true;
     }

@@ -3,7 +3,6 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
-using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -49,10 +48,7 @@ public sealed class HourOnTheHubTests(ITestOutputHelper output) : IDisposable
         Assert.Equal(watcher.Prizes, watcher.GainedFrom(CurrencySource.SPY_SHIP), watcher.Prizes * 1e-9 + 1e-6);
         CurrencySource[] sources = [CurrencySource.IDLE_INCOME, CurrencySource.OFFLINE_EARNINGS, CurrencySource.SPY_SHIP, CurrencySource.QUICK_TIME, CurrencySource.PREMIUM_STORE, CurrencySource.ACHIEVEMENT];
         Assert.Empty(watcher.Sources.Except(sources));
-        foreach (string what in (string[])["shot in a duel", "golden ship shot", "new rank", "offline earnings"])
+        foreach (string what in (string[])["shot by hand", "shot in a duel", "golden ship shot", "new rank", "offline earnings"])
             Assert.True(watcher.Counts.GetValueOrDefault(what) > 2, $"Too few: {what}");
-        int byHand = ControllerPlayerStats.TotalWeaponsFired - watcher.Counts["shot in a duel"] - watcher.Counts["golden ship shot"];
-        output.WriteLine($"{byHand} x shot at freight");
-        Assert.True(byHand > 2, "Too few shots at freight");
     }
 }

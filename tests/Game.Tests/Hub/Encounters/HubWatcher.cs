@@ -9,6 +9,7 @@ using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Objects;
@@ -64,6 +65,11 @@ internal sealed class HubWatcher : Component
                 Duels.Least + rate * table.QteRewardSecondsOfEarningsOk,
                 Duels.Most + rate * table.QteRewardSecondsOfEarningsPerfect
             );
+        };
+        WeaponBase.Fired += _ =>
+        {
+            if (ScreenMainUI.Instance!.WeaponControl.IsInUse)
+                Count("shot by hand");
         };
         ControllerGoldenShip.Destroyed += () => Count("golden ship shot");
         ControllerGoldenShip.Escaped += () => Count("golden ship escaped");
