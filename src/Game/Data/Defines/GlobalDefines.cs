@@ -19,6 +19,7 @@ public static partial class GlobalDefines
     public const int TotalNumPrinters = 3;
     public const int WeaponLevels = 5;
 
+    public const int LayerTrack = 10;
     public const int LayerPickup = 11;
     public const int LayerShip = 12;
     public const int LayerProjectile = 13;
@@ -32,6 +33,7 @@ public static partial class GlobalDefines
     public const string NameSceneMain = "Main";
     public const string NameSceneSplashScreen = "SplashScreen";
     public const string NameScenePrinterRoom = "PrinterRoom";
+    public const string NameScenePrinterBoxReward = "PrinterBoxReward";
     public const string NameSceneWeaponRnd = "WeaponsRnD";
     public const string NameScreenLoadGeneric = "ScreenLoadingGeneric";
 
@@ -46,6 +48,17 @@ public static partial class GlobalDefines
     /// <summary>A time that never comes, or was never.</summary>
     public const float Never = float.MinValue;
 
+    public const float Third = 1 / 3f;
+    public const float TwoThirds = 2 / 3f;
+
+    /// <summary>From here on, numbers come to the end of the units of one letter.</summary>
+    public const double CurrencyAaValue = 1e15;
+
+    /// <summary>Of a line of developers' text over the game.</summary>
+    public const int DebugTextHeight = 80;
+
+    public static readonly Color CoinsColour = Color.Hex(0xFFFA53);
+    public static readonly Color GemsColour = Color.Hex(0x7CFAB0);
     public static readonly Color ColorPlayer = Color.Hex(0x0075FF);
     public static readonly Color ColorOpponent = Color.Hex(0xFF008B);
 
