@@ -214,8 +214,8 @@ public class ActorLogicBase : Component, IPooledActor
             return;
         IsActorAlive = false;
         KillerId = killerId;
-        if (ActorDataBase.FindActor(killerId, out var killer))
-            Log.Info($"{Name} was shot down by {killer!.Name}, damage type {damageType}");
+        if (GlobalDefines.IsValidId(killerId))
+            Log.Info($"Actor {IdActor} was shot down by actor {killerId}, damage type {damageType}");
         AnyDied.Raise(IdActor);
         Died.Raise(IdActor);
         ActorVisual.OrNone()?.OnDeath(quiet);
