@@ -51,7 +51,7 @@ internal sealed class Copier
         var copy = copier.MakeTree(source);
         foreach (var (original, unfilled) in copier._unfilled)
             copier.Fill(original, unfilled);
-        copy.Name = source.Name + "(Clone)";
+        copy.Name = source.Name + SceneObject.CopySuffix;
         copy.SetActive(isActive);
 
         if (position is not null)

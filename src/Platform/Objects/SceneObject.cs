@@ -9,6 +9,9 @@ namespace Quennarvolt.Platform.Objects;
 /// </summary>
 public sealed class SceneObject : PlatformObject
 {
+    /// <summary>Behind the name of each copy.</summary>
+    public const string CopySuffix = "(Clone)";
+
     private readonly List<Component> _components = [];
     private bool _isActive = true;
 
@@ -154,7 +157,7 @@ public sealed class SceneObject : PlatformObject
     /// <summary>Removes the object with all below it when this frame's callbacks are done, before it is drawn.</summary>
     public void Destroy() => World.DestroyLater(this);
 
-    /// <summary>A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the suffix "(Clone)".</summary>
+    /// <summary>A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the <see cref="CopySuffix"/>.</summary>
     public SceneObject Copy(
         Transform? parent = null,
         Vector3? position = null,
