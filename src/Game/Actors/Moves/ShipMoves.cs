@@ -3,7 +3,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -61,8 +60,8 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
         float left = 1 - Scalars.Clamp01(TimeSinceStart / _timeMove);
         MoveTowardsLookAhead(_speedMoveAtStart * left);
         var side = _onRight ? track.DirTrackLeft : track.DirTrackRight;
-        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * TrackClock.Delta);
-        _rotationZ += _speedRotAtStart * left * TrackClock.Delta;
+        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * MotionDelta);
+        _rotationZ += _speedRotAtStart * left * MotionDelta;
         if (Ship.Model.OrNone() is { } model)
             model.Rotation = Rotations.Look(_forwardCurrent, track.DirTrackNormal) * Rotations.Euler(0, 0, _rotationZ);
     }
@@ -115,7 +114,7 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
         var data = Ship.ActorDataShip;
         MoveTowardsLookAhead(Scalars.Lerp(_speedMoveAtStart, data.SpeedIdle, TimeSinceStart / TimeMove));
         var along = Rotations.Look(Ship.DirToLookAheadPos, Ship.TrackData!.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * TrackClock.Delta);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
@@ -161,8 +160,8 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
     protected override void OnUpdate()
     {
         var data = Ship.ActorDataShip;
-        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * TrackClock.Delta);
-        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * TrackClock.Delta);
+        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * MotionDelta);
+        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
