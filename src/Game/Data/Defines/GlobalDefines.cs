@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -107,7 +108,7 @@ public static partial class GlobalDefines
 
     /// <summary>Finds a value by its name in any letter case. An unknown name gives the value 0.</summary>
     public static T ParseEnum<T>(string value)
-        where T : struct, Enum => Enum.TryParse(value, ignoreCase: true, out T result) ? result : default;
+        where T : struct, Enum => ValuesOf<T>.ByName.Lookup(value);
 
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
     public static Color TrackSectionIdToColor(int id) => Color.FromHue(MathHelper.Wrap01(id / 6.5f));
@@ -121,4 +122,10 @@ public static partial class GlobalDefines
         };
 
     public static Color GetColorForAllegiance(bool isPlayer) => isPlayer ? ColorPlayer : ColorOpponent;
+
+    private static class ValuesOf<T>
+        where T : struct, Enum
+    {
+        public static readonly EnumUtils.FromStringMap<T> ByName = new(isCaseSensitive: false);
+    }
 }
