@@ -7,6 +7,7 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -57,7 +58,7 @@ internal static class PlayerPages
 
     /// <summary>As if the player had done what they ask for.</summary>
     public static DeveloperPage Achievements() =>
-        new("trophy", "Achievements", static () => Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id)))
+        new("trophy", "Achievements", static () => [AllAchievements(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))])
         {
             State = static () => $"{ControllerAchievements.GetNumUnclaimedAchievements()} to claim",
         };
@@ -67,6 +68,18 @@ internal static class PlayerPages
         {
             State = static () => $"{ControllerCards.UnlockedCount} of {ControllerCards.TotalCards}",
         };
+
+    private static DeveloperGroup AllAchievements() =>
+        new(
+            "All of them",
+            SetAll("Not begun", static _ => (0, false)),
+            SetAll("All but once", static achievement => (achievement.TargetCount - 1, false)),
+            SetAll("Complete", static achievement => (achievement.TargetCount, false)),
+            SetAll("Mixed", static achievement => SharedRandom.Value < 0.25f ? (achievement.TargetCount, SharedRandom.Value < 0.5f) : (SharedRandom.Range(0, achievement.TargetCount), false)),
+            new ActionRow("Announce any three", static () => ControllerAchievements.AnnounceAny(3)) { LeavesMenu = true }
+        );
+
+    private static ActionRow SetAll(string name, Func<Achievement, (int, bool)> progress) => new(name, () => ControllerAchievements.SetAll(progress)) { ChangesPage = true };
 
     private static DeveloperGroup AchievementsOn(TrackId track) => new($"Complete on {track}", [.. ControllerAchievements.Of(track).All.Select(AchievementRow)]);
 
@@ -121,6 +134,7 @@ internal static class PlayerPages
     private static IEnumerable<ActionRow> GetRows()
     {
         yield return GetRow("Ten times the coins", CurrencyUnit.CREDIT, static () => Math.Max(LeastCoins, Coins * 9));
+        yield return GetRow($"{GlobalDefines.DoubleToFormattedString(GlobalDefines.CurrencyAaValue, "")} coins", CurrencyUnit.CREDIT, static () => GlobalDefines.CurrencyAaValue);
         yield return GetRow($"{ManyGems} gems", CurrencyUnit.GEM, static () => ManyGems);
         yield return GetRow($"{ManyGems} shards", CurrencyUnit.SHARD, static () => ManyGems);
         foreach (var rarity in Enum.GetValues<Rarity>())
@@ -129,13 +143,21 @@ internal static class PlayerPages
     }
 
     private static ActionRow GetRow(string name, CurrencyUnit unit, Func<double> amount) =>
-        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => AmountOf(unit) };
+        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => ColourOf(unit) + AmountOf(unit) };
 
     private static ActionRow LoseRow(CurrencyUnit unit) =>
-        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => AmountOf(unit) };
+        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => ColourOf(unit) + AmountOf(unit) };
 
     private static ActionRow LosePackRow() =>
         new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks))) { State = static () => $"{CustomisationPacks}" };
+
+    private static string ColourOf(CurrencyUnit unit) =>
+        unit switch
+        {
+            CurrencyUnit.CREDIT => GlobalDefines.CoinsColourString,
+            CurrencyUnit.GEM => GlobalDefines.GemsColourString,
+            _ => GlobalDefines.ShardsColourString,
+        };
 
     private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");
 }

@@ -27,9 +27,10 @@ internal static class DownloadPage
                     new(
                         "All",
                         new FlagRow("Running", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, Developer)),
-                        new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.CancelDownloads(Developer))
+                        new NumberRow("At once", static () => GlobalDownloadQueue.Instance.MaxConcurrentDownloads, static most => GlobalDownloadQueue.Instance.MaxConcurrentDownloads = (int)most, -1, 8, IsWhole: true),
+                        new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.Instance.CancelDownloads(Developer))
                     ),
-                    new("Now", [.. GlobalDownloadQueue.Downloads.Select(static download => new FactRow(download.Name.Shorten(LongestName), () => $"{download.State}"))]),
+                    new("Now: a press cancels it", [.. GlobalDownloadQueue.Instance.Downloads.Select(static download => new ActionRow(download.Name.Shorten(LongestName), download.Cancel) { State = () => $"{download.State}" })]),
                     new(
                         "Try one",
                         new TextFieldRow("Address", () => address, text => address = text),
@@ -44,7 +45,7 @@ internal static class DownloadPage
                 ]
         )
         {
-            State = static () => GlobalDownloadQueue.IsAllDownloadsEnded() ? "" : "running",
+            State = static () => GlobalDownloadQueue.Instance.IsAllDownloadsEnded() ? "" : "running",
             HasRefresh = true,
         };
 
@@ -65,7 +66,7 @@ internal static class DownloadPage
         void Begin(TextDownload request)
         {
             last = request;
-            GlobalDownloadQueue.Download(request, QueuePlace.Next, Developer);
+            GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
         }
 
         Dictionary<string, string> Headers() => language.Length > 0 ? new() { ["Accept-Language"] = language } : [];

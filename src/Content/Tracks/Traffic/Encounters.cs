@@ -102,7 +102,7 @@ internal static class Encounters
             return;
         var look = PickupPadLook.AddTo(pad.Transform);
         pad.Renewed += () => look.Show(pad.Weapon);
-        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+        pad.Collected += ship => look.GiveTo(ship.TransToken);
     }
 
     private static void AddBoost(TrackSection road)
@@ -116,7 +116,7 @@ internal static class Encounters
             return;
         var look = PickupPadLook.AddTo(place.Transform);
         pickup.Activated += _ => look.ShowBoost();
-        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+        pad.Collected += ship => look.GiveTo(ship.TransToken);
     }
 
     /// <summary>In the middle, where ships fly alone. Those of a pack pass so near that they reach it, too.</summary>
