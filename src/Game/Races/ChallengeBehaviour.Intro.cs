@@ -24,9 +24,6 @@ public sealed partial class ChallengeBehaviour
 
     private Intro _intro;
 
-    /// <summary>As soon as nobody waits at the line any more.</summary>
-    private bool _arePerfectStartsDue;
-
     private enum Intro
     {
         Racers,
@@ -134,31 +131,12 @@ public sealed partial class ChallengeBehaviour
             SetEngines(ship, isRacing: true);
         if (_isPlayerToWin)
             HoldRivalBack();
-        _arePerfectStartsDue = PerfectPlayer || PerfectOpponent;
-    }
-
-    private void GivePerfectStarts()
-    {
-        _arePerfectStartsDue = false;
-        if (PerfectPlayer)
-            StartPerfectly(PlayerShip);
-        if (PerfectOpponent)
-            StartPerfectly(OpponentShip);
     }
 
     private void HoldRivalBack()
     {
         _pace = null;
         OpponentShip?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, WaypointsBehindWinner, PlayerShip!);
-    }
-
-    private static void StartPerfectly(ActorLogicShip? ship)
-    {
-        if (ship is null)
-            return;
-        ship.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
-        ship.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        Sounds.Play(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
     }
 
     private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)
