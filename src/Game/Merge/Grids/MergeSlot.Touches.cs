@@ -74,6 +74,8 @@ public sealed partial class MergeSlot
                 dropped.StopDragging();
                 dropped.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
                 GlideFrom(from);
+                if (ship is not null)
+                    dropped.IconScale = SwappedIconScale;
                 Sounds.Play(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
                 break;
             case DropKind.Merging:
