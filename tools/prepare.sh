@@ -43,6 +43,9 @@ start_display() {
 
 build() { run_builder build "$@"; }
 
+# The fonts and icons, which each build would otherwise fetch by itself.
+collect_type() { run_builder msbuild src/Content -t:CollectType; }
+
 # As players get it: compiled ahead for this machine. With a C compiler it becomes one program, which starts in half the time.
 publish_game() {
     local kind=(--self-contained false -p:PublishReadyToRun=true)
@@ -56,9 +59,10 @@ publish_game() {
         -p:Languages="$(sed -n 's/.*"Languages": {"list": "\(.*\)"}.*/\1/p' src/Content/Texts/localisation.json)"
 }
 
-# The analysers have their say when the solution is built. Here they would take longer than the compiler.
+# The analysers have their say when the solution is built. Here they would take longer than the compiler. What it makes on the way
+# has a folder of its own, so that both can be built at the same time.
 publish() {
-    run_builder publish "$1" -o "$2" -c Release --use-current-runtime -p:RunAnalyzers=false -p:GenerateDocumentationFile=false "${@:3}"
+    run_builder publish "$1" -o "$2" --artifacts-path "$PWD/artifacts/publish" -c Release --use-current-runtime -p:RunAnalyzers=false -p:GenerateDocumentationFile=false "${@:3}"
 }
 
 # Says what is wrong, and all that the builder had to say if it names no error.

@@ -31,6 +31,7 @@ public sealed class GameWindow : IDisposable
     private readonly bool _isPlayers;
     private bool _hasFocus = true;
     private bool _isClosed;
+    private bool _isEmpty;
     private long _lastFrame = Stopwatch.GetTimestamp();
 
     /// <summary>Ends the program with a sentence when this machine can't draw.</summary>
@@ -93,7 +94,8 @@ public sealed class GameWindow : IDisposable
         while (!_isClosed && !Application.IsQuitting)
         {
             Frame();
-            KeepPace();
+            if (!_isEmpty)
+                KeepPace();
             if (_lastFrame < nextLook)
                 continue;
             nextLook = _lastFrame + Stopwatch.Frequency / 4;
@@ -119,12 +121,15 @@ public sealed class GameWindow : IDisposable
         WatchWindow();
         _input.Deliver();
         _host.Frame(seconds ?? elapsed);
+        bool staysEmpty = StaysEmpty();
         if (Application.IsPaused)
             Raylib.WaitTime(PausedFrameSeconds);
-        else
+        else if (!staysEmpty)
             using (Profiler.Measure("Drawing"))
                 Draw();
         TakeEvents();
+        if (staysEmpty)
+            return;
         Raylib.SwapScreenBuffer();
         TakeEvents();
     }
@@ -175,6 +180,14 @@ public sealed class GameWindow : IDisposable
         }
     }
 
+    /// <summary>At the start many frames only make what will be shown. No picture has to be drawn for them, and no display to be waited for.</summary>
+    private bool StaysEmpty()
+    {
+        bool wasEmpty = _isEmpty;
+        _isEmpty = RenderList.Cameras.Count == 0 && PaintList.Current is not { Commands.Count: > 0 } && (Pages.ViewPicture, Pages.Picture) is (null, null);
+        return wasEmpty && _isEmpty;
+    }
+
     private void RememberPlace()
     {
         if (_isPlayers)
@@ -211,7 +224,10 @@ public sealed class GameWindow : IDisposable
         int width = Raylib.GetRenderWidth();
         int height = Raylib.GetRenderHeight();
         if (width > 0 && height > 0 && (width != Screen.Width || height != Screen.Height))
+        {
             Screen.Resize(width, height);
+            _isEmpty = false;
+        }
         _host.SetPaused(Raylib.IsWindowMinimized());
         if (Screen.StaysOn && !Application.IsPaused)
             _displaySleep.Postpone();

@@ -7,7 +7,6 @@ using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
@@ -62,9 +61,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             PlainGrid,
             static () =>
             {
-                var page = (InterfaceRect)Building.NewCanvas("Page").Transform;
-                var manager = page.Object.Add<MergeManager>();
-                manager.MergeSlots = [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots).Select(i => page.Element($"Slot {i}", Place.Fill()).Object.Add<MergeSlot>())];
+                var grid = new SceneObject("Grid").Add<MergeManager>();
+                grid.MergeSlots = [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots).Select(i => new SceneObject($"Slot {i}", grid.Transform).Add<MergeSlot>())];
             }
         );
     }
@@ -149,7 +147,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private void MergeShips(MergeSlot one, MergeSlot other)
     {
-        other.TakeIn(one, from: default);
+        other.TakeIn(one);
         Pass(Merge);
     }
 

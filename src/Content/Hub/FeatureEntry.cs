@@ -30,6 +30,6 @@ public sealed record FeatureEntry(
     uint Bottom = 0
 ) : FeatureScreen(Feature, Screen)
 {
-    /// <summary>Until something is ready there. The tile shows it in place of its word.</summary>
+    /// <summary>Until something is ready there. It stands beside the tile.</summary>
     public Func<TimeSpan>? TimeLeft { get; init; }
 }

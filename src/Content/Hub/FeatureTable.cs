@@ -39,7 +39,7 @@ public static class FeatureTable
         new(Feature.TRACK_SELECT, typeof(ScreenMergeTrackSelect), HubButton.RightTile, "map-marker-path", "UI.HUB.TRACKS", 0x2FC0F0, 0x0C84C4),
         new(Feature.CARD_COLLECTION, typeof(ScreenCardCollection), HubButton.RightTile, "cards", "UI.HUB.CARDS", 0xFF6AA8, 0xD8246E),
         new(Feature.UPGRADES, typeof(ScreenGarage), HubButton.None, "chevron-double-up") { Within = Feature.GARAGE },
-        new(Feature.ACHIEVEMENTS, typeof(ScreenAchievements), HubButton.None, "medal") { Within = Feature.PROFILE },
+        new(Feature.ACHIEVEMENTS, typeof(ScreenAchievements), HubButton.None, "medal") { Within = Feature.PROFILE, IsBesideTabs = true },
         new(Feature.SPY_SHIP, typeof(ScreenMainUI), HubButton.None, "spaceship") { Within = Feature.HOME },
         new(Feature.QTE, typeof(ScreenMainUI), HubButton.None, "sword-cross") { Within = Feature.HOME },
         new(Feature.QUICK_RACE, typeof(ScreenRaceMenu), HubButton.None, "lightning-bolt") { Within = Feature.RACE_AREA },

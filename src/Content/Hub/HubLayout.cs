@@ -122,15 +122,16 @@ internal static class HubLayout
     {
         void Show() => ScreenLimitedBundlePopup.Instance!.Show(bundle);
         var tile = column.TileButton(bundle.Item.Name, TilePlace, Pal.Amber, Color.Hex(0xF0801A), icon, "", Show);
-        tile.GetInChildren<Label>()!.Object.Add<TimeLeftText>().TimeLeft = () => bundle.TimeLeft;
+        ShowTime(tile, () => bundle.TimeLeft);
         return tile;
     }
 
+    /// <summary>Beside it.</summary>
     private static void ShowTime(Button tile, Func<TimeSpan> timeLeft)
     {
-        var word = tile.GetInChildren<Label>()!;
-        var time = tile.Rect.Label("Time left", Place.Bottom(20, 2, 3, 3), "", TextStyles.Caption, align: 0.5f).Object.Add<TimeLeftText>();
-        (time.TimeLeft, time.Otherwise, time.HasUnits) = (timeLeft, word.Object, true);
+        var ground = tile.Rect.Decoration("Time left", Place.At(TileSize - 4, 18, 134, 30), Styles.Chip);
+        var time = ground.Label("Text", Place.Fill(10, 0, 10, 0), "", TextStyles.Caption.Sized(17), align: 0.5f).Object.Add<TimeLeftText>();
+        (time.TimeLeft, time.Ground) = (timeLeft, ground.Object.Add<FadeGroup>());
     }
 
     private static IEnumerable<FeatureButton> Tiles(InterfaceRect column, HubButton side) =>

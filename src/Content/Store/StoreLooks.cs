@@ -43,6 +43,17 @@ internal static class StoreLooks
     public static string NameOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME" : item.TitleNode ?? "";
 
+    /// <summary>How much of it the player has bought, such as "x20" or "x4H". A thing counts once.</summary>
+    public static string CountOf(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemShards shards => Times(shards.Count),
+            PremiumStoreItemCurrency money => Times(money.Amount),
+            PremiumStoreItemEarningsForHours coins => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", CoinsOf(coins)),
+            PremiumStoreItemTimeWarp warp => Times(warp.Hours) + ScreenBase.Localise("TIME_SUFFIX_HOURS").ToUpper(CultureInfo.CurrentCulture),
+            _ => Times(1),
+        };
+
     /// <summary>In the player's language. Only for things that have a rarity; weapons have names of their own and tell their type, too.</summary>
     public static string KindOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? WeaponBase.GetKind(weapon.WeaponType, weapon.Rarity) : RarityOf(item);
@@ -75,12 +86,14 @@ internal static class StoreLooks
 
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
 
-    /// <summary>What can't be counted tells its rarity instead, and the pass from when on it is of use.</summary>
+    /// <summary>What can't be counted tells its rarity instead, and the pass that it opens something, or from when on it does.</summary>
     private static Prize InBundle(PremiumStoreItem item)
     {
         var prize = Of(item);
-        if (item is PremiumStoreItemTrophyRoad && !Features.IsOpen(Feature.CAREER))
-            return prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) };
+        if (item is PremiumStoreItemTrophyRoad)
+            return Features.IsOpen(Feature.CAREER)
+                ? prize with { Amount = ScreenBase.Localise("PREMIUM_STORE.UNLOCK") }
+                : prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) };
         return prize.Amount.Length > 0 ? prize : prize with { Amount = RarityOf(item) };
     }
 

@@ -22,9 +22,11 @@ internal static class StoreScreens
         Register<ScreenStorePanel>(
             ScreenDepth.Popup + 1,
             StorePanelLayout.Build,
-            isMoving: false,
-            new("boost", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().Take(1))),
-            new("absences", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>()))
+            samples:
+            [
+                new("boost", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().Take(1))),
+                new("absences", Fill: static screen => screen.Prepare(GameData.Instance.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>())),
+            ]
         );
         Register<ScreenStoreItemPopup>(
             ScreenDepth.Popup + 1,

@@ -34,17 +34,17 @@ public static class TrackScene
     public static void PrepareShips(TrackId track)
     {
         if (Screen.IsWatched)
-            PrepareShips(MergeGrid.Of(track));
+            MergeGrid.Of(track).PrepareShips();
     }
 
     private static IEnumerable<float> BuildMergeTrack(TrackLayout layout)
     {
         var grid = MergeGrid.Of(Enum.Parse<TrackId>(layout.Id));
-        PrepareShips(grid);
+        grid.PrepareShips();
         var track = new TrackBuilding(layout);
         foreach (float progress in track.Steps())
             yield return progress;
-        while (!PrepareShips(grid))
+        while (!grid.PrepareShips())
             yield return 1;
         var site = LaunchSite.Of(track.Line);
         AddLapLine(track.Line, site.LapLineDistance);
@@ -58,9 +58,6 @@ public static class TrackScene
         if (Screen.IsWatched)
             SoundLibrary.MakeMissingEffects();
     }
-
-    /// <summary>True once all are there.</summary>
-    private static bool PrepareShips(MergeGrid grid) => grid.PrepareShips() & Encounters.PrepareShips(grid.Track);
 
     /// <summary>Thick enough that no ship jumps over it between two frames.</summary>
     private static void AddLapLine(TrackLine line, float distance)

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -15,6 +16,12 @@ public class ActorLogicBase : Component, IPooledActor
 {
     /// <summary>It joins this one whenever it comes into use.</summary>
     public SquadBase? InitialSquad;
+
+    /// <summary>Others aim at this place instead of the actor's own.</summary>
+    public Transform? TargetMarker;
+
+    /// <summary>It looks from there. Without one it looks from where others aim.</summary>
+    public Transform? LookOriginMarker;
 
     private const float StillSpeed = 0.00001f;
 
@@ -57,8 +64,16 @@ public class ActorLogicBase : Component, IPooledActor
     public bool IsActorAlive
     {
         get => _alive && IsInUse;
-        set => _alive = value;
+        set
+        {
+            _alive = value;
+            if (!value)
+                TimeAlive = 0;
+        }
     }
+
+    /// <summary>In seconds.</summary>
+    public float TimeAlive { get; private set; }
 
     public bool IsDead => !IsActorAlive;
 
@@ -105,9 +120,11 @@ public class ActorLogicBase : Component, IPooledActor
 
     public Vector3 Up => Transform.Up;
 
-    public Transform TargetTrans => Transform;
+    public Transform TargetTrans => TargetMarker.OrNone() ?? Transform;
 
-    public Vector3 TargetPos => Position;
+    public Vector3 TargetPos => TargetTrans.Position;
+
+    public Vector3 LookOrigin => LookOriginMarker.OrNone()?.Position ?? TargetPos;
 
     public virtual Allegiance Allegiance => Brain?.Allegiance ?? Allegiance.Neutral;
 
@@ -196,7 +213,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     protected void RaiseDamaged(float amount) => Damaged.Raise(amount);
 
-    protected virtual void DisposeOfActorObject() => Object.Destroy();
+    protected virtual void DisposeOfActorObject() => ActorDataBase.DestroyActor(IdActor);
 
     protected override void OnCreated()
     {
@@ -214,6 +231,7 @@ public class ActorLogicBase : Component, IPooledActor
     {
         if (!IsActorAlive)
             return;
+        TimeAlive += Clock.Delta;
         if (FirstUpdate)
             LastPosition = Position;
         FirstUpdate = false;
@@ -230,8 +248,9 @@ public class ActorLogicBase : Component, IPooledActor
     {
         if (!IsActorAlive)
             return;
-        if (Clock.Delta > 0)
-            Velocity = (Position - LastPosition) / Clock.Delta;
+        float time = MovementSystem is { MoveControllingMovement: true } ? TrackClock.UnscaledDelta : Clock.Delta;
+        if (time > 0)
+            Velocity = (Position - LastPosition) / time;
         Brain?.LateUpdate();
         LastPosition = Position;
     }

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Tracks;
@@ -18,7 +19,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     /// <summary>The visible model, which banks, wobbles and rolls below the actor.</summary>
     public Transform? TransModel;
 
-    private readonly List<DistancePassedCallback> _distancePassedCallbacks = [];
+    private ImmutableArray<DistancePassedCallback> _distancePassedCallbacks = [];
     private ActorDataSpliner? _actorDataSpliner;
     private bool _freeFlight;
     private float _distTrackSplinePrev;
@@ -30,7 +31,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         Repeating,
     }
 
-    private sealed record DistancePassedCallback(
+    public sealed record DistancePassedCallback(
         TrackPath Path,
         float Distance,
         Action<ActorLogicSpliner, float> Callback,
@@ -126,12 +127,24 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
             SpeedData = new SpeedManager(this);
         SpeedData?.Initialise(startingSpeed);
         TrackData.Initialise(startingTrack);
-        _distancePassedCallbacks.Clear();
+        _distancePassedCallbacks = [];
         _trackPathPrev = null;
     }
 
-    public void AddDistancePassedCallback(TrackPath path, float distance, Action<ActorLogicSpliner, float> callback, Frequency frequency) =>
-        _distancePassedCallbacks.Add(new DistancePassedCallback(path, distance, callback, frequency));
+    public DistancePassedCallback AddDistancePassedCallback(
+        TrackPath path,
+        float distance,
+        Action<ActorLogicSpliner, float> callback,
+        Frequency frequency
+    )
+    {
+        var entry = new DistancePassedCallback(path, distance, callback, frequency);
+        _distancePassedCallbacks = _distancePassedCallbacks.Add(entry);
+        return entry;
+    }
+
+    public void RemoveDistancePassedCallback(DistancePassedCallback entry) =>
+        _distancePassedCallbacks = _distancePassedCallbacks.Remove(entry);
 
     protected override void OnUpdate()
     {
@@ -159,13 +172,12 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         if (_trackPathPrev.OrNone() is { } flown)
         {
             float reached = path == flown ? distance : _distTrackSplinePrev + Speed * Clock.Delta;
-            for (int i = 0; i < _distancePassedCallbacks.Count; i++)
+            foreach (var entry in _distancePassedCallbacks)
             {
-                var entry = _distancePassedCallbacks[i];
                 if (entry.Path != flown || !HasPassed(flown, entry.Distance, reached))
                     continue;
                 if (entry.Frequency == Frequency.Once)
-                    _distancePassedCallbacks.RemoveAt(i--);
+                    RemoveDistancePassedCallback(entry);
                 entry.Callback(this, entry.Distance);
             }
         }

@@ -79,7 +79,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return;
         ship.Transform.SetPose(tube.Position, tube.Rotation);
         ship.TrackData?.Initialise();
-        ship.MovementSystem?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, delayBeforeExitTube, target);
+        MoveShipReveal.Play(ship, delayBeforeExitTube, target);
     }
 
     protected override void OnCreated()
@@ -109,7 +109,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return;
         }
         brain.Allegiance = request.Allegiance;
-        if (SpawnTarget && ship.MovementSystem?.PlayMove(MoveShipSpawn.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, SpawnTarget!) == true)
+        if (SpawnTarget && MoveShipSpawn.Play(ship, SpawnTarget!))
             point.ActorIdAssigned = ship.IdActor;
         Log.Info($"{DebugLogPrefix}Spawn Success: {details}");
         request.OnComplete?.Invoke(ship);

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -18,10 +19,12 @@ public sealed class NeutralTraffic : Component
 
     private static readonly BooleanStateRequests _traffic = new("Traffic", defaultState: true);
 
-    public SceneObject[] Templates = [];
+    /// <summary>Names of their templates. A model takes its time and memory, so each is made when the first of its kind comes.</summary>
+    public string[] Kinds = [];
 
     private float _untilNextShip = SecondsBetweenShips;
     private int _spawnCounter;
+    private string? _next;
 
     /// <summary>No more of them come while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>
@@ -38,11 +41,19 @@ public sealed class NeutralTraffic : Component
         _untilNextShip -= TrackClock.Delta;
         if (_untilNextShip > 0)
             return;
+        if (HasRoom())
+            _next ??= Kinds.GetRandom();
+        if (_next is not null)
+        {
+            if (!AssetLibrary.Prepare<SceneObject>(_next))
+                return;
+            ControllerSpawning.ScheduleShipSpawn(AssetLibrary.Find<SceneObject>(_next), Allegiance.Enemy, ship => ship.Object.Name = $"Neutral {_spawnCounter++}");
+            _next = null;
+        }
         _untilNextShip = SecondsBetweenShips;
-        int players = Count(isPlayers: true);
-        if (Count(isPlayers: false) < Math.Max(LeastShips, players / 2))
-            ControllerSpawning.ScheduleShipSpawn(Templates.GetRandom(), Allegiance.Enemy, ship => ship.Object.Name = $"Neutral {_spawnCounter++}");
     }
+
+    private static bool HasRoom() => Count(isPlayers: false) < Math.Max(LeastShips, Count(isPlayers: true) / 2);
 
     private static int Count(bool isPlayers)
     {

@@ -61,7 +61,7 @@ public static class AppSessionEvents
         remove => _onResumeSession -= value;
     }
 
-    /// <summary>For whoever came too late for the event.</summary>
+    /// <summary>True if the session had begun before the caller could listen to its event.</summary>
     public static bool HasAlreadyBegunNewSession => _isListening && AppOpenCloseEvents.HasHandledAppOpen && _isNewSession.Value;
 
     /// <summary>In seconds.</summary>

@@ -1,8 +1,8 @@
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -10,17 +10,18 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Bundles that don't stay long: each begins once, when the player has come far enough and the hub is calm. Its button pops in
-/// then, and leads to it until its time is over.
+/// Bundles that don't stay long: each begins once, when the player has come far enough and the hub is calm. Its button grows
+/// then, leads to it until its time is over, and shrinks away.
 /// </summary>
 public sealed class LimitedBundleButtons : Component
 {
-    private const float PopScale = 1.6f;
-    private const float PopSeconds = 0.5f;
+    private const float SecondsToGrow = 0.5f;
 
     /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
     public Button[] Buttons = [];
 
+    /// <summary>Those whose buttons are there.</summary>
+    private readonly HashSet<LimitedBundle> _shown = [];
     private double _nextUpdate;
 
     private static LimitedBundle? Due => Features.IsOpen(Feature.PREMIUM_STORE) ? LimitedBundle.All.FirstOrDefault(static bundle => bundle.IsDue) : null;
@@ -28,24 +29,38 @@ public sealed class LimitedBundleButtons : Component
     /// <summary>By the hub.</summary>
     public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => Due is not null, static () => Due!.Begin());
 
-    protected override void OnEnabled() => Show();
+    protected override void OnEnabled() => Show(seconds: 0);
 
     protected override void OnUpdate()
     {
         if (Clock.RealTime >= _nextUpdate)
-            Show();
+            Show(SecondsToGrow);
     }
 
-    private void Show()
+    private void Show(float seconds)
     {
         _nextUpdate = Clock.RealTime + 1;
-        for (int i = 0; i < Buttons.Length; i++)
+        foreach (var (button, bundle) in Buttons.Zip(LimitedBundle.All))
         {
-            var (button, isRunning) = (Buttons[i].Object, LimitedBundle.All[i].IsRunning);
-            bool isNew = isRunning && !button.IsActive;
-            button.SetActive(isRunning);
-            if (isNew)
-                ScalePopper.Pop(button, PopScale, unpopTime: PopSeconds, unpopEasing: Easing.EaseType.EaseOutBounce);
+            bool isRunning = bundle.IsRunning;
+            bool isChanged = isRunning ? _shown.Add(bundle) : _shown.Remove(bundle);
+            if (seconds == 0)
+                Settle(button, isRunning);
+            else if (isChanged)
+                Scale(button, isRunning, seconds);
         }
+    }
+
+    private static void Settle(Button button, bool isRunning)
+    {
+        button.Object.SetActive(isRunning);
+        button.Transform.LocalScale = Vector3.One;
+    }
+
+    private static void Scale(Button button, bool isRunning, float seconds)
+    {
+        var (from, to) = isRunning ? (Vector3.Zero, Vector3.One) : (Vector3.One, Vector3.Zero);
+        button.Object.SetActive(true);
+        AnimationHelper.TweenLocalScale(button, to, seconds, from, onComplete: () => Settle(button, isRunning));
     }
 }

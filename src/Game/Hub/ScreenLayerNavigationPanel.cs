@@ -126,7 +126,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
     {
         var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;
         if (!flow.IsTransitioningOut && flow.CurrentScreen.OrNone() is { } screen && Features.Of(screen) is { } feature)
-            ActiveTab = FindTab(Features.ButtonOf(feature)).OrNone()?.Feature;
+            ActiveTab = Features.TabOf(feature) is { } tab ? FindTab(tab).OrNone()?.Feature : null;
     }
 
     private void ShowMiddleButton(float seconds)

@@ -136,7 +136,8 @@ public sealed partial class ChallengeBehaviour
     private void HoldRivalBack()
     {
         _pace = null;
-        OpponentShip?.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, WaypointsBehindWinner, PlayerShip!);
+        if (OpponentShip.OrNone() is { } rival)
+            BehaveMoveShipQte.Begin(rival, isAttacker: false, WaypointsBehindWinner, PlayerShip!);
     }
 
     private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)

@@ -14,4 +14,7 @@ public static class TrackClock
     public static float Scale { get; set; } = 1;
 
     public static float Delta => Clock.Delta * Scale;
+
+    /// <summary>Scripted moves go on at their own pace while the whole world runs slowly. When it stands still, so do they.</summary>
+    public static float UnscaledDelta => Clock.TimeScale > 0 ? Clock.UnscaledDelta : Clock.Delta;
 }

@@ -35,9 +35,9 @@ public sealed class TrackManager : Component
     /// <summary>In the order of the hierarchy.</summary>
     public static IEnumerable<TrackPath> PathsOfType(PathType type) => _paths.Where(path => path && path.Type == type);
 
-    /// <summary>Looks everywhere. Racers look on the race's route only.</summary>
+    /// <summary>On the lap; side roads begin and end there. Racers look on the race's route.</summary>
     public static WayPoint? FindClosestWayPoint(Vector3 point, bool racing, out float pos) =>
-        TrackPath.FindClosest(point, racing && ChallengePath.OrNone() is { } route ? [route] : Roads, out pos).OrNone()?.WayPointAt(pos);
+        TrackPath.FindClosest(point, racing && ChallengePath.OrNone() is { } route ? [route] : PathsOfType(PathType.TrackBoundsPrimary), out pos).OrNone()?.WayPointAt(pos);
 
     /// <summary>Looks on from the waypoint where the actor was in the last frame.</summary>
     public static WayPoint? UpdateClosestWaypointOnPathFromPos(Vector3 point, WayPoint? current, bool racing, ref float pos)

@@ -157,7 +157,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>For each corner the first one at its place, and for each the next one there.</summary>
+    /// <summary>Links corners that share a position: for each the first of them, and the next or -1.</summary>
     private static (int[] FirstAt, int[] NextOf) CornersByPlace(ReadOnlySpan<Vertex> corners)
     {
         const float PlacesPerUnit = 500;

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -116,7 +117,8 @@ public sealed class RoadThingsTests : IDisposable
     private ActorLogicShip AddFreight()
     {
         ActorLogicShip? freight = null;
-        ControllerSpawning.ScheduleShipSpawn(World.FindFirst<NeutralTraffic>()!.Templates[0], Allegiance.Enemy, spawned => freight = spawned);
+        var template = AssetLibrary.Find<SceneObject>(World.FindFirst<NeutralTraffic>()!.Kinds[0]);
+        ControllerSpawning.ScheduleShipSpawn(template, Allegiance.Enemy, spawned => freight = spawned);
         Assert.True(_host.AdvanceUntil(() => freight is { MovementSystem.IsPlayingAnyMove: false }, 20));
         return freight!;
     }

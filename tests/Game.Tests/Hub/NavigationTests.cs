@@ -7,11 +7,11 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
-using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
@@ -126,13 +126,26 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void The_lit_tab_leads_nowhere()
+    public void No_tab_is_lit_on_the_achievements_and_the_pilots_leads_back()
     {
         OpenOfPilot(Feature.ACHIEVEMENTS);
-        Assert.Equal(Feature.PROFILE, ScreenLayerNavigationPanel.Instance!.ActiveTab);
+        Assert.Null(ScreenLayerNavigationPanel.Instance!.ActiveTab);
         _host.Tap("Tab PROFILE");
         _host.Advance(1);
-        Assert.True(ScreenAchievements.Instance!.IsShowing);
+        Assert.True(ScreenPilotProfile.Instance!.IsShowing);
+    }
+
+    [Fact]
+    public void The_lit_tab_leads_nowhere()
+    {
+        ControllerProgression.SetPlayerLevel(GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.CHAMPIONSHIP));
+        ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
+        Assert.True(Features.Open(Feature.CHAMPIONSHIP));
+        _host.Advance(1);
+        Assert.Equal(Feature.RACE_AREA, ScreenLayerNavigationPanel.Instance!.ActiveTab);
+        _host.Tap("Tab RACE_AREA");
+        _host.Advance(1);
+        Assert.True(ScreenChampionshipCupSelect.Instance!.IsShowing);
     }
 
     [Theory]

@@ -15,6 +15,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tests.Merge;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -119,18 +120,18 @@ public sealed class PrinterRoomTests : IDisposable
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
         _host.StartOnHub();
         var tile = ScreenMainUI.Instance!.FeatureButtons.First(static button => button.Feature == Feature.PRINTER_ROOM);
-        Assert.Equal("PRINTER", ShownWord());
+        var time = tile.GetInChildren<TimeLeftText>()!;
+        Assert.Equal(0, time.Ground!.Alpha);
 
         var printer = ControllerPrinterData.Printers[0];
         printer.InsertKey(Rarity.COMMON);
         printer.ReduceTimeRemaining(printer.TimeRemaining - TimeSpan.FromSeconds(90));
         _host.Advance(1.1);
-        Assert.StartsWith("1m 2", ShownWord());
+        Assert.Equal(1, time.Ground.Alpha);
+        Assert.StartsWith("1m 2", time.Get<Label>()!.Text);
         _host.PutAway(TimeSpan.FromHours(1));
         _host.Advance(1.1);
-        Assert.Equal("PRINTER", ShownWord());
-
-        string ShownWord() => tile.GetAllInChildren<Label>().First(static label => label.IsActiveAndEnabled).Text;
+        Assert.Equal(0, time.Ground.Alpha);
     }
 
     [Fact]

@@ -118,7 +118,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
         _host.Tap("Slot 3");
         _host.Advance(3);
         var list = ScreenAchievements.Instance!;
-        var sought = Array.Find(list.Rows, static row => row.Achievement?.Brings(CardId.SOLVEN_SHIP_3) == true);
+        var sought = Array.Find(list.Rows, static row => row.Achievement?.Card == CardId.SOLVEN_SHIP_3);
         Assert.True(((InterfaceRect)list.ScrollRect.Transform).ContainsScreenPoint(Elements.MiddleOf(sought!.Rect)));
     }
 

@@ -55,6 +55,20 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal((first, second), (grid[0].Item, grid[1].Item));
     }
 
+    [Theory]
+    [InlineData(CrateType.PURCHASED, MergeSlotState.Full)]
+    [InlineData(CrateType.TIMED, MergeSlotState.Empty)]
+    public void On_a_grid_that_nobody_sees_crates_leave_their_ship_and_offers_vanish(CrateType type, MergeSlotState after)
+    {
+        var grid = MergeGrid.Of(TrackId.VEXHOLT);
+        grid.PutCrate(0, GameData.Instance.GetShipData(4)!);
+        Assert.True(ControllerProgression.GetShipUnlocked(4));
+
+        grid.OpenCrate(0, type);
+
+        Assert.Equal(after, grid[0].State);
+    }
+
     [Fact]
     public void Only_where_a_next_track_builds_better_ships_the_player_hears_of_it()
     {

@@ -55,7 +55,7 @@ public sealed class ShopVisitTests : IDisposable
         OpenShop();
         double gems = Gems;
         TapGood("LOOT_BOX_1/Price");
-        _host.Tap("LOOT_BOX_1/Price");
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
         Assert.Equal(gems - 30, Gems);
         OpenBox();
         Assert.Equal(gems - 30, Gems);
@@ -81,6 +81,22 @@ public sealed class ShopVisitTests : IDisposable
         Assert.True(Elements.Find("Free gems/Take") is null);
         _host.PutAway(TimeSpan.FromHours(3));
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Free gems/Take") is not null));
+    }
+
+    [Fact]
+    public void Deals_change_when_the_shop_opens_and_not_before_the_players_eyes()
+    {
+        OpenShop();
+        var deals = DailyDeals.Deals;
+        _host.PutAway(TimeSpan.FromDays(1));
+        _host.Advance(3);
+        Assert.Equal(TimeSpan.Zero, DailyDeals.TimeUntilNew);
+        Assert.Equal(deals, DailyDeals.Deals);
+        ScreenBaseProject.GoToTopLevelMenu();
+        _host.Advance(1);
+        OpenShop();
+        Assert.NotEqual(deals, DailyDeals.Deals);
+        Assert.True(DailyDeals.TimeUntilNew > TimeSpan.Zero);
     }
 
     [Fact]
@@ -115,9 +131,10 @@ public sealed class ShopVisitTests : IDisposable
         _host.Advance(1);
         double gems = Gems;
         _host.Tap("ScreenStoreItemPopup/Content/Content/Popup/Price");
-        Assert.True(_host.AdvanceUntil(static () => Thanks is { IsShowing: true, IsTweening: false }));
+        _host.Advance(1);
         Assert.False(ScreenStoreItemPopup.Instance!.IsShowing);
-        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        Assert.Equal("x4H", Elements.Find("Content/Count")!.Get<Label>()!.Text);
+        GoOnAfterThanks();
         Assert.True(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing));
         Assert.Equal(gems - 60, Gems);
 
@@ -252,8 +269,7 @@ public sealed class ShopVisitTests : IDisposable
     /// <summary>After the thanks, and back to the shop.</summary>
     private void OpenBox()
     {
-        Assert.True(_host.AdvanceUntil(static () => Thanks is { IsShowing: true, IsTweening: false }));
-        _host.Tap("ScreenStorePostPurchasePopup/Continue");
+        GoOnAfterThanks();
         Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));
         for (int i = 0; i < 100 && !Shop.IsShowing; i++)
         {
@@ -261,6 +277,13 @@ public sealed class ShopVisitTests : IDisposable
             _host.Advance(0.5);
         }
         Assert.True(Shop.IsShowing);
+    }
+
+    private void GoOnAfterThanks()
+    {
+        _host.Advance(1);
+        Assert.True(Thanks is { IsShowing: true, IsTweening: false });
+        _host.Tap("ScreenStorePostPurchasePopup/Continue");
     }
 
     private void OpenShop()

@@ -50,6 +50,9 @@ internal sealed class ObedientPlayer(HeadlessHost host)
 
     private int _idleSteps;
     private int _cards;
+
+    /// <summary>Since the last visit to the hub. Between two races the player looks at the ships there.</summary>
+    private bool _hasRaced;
     private readonly RacingPlayer _racer = new(host);
 
     public void Act()
@@ -112,10 +115,16 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             && !(ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_07) && ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_08));
         bool isNewToWeapons = !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_23) && OwnedWeapon.All().Any();
         bool wantsRace = Features.IsOpen(Feature.RACE_AREA) && (isNewToRaces || isNewToWeapons);
-        if (wantsRace && ScreenRaceMenu.Instance!.IsShowing)
+        if (wantsRace && !_hasRaced && ScreenRaceMenu.Instance!.IsShowing)
+        {
+            _hasRaced = true;
             Press("Quick race");
+        }
         else if (wantsRace && ScreenHelper.HudOnTop)
+        {
+            _hasRaced = false;
             Press("Tab RACE_AREA");
+        }
         else if (ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE && ScreenHelper.HudOnTop && Features.IsOpen(Feature.PROFILE))
             Press("Tab PROFILE");
         else if (ScreenMainUI.Instance is not { IsShowing: true, DailyGoalsDrawer.IsExpanded: false })

@@ -94,7 +94,7 @@ internal static class PlacePages
                         PerfectStart("Player", static race => race.PerfectPlayer, static (race, isPerfect) => race.PerfectPlayer = isPerfect),
                         PerfectStart("Opponent", static race => race.PerfectOpponent, static (race, isPerfect) => race.PerfectOpponent = isPerfect)
                     ),
-                    new("End an event in ten seconds", [.. RaceEvents.All.Select(EndOf)]),
+                    new("Events", [.. RaceEvents.All.Select(static running => new PageRow(EventPage(running)))]),
                 ]
         );
 
@@ -155,8 +155,36 @@ internal static class PlacePages
     private static ActionRow Outcome(string name, bool isWon) =>
         new(name, () => ControllerRace.ChallengeBehaviour.OrNone()?.Decide(isWon)) { LeavesMenu = true };
 
-    private static ActionRow EndOf(RaceEvent running) =>
-        new(LocalisationFacade.Instance.GetString(running.Info.TitleNode), () => running.EndIn(TimeSpan.FromSeconds(10))) { LeavesMenu = true };
+    private static DeveloperPage EventPage(RaceEvent running) =>
+        new(
+            "ticket",
+            LocalisationFacade.Instance.GetString(running.Info.TitleNode),
+            () =>
+                [
+                    new(
+                        "Event",
+                        new FactRow("Time left", () => TimeOf(running.TimeLeft)),
+                        new FactRow("Cup", () => running.Cup.Name),
+                        new FactRow("Criterion", () => $"{running.Criterion}"),
+                        new FactRow("Reward", () => $"{running.Info.Reward}, top {running.Info.TopPlaces}"),
+                        new FactRow("Entrants", () => $"{running.Table.Entrants.Count} of {running.Info.Rivals + 1}"),
+                        new ActionRow("End in ten seconds", () => running.EndIn(TimeSpan.FromSeconds(10))) { LeavesMenu = true }
+                    ),
+                    new(
+                        "Player",
+                        new FactRow("Place", () => running.IsEntered ? $"{running.Table.PlayersPlace}" : "not entered"),
+                        new FactRow("Wins, losses", () => $"{running.Wins}, {running.Losses}"),
+                        new FactRow("Tickets", () => $"{running.Tickets.Left} of {running.Tickets.Count}"),
+                        new FactRow("Next ticket", () => TimeOf(running.Tickets.TimeUntilNext)),
+                        new ActionRow("All tickets", running.Tickets.Refill)
+                    ),
+                ]
+        )
+        {
+            State = () => TimeOf(running.TimeLeft),
+        };
+
+    private static string TimeOf(TimeSpan time) => time.ToString(@"d\:hh\:mm\:ss");
 
     private static FlagRow PerfectStart(string name, Func<ChallengeBehaviour, bool> get, Action<ChallengeBehaviour, bool> set) =>
         new(

@@ -8,6 +8,7 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -72,7 +73,7 @@ internal static class PlayerPages
 
     /// <summary>As if the player had done what they ask for.</summary>
     public static DeveloperPage Achievements() =>
-        new("trophy", "Achievements", static () => Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id)))
+        new("trophy", "Achievements", static () => [AllAchievements(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))])
         {
             State = static () => $"{ControllerAchievements.GetNumUnclaimedAchievements()} to claim",
         };
@@ -82,6 +83,18 @@ internal static class PlayerPages
         {
             State = static () => $"{ControllerCards.UnlockedCount} of {ControllerCards.TotalCards}",
         };
+
+    private static DeveloperGroup AllAchievements() =>
+        new(
+            "All of them",
+            SetAll("Not begun", static _ => (0, false)),
+            SetAll("All but once", static achievement => (achievement.TargetCount - 1, false)),
+            SetAll("Complete", static achievement => (achievement.TargetCount, false)),
+            SetAll("Mixed", static achievement => SharedRandom.Value < 0.25f ? (achievement.TargetCount, SharedRandom.Value < 0.5f) : (SharedRandom.Range(0, achievement.TargetCount), false)),
+            new ActionRow("Announce any three", static () => ControllerAchievements.AnnounceAny(3)) { LeavesMenu = true }
+        );
+
+    private static ActionRow SetAll(string name, Func<Achievement, (int, bool)> progress) => new(name, () => ControllerAchievements.SetAll(progress)) { ChangesPage = true };
 
     private static DeveloperGroup AchievementsOn(TrackId track) => new($"Complete on {track}", [.. ControllerAchievements.Of(track).All.Select(AchievementRow)]);
 

@@ -35,6 +35,7 @@ internal static class ShootingControls
 
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);
         Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
+        Switch(2, "Dummy", isOn => range.HasDummy = isOn);
         Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
@@ -43,6 +44,7 @@ internal static class ShootingControls
         var log = page.Element("Log", Place.Fill(0, 0, 0, 370)).WhenWide(Place.Fill(Canvas.DesignSize.X, 0, -Canvas.DesignSize.X, 0));
         LogLayout.Build(log);
         log.Object.SetActive(false);
+        Sign("Time laps from here", 6, "timer", range.TimeLaps);
         Sign("Show log", 5, "text-box", () => log.Object.SetActive(!log.Object.IsActive));
         var about = AddFireControl(page);
         var values = about.Label("Values", Place.Bottom(50, 8, 16, 16), "", TextStyles.Body.Sized(16));
@@ -53,20 +55,20 @@ internal static class ShootingControls
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
-            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}";
+            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>
             panel.IconButton(title, Place.At(x, y, 64, 54), ButtonLook.Secondary, icon, press);
 
         SceneObject Sign(string title, int index, string icon, Action press) =>
-            panel.IconButton(title, Place.At(20 + index * 68, 290, 64, 54), ButtonLook.Light, icon, press).Object;
+            panel.IconButton(title, Place.At(20 + index * 64, 290, 60, 54), ButtonLook.Light, icon, press).Object;
 
         void Switch(int index, string title, Action<bool> set)
         {
-            float y = SliderY + index * 58;
-            panel.Label(title, Place.At(470, y, 118, 48), title, TextStyles.Label.Sized(19));
-            panel.Toggle($"{title} switch", Place.At(590, y, 80, 48)).Changed += set;
+            float y = SliderY + index * 38;
+            panel.Label(title, Place.At(470, y, 118, 36), title, TextStyles.Label.Sized(19));
+            panel.Toggle($"{title} switch", Place.At(600, y, 66, 36)).Changed += set;
         }
 
         void Slide(int index, string title, float min, float max, float value, Action<float> set)

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -34,7 +35,11 @@ internal static class ShootingScene
         .OnTrigger(CameraShakeProjectile.Trigger, null, Hit.Name)
         .AfterEnd(Hit.Name, "Still");
 
-    public static void Register() => Scenes.Register(GlobalDefines.NameSceneWeaponRnd, Build);
+    public static void Register()
+    {
+        Scenes.Register(GlobalDefines.NameSceneWeaponRnd, Build);
+        AssetLibrary.Register(ShootingRange.Dummy, RangeDummy.Build);
+    }
 
     private static IEnumerable<float> Build()
     {

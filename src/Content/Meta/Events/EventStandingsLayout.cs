@@ -47,7 +47,7 @@ internal static class EventStandingsLayout
         if (tickets.Left == tickets.Count)
             return last;
         var next = room.Note("Next", Place.TopRight(0, 0, 330, 36), "").Object.Add<TimeLeftText>();
-        (next.TimeLeft, next.HasUnits, next.Format) = (() => tickets.TimeUntilNext, true, KitTexts.Filled("TEXT_NEW_TICKET_IN", "{0}"));
+        (next.TimeLeft, next.Format) = (() => tickets.TimeUntilNext, KitTexts.Filled("TEXT_NEW_TICKET_IN", "{0}"));
         return last;
     }
 }

@@ -23,11 +23,7 @@ internal static class EventTitle
         return view;
     }
 
-    public static void CountDown(this Label label, RaceEvent competition)
-    {
-        var time = label.Object.Add<TimeLeftText>();
-        (time.TimeLeft, time.HasUnits) = (() => competition.TimeLeft, true);
-    }
+    public static void CountDown(this Label label, RaceEvent competition) => label.Object.Add<TimeLeftText>().TimeLeft = () => competition.TimeLeft;
 
     /// <summary>Such as "Top 10 win".</summary>
     public static string TopText(this RaceEvent competition) => KitTexts.Filled("TEXT_TOP_X_REWARD", competition.Info.TopPlaces);

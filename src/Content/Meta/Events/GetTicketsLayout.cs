@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Services.Ads;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Services.Ads;
@@ -20,5 +21,6 @@ internal static class GetTicketsLayout
             .LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_EVENT_TICKET);
         screen.TxtWatchAd = screen.BtnWatchAd.GetInChildren<Label>()!;
         screen.GameObjectAdIcon = screen.BtnWatchAd.Transform.Find("Content/Icon")!.Object;
+        ScreenMotion.AddFade(screen, 0.2f);
     }
 }

@@ -12,10 +12,6 @@ internal static class LeagueTableLayout
     private const float RowHeight = 82;
     private const float Spacing = 10;
     private const float LineHeight = 40;
-    private const float Stagger = 0.05f;
-
-    /// <summary>Rows that can be in sight at first.</summary>
-    private const int MostSteps = 12;
 
     private static readonly ShapeStyle WinningRow = ShapeStyle.Gradient(Color.Hex(0x3F56A4), Color.Hex(0x26376F), 14, 2.5f, Pal.Amber);
     private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Color.Hex(0x18234A), 14, 2, Pal.PanelLine.WithAlpha(0.5f));
@@ -39,10 +35,7 @@ internal static class LeagueTableLayout
         for (int i = 0; i < entrants.Count; i++)
         {
             float y = i * (RowHeight + Spacing) + (i < top ? 0 : LineHeight);
-            var row = DrawRow(room, y, i + 1, entrants[i], isWinning: i < top);
-            row.Object.Add<Entrance>().Delay = Math.Min(i, MostSteps) * Stagger;
-            if (entrants[i].IsPlayer)
-                table.PlayersRow = row;
+            table.AddRow(DrawRow(room, y, i + 1, entrants[i], isWinning: i < top));
         }
         DrawLine(room.Element("Prize line", Place.Top(LineHeight, top * (RowHeight + Spacing) - Spacing / 2)), competition.TopText());
     }

@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Store.Offers;
@@ -34,6 +35,7 @@ internal static class TimeWarpLayout
         screen.NoCrates = crates.Text("No keys", Place.TopCentre(1088, 640, 34), "UI.WARP.NO_KEYS", TextStyles.Row.Sized(24), align: 0.5f).Object;
         screen.CrateOfPrinter = [.. Enumerable.Range(0, ControllerPrinterData.Printers.Count).Select(index => AddCrate(crates, index))];
         screen.TxtTapToContinue = page.TapToContinue().Object;
+        ScreenMotion.AddFade(screen, Motion.Dim, secondsOut: 0.5f);
     }
 
     private static void AddClock(InterfaceRect page, ScreenTimeWarp screen)

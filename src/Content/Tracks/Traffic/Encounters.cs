@@ -64,27 +64,18 @@ internal static class Encounters
         }
     }
 
-    /// <summary>To be asked again until it is true.</summary>
-    public static bool PrepareShips(TrackId track)
-    {
-        bool areReady = true;
-        foreach (string name in (ReadOnlySpan<string>)[GoldenShip, .. FreightNames, .. RivalNames(track)])
-            areReady &= AssetLibrary.Prepare<SceneObject>(name);
-        return areReady;
-    }
-
     public static void AddToScene(TrackLine line)
     {
         if (ControllerGameMode.Current != ControllerGameMode.GameMode.MergeTrackPreview)
             AddPads(line);
         var encounters = new SceneObject("Encounters");
-        encounters.Add<NeutralTraffic>().Templates = [.. FreightNames.Concat(RivalNames(Enum.Parse<TrackId>(line.Track))).Select(name => AssetLibrary.Find<SceneObject>(name)!)];
+        encounters.Add<NeutralTraffic>().Kinds = [.. FreightNames, .. RivalNames(Enum.Parse<TrackId>(line.Track))];
         encounters.Add<ControllerQte>();
         var golden = encounters.Add<ControllerGoldenShip>();
-        golden.Template = AssetLibrary.Find<SceneObject>(GoldenShip)!;
+        golden.Kind = GoldenShip;
         golden.Laser = new SceneObject("Laser", encounters.Transform).Add<OrbitalLaser>();
         if (Screen.IsWatched)
-            encounters.Add<LaserShow>().Laser = golden.Laser;
+            encounters.Add<LaserShow>().Golden = golden;
     }
 
     private static void AddPads(TrackLine line)
@@ -111,7 +102,7 @@ internal static class Encounters
             return;
         var look = PickupPadLook.AddTo(pad.Transform);
         pad.Renewed += () => look.Show(pad.Weapon);
-        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+        pad.Collected += ship => look.GiveTo(ship.TransToken);
     }
 
     private static void AddBoost(TrackSection road)
@@ -125,7 +116,7 @@ internal static class Encounters
             return;
         var look = PickupPadLook.AddTo(place.Transform);
         pickup.Activated += _ => look.ShowBoost();
-        pad.Collected += ship => look.GiveTo(ship.TargetTrans);
+        pad.Collected += ship => look.GiveTo(ship.TransToken);
     }
 
     /// <summary>In the middle, where ships fly alone. Those of a pack pass so near that they reach it, too.</summary>

@@ -55,7 +55,10 @@ internal sealed class EscortShip : Component
         var model = ShipModels.Of(Design);
         var fighter = new SceneObject("Guard", ship.Transform);
         fighter.Add<ActorDataFlyer>().BlueprintName = comesClose ? "GUARD_CLOSE" : "GUARD";
-        fighter.Add<ActorLogicFlyer>().InitialSquad = ship.GetOrAdd<SquadFlyer>();
+        var logic = fighter.Add<ActorLogicFlyer>();
+        logic.InitialSquad = ship.GetOrAdd<SquadFlyer>();
+        logic.LookOriginMarker = new SceneObject("Pilot", fighter.Transform).Transform;
+        logic.LookOriginMarker.LocalPosition = new Vector3(0, Design.Hull.HalfHeight, Design.Canopy.Z);
         model.AddTo(fighter);
         model.AddTrails(fighter, 0.3f);
         var guard = fighter.Add<EscortShip>();

@@ -15,29 +15,30 @@ internal sealed class LaserShow : Component
     /// <summary>The pieces fly on when the shot is over.</summary>
     private const float Seconds = OrbitalLaser.HitTime + ShipBreakUp.Seconds;
 
-    public OrbitalLaser Laser = null!;
+    public ControllerGoldenShip Golden = null!;
 
     private OrbitalBeam _beam = null!;
-    private ShipBreakUp _wreck = null!;
+    private ShipBreakUp? _wreck;
     private float _vignette;
     private bool _isOver = true;
 
-    protected override void OnStart()
-    {
-        _beam = OrbitalBeam.Create();
-        _wreck = ShipBreakUp.Create(ShipModels.Of(TeamShips.Golden), hasCoins: true);
-        _wreck.ShipSpeed = 0;
-    }
+    protected override void OnStart() => _beam = OrbitalBeam.Create();
 
     protected override void OnLateUpdate()
     {
-        float time = Laser.ShotTime ?? Seconds;
-        if (_isOver && time >= Seconds)
+        // Its model is there as soon as the ship is.
+        if (!_wreck && Golden.Progress is not null)
+        {
+            _wreck = ShipBreakUp.Create(ShipModels.Of(TeamShips.Golden), hasCoins: true);
+            _wreck.ShipSpeed = 0;
+        }
+        float time = Golden.Laser.ShotTime ?? Seconds;
+        if (!_wreck || (_isOver && time >= Seconds))
             return;
         if (_isOver)
             _vignette = ViewEffects.Vignette;
         _isOver = time >= Seconds;
-        var place = Laser.Transform;
+        var place = Golden.Laser.Transform;
         _beam.Transform.SetPose(place.Position, Rotations.FromTo(Vector3.UnitY, place.Up));
         _beam.Show(time);
         _wreck.Transform.SetPose(place.Position, place.Rotation);

@@ -27,8 +27,11 @@ internal static class ScreenMotion
 
     private static readonly AnimationClip PopupOut = new AnimationClip("PopUp_Out", Motion.PopupOut).With("", ObjectExtensions.SetAlpha, 1, 0);
 
+    /// <summary>Unless its layout has chosen another time.</summary>
     public static void AddTo(ScreenBase screen)
     {
+        if (screen.Get<ScreenAnimations>())
+            return;
         if (screen.IsLayer)
             AddClips(screen, BarIn, BarOut);
         else if (ScreenDepth.IsPopup(screen.Depth))

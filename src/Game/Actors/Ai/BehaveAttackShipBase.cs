@@ -55,6 +55,11 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
 
+    /// <param name="attack">How the pilot uses the weapon.</param>
+    public static void Begin(ActorLogicShip ship, BehaviourProject attack, IWeapon weapon) =>
+        ship.Brain?.PushBehaviour(attack, BehaviourKind.Attack, replace: true, weapon);
+
+    /// <param name="initData">The weapon.</param>
     public override void InitialiseData(object[] initData)
     {
         _weapon = initData.Length > 0 ? (IWeapon)initData[0] : null;

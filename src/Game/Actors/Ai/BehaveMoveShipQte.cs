@@ -32,7 +32,11 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         }
     }
 
-    /// <param name="initData">Whether this ship hunts the other one, the desired distance and the other ship.</param>
+    /// <param name="desired">See <see cref="Desired"/>.</param>
+    public static void Begin(ActorLogicShip ship, bool isAttacker, int desired, ActorLogicShip otherShip) =>
+        ship.Brain?.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, isAttacker, desired, otherShip);
+
+    /// <param name="initData">Those of <see cref="Begin"/>.</param>
     public override void InitialiseData(object[] initData)
     {
         _isAttacker = (bool)initData[0];

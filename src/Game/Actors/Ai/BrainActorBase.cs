@@ -63,7 +63,7 @@ public abstract partial class BrainActorBase
         get
         {
             var target = _target!;
-            var way = target.TargetPos - OwnerActor.TargetPos;
+            var way = target.TargetPos - OwnerActor.LookOrigin;
             return new TargetInfo(target, target.TargetPos, Vectors.Normalise(way), way.Length(), WaypointsTo(target));
         }
     }

@@ -20,7 +20,9 @@ public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAw
 /// </summary>
 public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner brain) : KnowledgeSystemBase(owner, brain)
 {
-    private const float SecondsBetweenLooks = 0.1f;
+    internal const float SecondsBetweenLooks = 0.25f;
+
+    private const float SecondsBetweenUpdates = 0.1f;
     private const float SecondsOfMemory = 2;
     private const float RaceShareBeforeRemarks = 0.15f;
 
@@ -35,6 +37,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private List<RadarObject> _seen = [];
     private List<RadarObject> _seenBefore = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
+    private float _untilNextUpdate = SharedRandom.Range(0, SecondsBetweenUpdates);
 
     /// <summary>The nearest first.</summary>
     public IReadOnlyList<RadarObject> ObjectsInFront => _objectsInFront;
@@ -57,15 +60,18 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     public override void Update()
     {
         _untilNextLook -= Clock.Delta;
-        if (_untilNextLook > 0)
+        _untilNextUpdate -= Clock.Delta;
+        if (_untilNextLook <= 0)
+        {
+            _untilNextLook = SecondsBetweenLooks;
+            Look();
+            FindNewKnowledge();
+        }
+        if (_untilNextUpdate > 0)
             return;
-        _untilNextLook = SecondsBetweenLooks;
-        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? Knowledge.NoActor;
-        Look();
-        if (_objectsBehind.Count > 0 && _objectsBehind[0].Ship.IdActor == aheadBefore && _objectsBehind[0].WpsDistanceAway < 0)
-            CelebrateOvertaking();
-        FindNewKnowledge();
-        UpdateExistingKnowledge(SecondsBetweenLooks, isRefresh: true);
+        _untilNextUpdate = SecondsBetweenUpdates;
+        ForgetHidden();
+        UpdateExistingKnowledge(SecondsBetweenUpdates, isRefresh: true);
         IssueBestThreat();
     }
 
@@ -105,11 +111,23 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         return null;
     }
 
+    /// <summary>Whoever has died or put on a cloak since the last look.</summary>
+    private void ForgetHidden()
+    {
+        if (_seen.RemoveAll(IsHidden) == 0)
+            return;
+        _objectsInFront.RemoveAll(IsHidden);
+        _objectsBehind.RemoveAll(IsHidden);
+    }
+
+    private static bool IsHidden(RadarObject seen) => !seen.Ship || !seen.Ship.IsActorAlive || seen.Ship.IsCloaked;
+
     private void Look()
     {
+        int aheadBefore = ClosestShipInFront.OrNone()?.IdActor ?? Knowledge.NoActor;
         (_seen, _seenBefore) = (_seenBefore, _seen);
         ClearRadar();
-        _seenBefore.RemoveAll(static seen => !seen.Ship);
+        _seenBefore.RemoveAll(IsHidden);
         var before = CollectionsMarshal.AsSpan(_seenBefore);
         var here = TrackDistance.From(owner);
         foreach (var ship in ActorDataShip.ListShips)
@@ -133,6 +151,8 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             if (known.WpsDistanceAway <= 0)
                 _objectsBehind.AddSorted(known);
         }
+        if (_objectsBehind.Count > 0 && _objectsBehind[0].Ship.IdActor == aheadBefore && _objectsBehind[0].WpsDistanceAway < 0)
+            CelebrateOvertaking();
     }
 
     private void ClearRadar()

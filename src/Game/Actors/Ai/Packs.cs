@@ -13,7 +13,6 @@ namespace Quennarvolt.Game.Actors.Ai;
 internal static class Packs
 {
     private const int WaypointsBetweenNeighbours = 15;
-    private const double SecondsBetweenLooks = 0.1;
 
     private static readonly List<ActorLogicShip> _others = [];
     private static readonly List<ActorLogicShip> _pack = [];
@@ -27,12 +26,12 @@ internal static class Packs
             _nextLook = 0;
         });
 
-    /// <summary>Gives each ship its place on the road, some times a second.</summary>
+    /// <summary>Gives each ship its place on the road, as often as pilots look around.</summary>
     public static void Form()
     {
         if (Clock.Time < _nextLook)
             return;
-        _nextLook = Clock.Time + SecondsBetweenLooks;
+        _nextLook = Clock.Time + KnowledgeSystemSpliner.SecondsBetweenLooks;
         _others.Clear();
         foreach (var ship in ActorDataShip.ListShips)
             if (ship is { IsActorAlive: true, BrainShip: not null, TrackData: not null })

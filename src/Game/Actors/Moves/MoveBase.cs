@@ -1,4 +1,4 @@
-using Quennarvolt.Platform.Timing;
+using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
@@ -41,7 +41,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     /// <summary>The last time that it played. After that nothing follows.</summary>
     public bool HasBeenAborted { get; private set; }
 
-    /// <summary>In seconds, also while time on the track runs slowly.</summary>
+    /// <summary>In seconds, also while time runs slowly.</summary>
     public float TimeSinceStart { get; private set; }
 
     protected ActorLogicBase Logic => MovementSystem.ActorLogic;
@@ -68,7 +68,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
             OnUpdateWaitingToStart();
             return;
         }
-        TimeSinceStart += Clock.Delta;
+        TimeSinceStart += TrackClock.UnscaledDelta;
         OnUpdate();
     }
 

@@ -15,12 +15,15 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 
     protected ActorLogicShip Ship => (ActorLogicShip)Logic;
 
+    /// <summary>Frame time of the ship's motion: a duel slows it, other slow motion doesn't.</summary>
+    protected static float MotionDelta => TrackClock.UnscaledDelta * TrackClock.Scale;
+
     protected override bool OnStart(object[] parameters) => Ship.TrackData is not null && Ship.SpeedData is not null;
 
     protected void MoveTowardsLookAhead(float speed)
     {
-        Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * TrackClock.Delta);
-        Ship.KeepBetweenWalls(TrackClock.Delta);
+        Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * MotionDelta);
+        Ship.KeepBetweenWalls(MotionDelta);
     }
 
     protected void LeaveAtIdleSpeed() => Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedIdle);

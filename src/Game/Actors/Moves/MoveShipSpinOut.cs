@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -47,17 +46,17 @@ public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system
         var model = Ship.Model!;
         var facing = model.Rotation;
         var along = Rotations.Look(Ship.TrackData!.DirTrackSpline, Ship.TrackData.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, Ship.ActorDataShip.AngVelDeg * TrackClock.Delta);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, Ship.ActorDataShip.AngVelDeg * MotionDelta);
         if (TimeSinceStart < _spinSeconds)
         {
             float share = TimeSinceStart / _spinSeconds;
             MoveTowardsLookAhead(Scalars.Lerp(_speedAtStart, 0, share));
             float spin = Scalars.Lerp(_spinAtStart, MathF.CopySign(SpinSpeed.Min, _spinAtStart), share);
-            model.Rotation = facing * Rotations.Euler(0, spin * TrackClock.Delta, 0);
+            model.Rotation = facing * Rotations.Euler(0, spin * MotionDelta, 0);
         }
         else
         {
-            var turned = Rotations.MoveTowards(facing, along, StraighteningSpeed * TrackClock.Delta);
+            var turned = Rotations.MoveTowards(facing, along, StraighteningSpeed * MotionDelta);
             model.Rotation = turned;
             _done = turned == along;
         }

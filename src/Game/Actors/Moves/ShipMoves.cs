@@ -3,7 +3,6 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -61,8 +60,8 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
         float left = 1 - Scalars.Clamp01(TimeSinceStart / _timeMove);
         MoveTowardsLookAhead(_speedMoveAtStart * left);
         var side = _onRight ? track.DirTrackLeft : track.DirTrackRight;
-        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * TrackClock.Delta);
-        _rotationZ += _speedRotAtStart * left * TrackClock.Delta;
+        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * MotionDelta);
+        _rotationZ += _speedRotAtStart * left * MotionDelta;
         if (Ship.Model.OrNone() is { } model)
             model.Rotation = Rotations.Look(_forwardCurrent, track.DirTrackNormal) * Rotations.Euler(0, 0, _rotationZ);
     }
@@ -115,7 +114,7 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
         var data = Ship.ActorDataShip;
         MoveTowardsLookAhead(Scalars.Lerp(_speedMoveAtStart, data.SpeedIdle, TimeSinceStart / TimeMove));
         var along = Rotations.Look(Ship.DirToLookAheadPos, Ship.TrackData!.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * TrackClock.Delta);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
@@ -142,7 +141,11 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override bool HasCompleted => !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
 
-    /// <param name="parameters">The place that all ships fly to from their tubes.</param>
+    /// <param name="target">The place that all ships fly to from their tubes.</param>
+    public static bool Play(ActorLogicShip ship, Transform target) =>
+        ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, target) == true;
+
+    /// <param name="parameters">Those of <see cref="Play"/>.</param>
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters) || parameters is not [Transform target])
@@ -157,8 +160,8 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
     protected override void OnUpdate()
     {
         var data = Ship.ActorDataShip;
-        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * TrackClock.Delta);
-        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * TrackClock.Delta);
+        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * MotionDelta);
+        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
@@ -185,7 +188,11 @@ public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 
     public override object[] ParametersForNext => [_target];
 
-    /// <param name="parameters">Seconds, and where the launch leads.</param>
+    /// <param name="target">Where the launch leads.</param>
+    public static void Play(ActorLogicShip ship, float seconds, Transform target) =>
+        ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, seconds, target);
+
+    /// <param name="parameters">Those of <see cref="Play"/>.</param>
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters) || parameters is not [float seconds, Transform target])

@@ -73,6 +73,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public float BlastRadius => _launch.RadiusBlast;
 
+    public float Damage => _launch.Damage;
+
     /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
     public bool IsDropped => _launch.Weapon is WeaponType.MINES or WeaponType.BOMB;
 
@@ -214,8 +216,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     }
 
     protected void Age() => TimeLived += TrackClock.Delta;
-
-    protected float Damage => _launch.Damage;
 
     protected void Hit(ActorLogicShip ship)
     {

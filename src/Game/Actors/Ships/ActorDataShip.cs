@@ -1,6 +1,7 @@
 using System.Collections.Immutable;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -49,6 +50,16 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     public static float PlayerShipSpeedOverride { get; set; } = 1;
 
     public float ShipSpeedOverride { get; set; } = 1;
+
+    /// <summary>For its laps there.</summary>
+    [Expose]
+    public bool EarnsCoinsOnMergeTrack { get; private set; }
+
+    /// <summary>How much of what a hit looks like the ship shrugs off, 0 to 1.</summary>
+    [Expose]
+    private float DamageEffectResistance { get; set; }
+
+    public float DamageEffectMultiplier => 1 - DamageEffectResistance;
 
     public ActorLogicShip ActorLogicShip => _actorLogicShip ??= Get<ActorLogicShip>()!;
 

@@ -22,6 +22,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public Transform? TransNoseOverride;
     public Transform? TransTailOverride;
+    public Transform? TransTokenOverride;
     public Transform[] TransMuzzles = [];
 
     private ActorDataShip? _actorDataShip;
@@ -93,9 +94,20 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public Transform TransTail => TransTailOverride.OrNone() ?? Transform;
 
+    /// <summary>What the ship picks up goes there.</summary>
+    public Transform TransToken => TransTokenOverride.OrNone() ?? Transform;
+
     public Transform[] Muzzles => TransMuzzles.Length > 0 ? TransMuzzles : TransMuzzles = [TransNose];
 
     public float AngleBetweenTurnAndLookAt => _bankManager?.AngleBetweenTurnAndLookAt ?? 0;
+
+    /// <summary>-1 to 1; negative for a bend to the left.</summary>
+    public float TurnAheadSeverity => _bankManager?.TurnAheadSeverity ?? 0;
+
+    public float BankAmountNormalised => _bankManager?.BankAmountNormalised ?? 0;
+
+    /// <summary>Degrees by which the model's nose is behind the way of the ship.</summary>
+    public float AngleBetweenMoveAndFace => _bankManager?.AngleBetweenMoveAndFace ?? 0;
 
     public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;
 
@@ -125,7 +137,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     {
         Weapon = weapon;
         if (attackBehaviour != BehaviourProject.NONE)
-            Brain?.PushBehaviour(attackBehaviour, BehaviourKind.Attack, replace: true, weapon);
+            BehaveAttackShipBase.Begin(this, attackBehaviour, weapon);
     }
 
     /// <summary>Its pilot forgets it too, and doesn't fire it in place of the next one.</summary>

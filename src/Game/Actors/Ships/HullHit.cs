@@ -23,11 +23,12 @@ public sealed class HullHit : Component
 
     public void Show()
     {
+        var ship = GetInParents<ActorLogicShip>()!;
+        float strength = ship.ActorDataShip.DamageEffectMultiplier;
         Fire.Restart();
         _flashLeft = FlashSeconds;
-        Hull.Overrides.SetFloat(Flash, 1);
-        if (GetInParents<IWatchable>() is { } ship)
-            GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 0.6f, frequency: 9);
+        Hull.Overrides.SetFloat(Flash, strength);
+        GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, 0.6f * strength, frequency: 9);
     }
 
     protected override void OnUpdate()

@@ -72,7 +72,9 @@ public sealed class Wobbler : Component
     protected override void OnLateUpdate()
     {
         ChooseProfile();
-        if (_profile is not null && RenderList.IsNearCamera(Transform.Position, FarthestSeen))
+        // The ship's own place is known at once, that of its model only after all parents between them.
+        var place = (_ship.OrNone()?.Transform ?? Transform).Position;
+        if (_profile is not null && RenderList.IsNearCamera(place, FarthestSeen))
         {
             float time = _movementNoiseTimeOffset + (float)Clock.Time;
             var offset = _profile.PositionAt(time);

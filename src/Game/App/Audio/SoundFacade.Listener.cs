@@ -15,7 +15,7 @@ public sealed partial class SoundFacade
 
     private AudioListener _listener = null!;
 
-    /// <summary>None for the camera.</summary>
+    /// <summary>Where the player hears from. Null: the camera.</summary>
     public static Transform? ListenerTarget { get; set; }
 
     public Vector3 ListenerPosition => _listener.Transform.Position;

@@ -61,11 +61,16 @@ internal static class ShipLines
             speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { CurrentMove: { } move } moves)
             speed += $"   {move.GetType().Name}{DescribeAnimation(moves)}";
+        if (WorldLines.Marked == ship.Object)
+            speed += DescribeFlight(ship);
         if (ship.Weapon is not WeaponBase weapon)
             return speed;
         string aim = !weapon.HasTarget ? "no target" : weapon.IsLockedOn ? "locked on" : $"aims {weapon.LockOnTimeNormalised:P0}";
         return $"{speed}   {weapon.Type} {weapon.Level}   {aim}";
     }
+
+    private static string DescribeFlight(ActorLogicShip ship) =>
+        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s";
 
     private static string DescribeAnimation(MovementSystemBase moves)
     {

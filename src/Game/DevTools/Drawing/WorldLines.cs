@@ -40,6 +40,8 @@ public sealed class WorldLines : Component
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
         if (ActorDataProjectile.GetNearestProjectileToPos(camera.Transform.Position).OrNone() is { } nearest)
             DebugDraw.DrawText(nearest.Position, $"{nearest.WeaponType}, {Vector3.Distance(camera.Transform.Position, nearest.Position):0} u away", Blast);
+        if (World.FindFirst<ActorDummyTarget>() is { } dummy)
+            DebugDraw.DrawText(dummy.TargetPos, $"{dummy.HealthNormalised:P0} left", Blast);
         if (ShowsColliders)
             foreach (var collider in World.FindAll<Collider>())
                 DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);

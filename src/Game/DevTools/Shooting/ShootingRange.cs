@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
@@ -15,6 +16,7 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
@@ -22,6 +24,9 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 /// <summary>A ship with any weapon at any level, and others before or behind it to shoot at. Whoever is lost comes back.</summary>
 public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 {
+    /// <summary>The name of its template and of its blueprint.</summary>
+    public const string Dummy = "DUMMY";
+
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
     private const int MostTargets = 5;
@@ -35,6 +40,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     public CameraShakeProjectile Shake = null!;
 
     private ObjectSpawner _targets = null!;
+    private ActorDummyTarget? _dummy;
+    private ActorLogicSpliner.DistancePassedCallback? _lapMark;
+    private double _lapBegan;
 
     private static SceneObject ShipTemplate => GameData.Instance.GetShipData(ShipType)!.Prefab!;
 
@@ -49,6 +57,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     /// <summary>Damage of the last one.</summary>
     public float LastHit { get; private set; }
+
+    /// <summary>Seconds of the last lap; 0 before the first one is complete.</summary>
+    public double LapTime { get; private set; }
 
     public WeaponType Type { get; private set; }
 
@@ -82,6 +93,18 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
+    /// <summary>In place of the targets flies one dummy: nobody to aim at, but something to hit.</summary>
+    public bool HasDummy
+    {
+        get;
+        set
+        {
+            field = value;
+            _targets.DespawnAll();
+            _dummy.OrNone()?.ReturnActor();
+        }
+    }
+
     /// <summary>Targets behind the ship fire the same weapon at it.</summary>
     public bool TargetsShootBack { get; set; }
 
@@ -105,6 +128,17 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
             _targets.DespawnAll();
     }
 
+    /// <summary>Laps begin where the ship is now.</summary>
+    public void TimeLaps()
+    {
+        if (Shooter is not { TrackPathCurrent: { } road })
+            return;
+        if (_lapMark is { } before)
+            Shooter.RemoveDistancePassedCallback(before);
+        (LapTime, _lapBegan) = (0, Clock.Time);
+        _lapMark = Shooter.AddDistancePassedCallback(road, Shooter.DistTrackSpline, (_, _) => CompleteLap(), ActorLogicSpliner.Frequency.Repeating);
+    }
+
     /// <summary>Also a new one in place of one that is spent.</summary>
     public void Equip()
     {
@@ -113,7 +147,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         Shooter.RemoveWeapon();
         Shooter.AttachWeapon(Type, Level, isPilotToFire: !HasPlainPilot);
         if (HasPlainPilot)
-            Shooter.Brain!.PushBehaviour(BehaviourProject.ATTACK_SHIP_BASIC, BehaviourKind.Attack, replace: true, Shooter.Weapon!);
+            BehaveAttackShipBase.Begin(Shooter, BehaviourProject.ATTACK_SHIP_BASIC, Shooter.Weapon!);
         foreach (var target in Targets)
             target.RemoveWeapon();
     }
@@ -146,6 +180,12 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
             SetUp(Shooter, Allegiance.Player);
             Shooter.Object.Add<AudioListenerTarget>();
             Equip();
+            TimeLaps();
+        }
+        if (HasDummy)
+        {
+            KeepDummyAhead();
+            return;
         }
         ActorLogicShip[] targets = [.. Targets];
         _targets.SpawnObjects(TargetCount - targets.Length);
@@ -159,9 +199,11 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
+    private void CompleteLap() => (LapTime, _lapBegan) = (Clock.Time - _lapBegan, Clock.Time);
+
     private void OnAnyDied(int idActor)
     {
-        if (ActorDataBase.FindActor(idActor, out var actor) && actor is ActorLogicShip { Allegiance: Allegiance.Enemy })
+        if (ActorDataBase.FindActor(idActor, out var actor) && actor is ActorLogicShip { Allegiance: Allegiance.Enemy } or ActorDummyTarget)
             ShotDownCount++;
     }
 
@@ -195,9 +237,21 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
     }
 
-    private SimpleTransform PlaceAt(float distance)
+    private void KeepDummyAhead()
     {
-        var place = Road.GetMatrixAtPos(Road.StandardizePathDistance(distance), PositionUnits.Distance);
+        var place = PlaceAt(Shooter!.DistTrackSpline + TargetAhead, Shooter.TrackPathCurrent);
+        if (_dummy is not { IsActorAlive: true })
+        {
+            _dummy = (ActorDummyTarget)ActorDataBase.CreateActor(Dummy, place.Position, place.Rotation, Dummy)!;
+            _dummy.Damaged += CountHit;
+        }
+        _dummy.Transform.SetPose(place.Position, place.Rotation);
+    }
+
+    private SimpleTransform PlaceAt(float distance, TrackPath? road = null)
+    {
+        road ??= Road;
+        var place = road.GetMatrixAtPos(road.StandardizePathDistance(distance), PositionUnits.Distance);
         return new SimpleTransform(place.Translation, Quaternion.CreateFromRotationMatrix(place));
     }
 }

@@ -17,7 +17,7 @@ public sealed class TrackRow : Component
     /// <summary>Beyond an end it gives way more and more slowly, up to there.</summary>
     private const float LongestPull = 200;
 
-    /// <summary>So long a turn of the wheel is the same one, and brings no further track.</summary>
+    /// <summary>Turns of the mouse wheel within this time count as one: a flick moves one track.</summary>
     private const float SecondsOfTurn = 0.15f;
 
     private const float SecondsBeforeEntrance = 0.25f;

@@ -50,5 +50,6 @@ public static class TableRewards
     /// <summary>As the shop counts: nothing gets cheaper there by taking ships out of play.</summary>
     public static double CoinsWithAllShips(int minutes) => CoinsOf(minutes, Earnings.GetSumOfEarningsPerSecondForAllGrids(includeNotInPlay: true));
 
-    private static double CoinsOf(int minutes, double perSecond) => Math.Max(minutes, Math.Ceiling(perSecond * minutes * 60));
+    /// <summary>Never nothing: some of it is paid in gems.</summary>
+    private static double CoinsOf(int minutes, double perSecond) => Math.Max(minutes, Math.Floor(perSecond * minutes * 60));
 }

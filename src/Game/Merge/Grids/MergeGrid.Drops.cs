@@ -66,5 +66,16 @@ public sealed partial class MergeGrid
         Rewards.Give(RewardKind.Xp, XpPerMerge, RewardSource.MERGE, place, InitialImpulse.Small);
     }
 
+    /// <summary>In place of what was in it, if there is a crate already. The player may build the ship from now on.</summary>
+    public void PutCrate(int slot, Ship ship)
+    {
+        this[slot] = new(ship.ItemId, MergeSlotState.Crate);
+        ControllerProgression.UnlockShip(ship.ItemLevel);
+    }
+
+    /// <summary>Its ship lies open on the grid. A timed one, which was an offer that nobody took, is gone with what was in it.</summary>
+    public void OpenCrate(int slot, CrateType type) =>
+        this[slot] = type == CrateType.TIMED ? MergeSlotContent.Empty : this[slot] with { State = MergeSlotState.Full };
+
     private static MergeSlotContent Landed(MergeSlotContent content) => content.State == MergeSlotState.InPlay ? content with { State = MergeSlotState.Full } : content;
 }

@@ -60,7 +60,6 @@ public sealed partial class MergeManager
                 ? GameData.Instance.FreeShipUpgrade.CrateTimeout
                 : SharedRandom.Range(ShortestCrateWait, LongestCrateWait);
         slot.AddCrate(ship, new MergeCrate(crateType, wait));
-        ControllerProgression.UnlockShip(level);
         return true;
     }
 

@@ -55,15 +55,21 @@ public sealed partial class MergeSlot
 
     public void OnDrop(PointerEvent pointer)
     {
-        if (_manager.DraggedSlot is { } dragged)
-            TakeIn(dragged, pointer.Position);
+        if (_manager.DraggedSlot is not { } dragged || TakeIn(dragged) != DropKind.Exchanged)
+            return;
+        dragged.StopDragging();
+        dragged.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
+        GlideFrom(pointer.Position);
+        if (dragged.IsOccupied)
+            dragged.IconScale = SwappedIconScale;
     }
 
-    /// <param name="from">Where the ship comes from, in window pixels.</param>
-    public void TakeIn(MergeSlot dropped, Vector2 from)
+    /// <summary>The ship of another slot comes here, whether or not the player sees it.</summary>
+    public DropKind TakeIn(MergeSlot dropped)
     {
         var ship = MergeableObject;
-        switch (_grid!.Drop(dropped._index, _index))
+        var kind = _grid!.Drop(dropped._index, _index);
+        switch (kind)
         {
             case DropKind.Refused:
                 bool isBestOfAll = dropped.MergeableObject!.ItemLevel == GameData.Instance.ShipData.Ships.Length;
@@ -71,11 +77,6 @@ public sealed partial class MergeSlot
                 break;
             case DropKind.Exchanged:
                 LandBoth();
-                dropped.StopDragging();
-                dropped.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
-                GlideFrom(from);
-                if (ship is not null)
-                    dropped.IconScale = SwappedIconScale;
                 Sounds.Play(GlobalDefines.AudioGroupGuiShipMovedToEmptySlot);
                 break;
             case DropKind.Merging:
@@ -84,6 +85,7 @@ public sealed partial class MergeSlot
                 Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
                 break;
         }
+        return kind;
 
         void LandBoth()
         {

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -82,10 +81,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (Crate is not { } crate)
             return false;
         if (betterShip is not null)
-        {
-            Content = Content with { Item = betterShip.ItemId };
-            ControllerProgression.UnlockShip(betterShip.ItemLevel);
-        }
+            _grid!.PutCrate(_index, betterShip);
         crate.OpenNow();
         return true;
     }
@@ -121,7 +117,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     internal void AddCrate(Ship ship, MergeCrate crate)
     {
         Crate = crate;
-        Content = new(ship.ItemId, MergeSlotState.Crate);
+        _grid!.PutCrate(_index, ship);
     }
 
     /// <param name="from">In the world. The ship comes from where the player sees that place.</param>
@@ -176,7 +172,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
-        Content = crate.Type == CrateType.TIMED ? MergeSlotContent.Empty : Content with { State = MergeSlotState.Full };
+        _grid!.OpenCrate(_index, crate.Type);
     }
 
     private void CompleteMerge()
@@ -185,7 +181,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             return;
         _mergeCounter = MergeTime;
         Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
-        _grid!.CompleteMerge(_index, Elements.MiddleOf(Rect));
+        _grid!.CompleteMerge(_index, Transform is InterfaceRect rect ? Elements.MiddleOf(rect) : default);
         Merged.Raise(this);
     }
 }

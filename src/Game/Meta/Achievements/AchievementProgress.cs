@@ -35,7 +35,8 @@ public sealed class AchievementProgress(Achievement achievement)
             var coins => TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = coins.MinutesOfCredits }),
         };
 
-    public bool Brings(CardId card) => achievement.Reward is { Type: Achievement.RewardData.Kind.CARD, CardId: var reward } && reward == card;
+    /// <summary>None if it brings something else.</summary>
+    public CardId? Card => achievement.Reward is { Type: Achievement.RewardData.Kind.CARD, CardId: var card } ? card : null;
 
     /// <summary>What save data calls it.</summary>
     public override string ToString() => achievement.Id;
@@ -71,11 +72,10 @@ public sealed class AchievementProgress(Achievement achievement)
         return true;
     }
 
-    internal void Reset()
-    {
-        _count.Value = 0;
-        _isClaimed.Value = false;
-    }
+    internal void Reset() => Set(0);
+
+    /// <summary>As if the player had come so far.</summary>
+    internal void Set(int count, bool isClaimed = false) => (_count.Value, _isClaimed.Value) = (count, isClaimed);
 
     private void Tell(string what) => Log.Info(Tagged(what));
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Tables;
@@ -36,7 +37,7 @@ public static class ControllerAchievements
     public static TrackAchievements Of(TrackId track) => Tracks[(int)track];
 
     /// <summary>None for a card that is a present.</summary>
-    public static AchievementProgress? FindFor(CardId card) => Tracks.SelectMany(static track => track.All).FirstOrDefault(achievement => achievement.Brings(card));
+    public static AchievementProgress? FindFor(CardId card) => Tracks.SelectMany(static track => track.All).FirstOrDefault(achievement => achievement.Card == card);
 
     public static TrackId TrackOf(AchievementProgress achievement) => (TrackId)Array.FindIndex(Tracks, track => track.All.Contains(achievement));
 
@@ -52,9 +53,27 @@ public static class ControllerAchievements
     {
         if (!achievement.Claim(place))
             return false;
-        foreach (var track in Tracks)
-            track.Recount();
+        Recount();
         return true;
+    }
+
+    /// <summary>For developers: as if the player had come so far with each of them.</summary>
+    public static void SetAll(Func<Achievement, (int Count, bool IsClaimed)> progress)
+    {
+        foreach (var achievement in Tracks.SelectMany(static track => track.All))
+        {
+            var (count, isClaimed) = progress(achievement.Achievement);
+            achievement.Set(count, isClaimed);
+        }
+        Recount();
+    }
+
+    /// <summary>For developers: the hub tells the player of any of them, done or not.</summary>
+    public static void AnnounceAny(int count)
+    {
+        AchievementProgress[] all = [.. Tracks.SelectMany(static track => track.All)];
+        for (int i = 0; i < count; i++)
+            _earned.Enqueue(all.GetRandom()!);
     }
 
     /// <summary>Whoever collected an achievement when it brought another card has today's as well: none is ever out of reach.</summary>
@@ -62,10 +81,12 @@ public static class ControllerAchievements
     {
         var tracks = Array.ConvertAll(GameData.Instance.AchievementData.AchievementsByTrack, static achievements => new TrackAchievements(achievements));
         foreach (var collected in tracks.SelectMany(static track => track.All).Where(static achievement => achievement.IsClaimed))
-            if (collected.Achievement.Reward is { Type: Achievement.RewardData.Kind.CARD, CardId: var card })
+            if (collected.Card is { } card)
                 ControllerCards.UnlockCard(card);
         return tracks;
     }
+
+    private static void Recount() => Array.ForEach(Tracks, static track => track.Recount());
 
     private static void Count(Func<Achievement, int> timesFor)
     {

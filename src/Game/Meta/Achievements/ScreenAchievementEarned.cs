@@ -21,7 +21,9 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
     private const float DelayBeforeHide = 5;
     private const float DropHeight = 420;
     private const float DropSeconds = 0.35f;
-    private const float CollectSeconds = 0.25f;
+    private const float CardSeconds = 0.5f;
+    private const float CollectHeight = 850;
+    private const float CollectSeconds = 0.2f;
 
     public InterfaceRect Banner = null!;
     public DrawnElement Content = null!;
@@ -53,7 +55,7 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
             return;
         BlockInput();
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, DropHeight, 0), CollectSeconds, onComplete: () => EndFlow());
+        AnimationHelper.TweenLocalPosition(Reward!, Reward!.LocalPosition + new Vector3(0, CollectHeight, 0), CollectSeconds, onComplete: () => EndFlow());
     }
 
     protected override void OnShowScreen()
@@ -62,6 +64,8 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
         _secondsShown = 0;
         _screenBelow = MainScreen;
         Content.Redraw();
+        if (Achievement!.Card is not null)
+            AnimationHelper.Fade(Reward!, InOrOut.In, CardSeconds);
         AnimationHelper.Tween(
             DropHeight,
             0,

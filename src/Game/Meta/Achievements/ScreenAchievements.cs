@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Meta.Cards;
-using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Input;
@@ -56,7 +55,7 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
             return;
         row.Redraw();
         PlayGuiSound(GuiSounds.GUI_COLLECTLOOT);
-        if (row.Achievement!.Achievement.Reward is not { Type: Achievement.RewardData.Kind.CARD, CardId: var card })
+        if (row.Achievement!.Card is not { } card)
             return;
         ScreenCardReward.Instance!.Card = card;
         ShowPopupOverlay(ScreenCardReward.Instance);

@@ -104,10 +104,10 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
         );
 
     /// <summary>Up, where it came from.</summary>
-    public void TakeAway(Action onGone)
+    public void TakeAway()
     {
         Animate(_spin, _spin + 360, SecondsOfFall, Spin);
-        Animate(0, HeightAbove, SecondsOfFall, Lift, onComplete: onGone);
+        Animate(0, HeightAbove, SecondsOfFall, Lift);
     }
 
     public void OnScroll(PointerEvent pointer) => _distance = Math.Clamp(_distance - Pointer.Scroll * WheelStep, Nearest, Farthest);
@@ -153,8 +153,8 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
         Pose();
     }
 
-    private void Animate(float from, float to, float seconds, AnimationHelper.ValueSetter<float> set, Easing.EaseType easeType = Easing.EaseType.Linear, Action? onComplete = null) =>
-        AnimationHelper.Tween(from, to, seconds, set, easeType, onComplete: onComplete, associatedObject: Object);
+    private void Animate(float from, float to, float seconds, AnimationHelper.ValueSetter<float> set, Easing.EaseType easeType = Easing.EaseType.Linear) =>
+        AnimationHelper.Tween(from, to, seconds, set, easeType, associatedObject: Object);
 
     private void Lift(float height) => Card.AnchoredPosition = new(0, height * ImgCard.Rect.Height / HeightInPicture);
 

@@ -27,7 +27,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     {
         CurrentGroup = page.Group;
         foreach (var other in Pages)
-            other.Redraw();
+            other.Refresh();
         Head.Redraw();
         CardGrid.Redraw();
         CardScroll.VerticalPosition = 1;
@@ -44,7 +44,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
         Rewards.Give(RewardKind.Gems, 1, RewardSource.CARD, place.Centre, InitialImpulse.Small);
         CardGrid.Redraw();
         foreach (var page in Pages)
-            page.Redraw();
+            page.Refresh();
     }
 
     protected override void GoBack() => GoToTopLevelMenu();

@@ -27,7 +27,8 @@ public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
         if (IsInputBlocked || IsIntroSequenceRunning)
             return;
         BlockInput();
-        CardModelViewer.TakeAway(onGone: () => EndFlow());
+        CardModelViewer.TakeAway();
+        EndFlow();
     }
 
     protected override void OnShowScreen()

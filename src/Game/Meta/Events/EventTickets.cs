@@ -55,7 +55,7 @@ public sealed class EventTickets
         return true;
     }
 
-    internal void Refill() => Array.ForEach(_tickets, static ticket => ticket.End());
+    public void Refill() => Array.ForEach(_tickets, static ticket => ticket.End());
 
     /// <summary>The one that would come back next.</summary>
     internal bool Add()

@@ -1,52 +1,80 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>A list of all pilots. After a look at the best it runs to the player, unless he scrolls himself.</summary>
+/// <summary>A list of all pilots, who come in one after another. After a look at the best it runs to the player, unless he touches it.</summary>
 public sealed class LeagueTableUI : Component
 {
-    private const float SecondsAtTop = 2;
+    private const float SecondsBetweenRows = 0.05f;
+    private const float SecondsToAppear = 0.1f;
+    private const float SecondsToWiden = 0.2f;
     private const float SecondsToPlayer = 2;
 
     public ScrollView Scroll = null!;
     public DrawnElement Rows = null!;
 
+    private readonly List<InterfaceRect> _rows = [];
     private Routine? _way;
 
     public LeagueTable Table { get; private set; } = null!;
 
-    /// <summary>Drawn by the layout if the player is in the table.</summary>
-    [RuntimeState]
-    public InterfaceRect? PlayersRow;
-
-    public void Show(LeagueTable table)
+    /// <param name="delay">Until the first row comes.</param>
+    public void Show(LeagueTable table, float delay)
     {
-        (Table, PlayersRow) = (table, null);
+        Table = table;
+        _way?.Stop();
+        _rows.Clear();
         Rows.Redraw();
         Scroll.VerticalPosition = 1;
         Scroll.StopMovement();
-        _way?.Stop();
-        if (PlayersRow.OrNone() is { } row)
-            _way = StartRoutine(GoTo(row));
+        for (int i = 0; i < _rows.Count; i++)
+            Enter(_rows[i], delay + i * SecondsBetweenRows);
     }
 
-    private IEnumerator GoTo(InterfaceRect row)
+    /// <summary>By the layout, for each pilot from the first place on.</summary>
+    public void AddRow(InterfaceRect row) => _rows.Add(row);
+
+    public void MoveToPlayer(float delay)
+    {
+        if (Table.PlayersPlace > 0)
+            _way = StartRoutine(GoTo(_rows[Table.PlayersPlace - 1], delay));
+    }
+
+    private static void Enter(InterfaceRect row, float delay)
+    {
+        float width = row.Width;
+        AnimationHelper.Fade(row, InOrOut.In, SecondsToAppear, delay);
+        AnimationHelper.Tween(
+            width / 2,
+            width,
+            SecondsToWiden,
+            value => row.Width = value,
+            Easing.EaseType.EaseOutCircle,
+            delay,
+            associatedObject: row.Object,
+            setValueImmediatelyIfDelayed: true
+        );
+    }
+
+    private IEnumerator GoTo(InterfaceRect row, float delay)
     {
         var content = Scroll.Content!;
         var from = content.AnchoredPosition;
-        for (float time = 0; time < SecondsAtTop + SecondsToPlayer; time += Clock.UnscaledDelta)
+        for (float time = -delay; time < SecondsToPlayer; time += Clock.UnscaledDelta)
         {
-            if (Scroll.IsDragging || Scroll.Velocity != default)
+            bool isTouched = Pointer.IsPressed && ((InterfaceRect)Scroll.Transform).ContainsScreenPoint(Pointer.Position);
+            if (isTouched || Scroll.Velocity != default)
                 yield break;
-            if (time > SecondsAtTop)
-                content.AnchoredPosition = Easing.Ease(Easing.EaseType.EaseInOut, time - SecondsAtTop, SecondsToPlayer, from, Scroll.PositionToCentre(row));
+            if (time > 0)
+                content.AnchoredPosition = Easing.Ease(Easing.EaseType.EaseInOut, time, SecondsToPlayer, from, Scroll.PositionToCentre(row));
             yield return null;
         }
-        AnimationHelper.PingScale(row, 1.05f, 0.8f);
+        AnimationHelper.PingScale(row, 1.1f, 0.8f);
     }
 }

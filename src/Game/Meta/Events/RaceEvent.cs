@@ -21,9 +21,6 @@ namespace Quennarvolt.Game.Meta.Events;
 /// </summary>
 public sealed class RaceEvent
 {
-    /// <summary>In the others the player would win every race.</summary>
-    private const int HardestCups = 3;
-
     private readonly EventInfo _table;
     private readonly SavedWait _run;
     private readonly Saved<int> _seed;
@@ -57,7 +54,7 @@ public sealed class RaceEvent
     public TimeSpan TimeLeft => _run.GetTimeLeft(Length);
 
     /// <summary>The player has used a ticket for it. Older games only kept how the races went.</summary>
-    public bool IsEntered => _isEntered.Value || _wins.Value + _losses.Value > 0;
+    public bool IsEntered => _isEntered.Value || Wins + Losses > 0;
 
     /// <summary>It is over, and the player hasn't seen yet how.</summary>
     public bool HasResult => IsEntered && TimeLeft == TimeSpan.Zero;
@@ -69,7 +66,11 @@ public sealed class RaceEvent
     /// <summary>Whoever is in stays in, also with a rank that is too high by now.</summary>
     public bool IsPlayerAdmitted => IsEntered || Criterion.DoesPlayerMeetCriterion;
 
-    public LeagueTable Table => new(Info, _seed.Value, IsEntered ? (_wins.Value, _losses.Value) : null);
+    public int Wins => _wins.Value;
+
+    public int Losses => _losses.Value;
+
+    public LeagueTable Table => new(Info, _seed.Value, IsEntered ? (Wins, Losses) : null);
 
     private TimeSpan Length => TimeSpan.FromHours(Info.Hours);
 
@@ -118,8 +119,7 @@ public sealed class RaceEvent
 
     private void Begin()
     {
-        var cups = GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id));
-        var cup = cups.TakeLast(HardestCups).ToArray().GetRandom()!;
+        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom()!;
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
         _rule.Save(EventRules.ToNumbers(DrawRule(cup)));
         _isEntered.Value = false;

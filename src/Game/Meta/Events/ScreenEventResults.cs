@@ -17,6 +17,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
 {
     private const float SecondsToCount = 1.2f;
     private const float FadeSeconds = 0.25f;
+    private const float SecondsAtTop = 1;
 
     public DrawnElement Result = null!;
 
@@ -60,11 +61,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
             PrizeTaken?.Invoke(rewards, Event.Info.Reward);
     }
 
-    public void OnBtnLeagueTable()
-    {
-        StartRoutine(Switch(TransModeResults, TransModeLeagueTable));
-        Table.Show(Standings);
-    }
+    public void OnBtnLeagueTable() => StartRoutine(ShowLeagueTable());
 
     public void OnBtnLeagueTableBack() => StartRoutine(Switch(TransModeLeagueTable, TransModeResults));
 
@@ -94,11 +91,19 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
     }
 
-    private IEnumerator Switch(SceneObject from, SceneObject to)
+    private IEnumerator ShowLeagueTable()
+    {
+        yield return Switch(TransModeResults, TransModeLeagueTable, () => Table.Show(Standings, FadeSeconds));
+        Table.MoveToPlayer(SecondsAtTop);
+    }
+
+    private IEnumerator Switch(SceneObject from, SceneObject to, Action? onSwitched = null)
     {
         BlockInput();
         yield return AnimationHelper.Fade(from, InOrOut.Out, FadeSeconds);
         from.SetActive(false);
+        to.SetActive(true);
+        onSwitched?.Invoke();
         yield return AnimationHelper.Fade(to, InOrOut.In, FadeSeconds);
         UnblockInput();
     }

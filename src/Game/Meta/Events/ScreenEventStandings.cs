@@ -7,6 +7,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Events;
 
@@ -15,6 +16,9 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
 {
     private const float TicketSeconds = 0.35f;
     private const float TicketFlight = 70;
+    private const float SecondsAfterTicket = 0.25f;
+    private const float SecondsUntilRows = 0.15f;
+    private const float SecondsAtTop = 2;
 
     public DrawnElement Event = null!;
     public LeagueTableUI Table = null!;
@@ -71,6 +75,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
         {
             AnimationHelper.TweenLocalPosition(ticket, ticket.LocalPosition + new Vector3(0, TicketFlight, 0), TicketSeconds, easeType: Easing.EaseType.EaseIn);
             yield return AnimationHelper.Fade(ticket, InOrOut.Out, TicketSeconds);
+            yield return Wait.Seconds(SecondsAfterTicket);
         }
         if (chosen.TimeLeft == TimeSpan.Zero)
         {
@@ -86,7 +91,8 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
         RaceEvents.Chosen.Renew();
         Event.Redraw();
         ShowTickets();
-        Table.Show(RaceEvents.Chosen.Table);
+        Table.Show(RaceEvents.Chosen.Table, SecondsUntilRows);
+        Table.MoveToPlayer(SecondsAtTop);
     }
 
     private void ShowTickets()

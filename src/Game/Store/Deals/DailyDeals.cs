@@ -40,6 +40,9 @@ public static class DailyDeals
         }
     }
 
+    /// <summary>Until the shop has others when it opens. They don't change before the player's eyes.</summary>
+    public static TimeSpan TimeUntilNew => _rolls.IsDoneToday ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
+
     /// <summary>The first deal costs nothing, and the player hasn't had it today.</summary>
     public static bool IsGiftWaiting => !_rolls.IsDoneToday || _items.Values is [var gift, ..] && !_sold.Contains(gift);
 
@@ -48,6 +51,7 @@ public static class DailyDeals
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
+    /// <summary>Whenever the shop opens.</summary>
     /// <returns>Whether a new day has brought new deals.</returns>
     public static bool CheckDay()
     {

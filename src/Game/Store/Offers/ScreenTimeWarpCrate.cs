@@ -47,7 +47,7 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
         var left = Print.GetLeftAfter(elapsed);
         bool isComplete = left == TimeSpan.Zero;
         Progress.Value = Print.GetProgressAfter(elapsed);
-        TxtTimeRemaining.Text = isComplete ? ScreenBase.Localise("TEXT_COMPLETE") : left.ToStringDHMS();
+        TxtTimeRemaining.Text = isComplete ? ScreenBase.Localise("TEXT_COMPLETE") : left.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true, useLeadingZerosForMinutes: true);
         bool isNew = isComplete && !Complete.IsActive && elapsed > TimeSpan.Zero;
         Complete.SetActive(isComplete);
         if (isNew)

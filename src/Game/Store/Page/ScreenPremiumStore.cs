@@ -69,7 +69,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         ControllerTimedEarningBoosts.Instance.BonusChanged -= RefreshStore;
     }
 
-    /// <summary>A purchase is celebrated on the page before it changes. Some arrive late, as prices do.</summary>
+    /// <summary>Some purchases arrive late, as prices do.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -78,7 +78,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         if (Clock.RealTime < _nextCheck || UIInputBlocker.IsInputBlocked)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;
-        if (DailyDeals.CheckDay() || _goodsShown != Goods)
+        if (_goodsShown != Goods)
             RefreshStore();
     }
 

@@ -1,10 +1,8 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables.Store;
-using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -16,12 +14,9 @@ namespace Quennarvolt.Game.Store.Page;
 /// Sells whatever the player taps in the shop and its popups, and then thanks and shows it. By then the player has it already.
 /// A box opens afterwards, and a time warp plays.
 /// </summary>
-public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStorePostPurchasePopup>
+public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStorePostPurchasePopup>, IRewardingPopup
 {
     private const float PopScale = 1.12f;
-
-    /// <summary>Until what was bought has landed.</summary>
-    private const float SecondsUntilThanks = 0.7f;
 
     public DrawnElement Content = null!;
 
@@ -80,16 +75,8 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
         onBought?.Invoke();
-        UIInputBlocker.RequestInputBlocked(true, this);
-        CoroutineManager.Instance.DoWithDelay(
-            () =>
-            {
-                UIInputBlocker.RequestInputBlocked(false, this);
-                Prepare(delivery);
-                ShowPopupOverlay(this);
-            },
-            SecondsUntilThanks
-        );
+        Prepare(delivery);
+        ShowPopupOverlay(this);
     }
 
     private void ShowMore()

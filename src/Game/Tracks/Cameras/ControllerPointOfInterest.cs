@@ -69,11 +69,11 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
     }
 
     /// <summary>The projectile that a ship has in the air.</summary>
-    public IWatchable? FindMissileOf(IWatchable ship)
+    public PoI? FindMissileOf(IWatchable ship)
     {
         foreach (var poi in PointsOf(PointOfInterestType.Missile))
             if (poi.Target.OrNone()?.FiredBy == ship)
-                return poi.Target;
+                return poi;
         return null;
     }
 

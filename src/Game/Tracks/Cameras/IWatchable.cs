@@ -6,6 +6,8 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// <summary>A ship or a projectile as the cameras see it.</summary>
 public interface IWatchable
 {
+    string Name { get; }
+
     /// <summary>What a camera looks at.</summary>
     Transform TargetTrans { get; }
 

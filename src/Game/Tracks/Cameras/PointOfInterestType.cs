@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>What there is to watch, the most interesting first.</summary>
@@ -16,4 +18,15 @@ public enum PointOfInterestType
     Count,
 }
 
-public readonly record struct PoI(IWatchable Target, PointOfInterestType Type);
+/// <summary>Two with the same target and type are the same, whatever the target was called.</summary>
+public readonly record struct PoI(IWatchable Target, PointOfInterestType Type)
+{
+    /// <summary>Tells which one it was when the target is gone.</summary>
+    public string TargetNameOnCreated { get; } = Target.OrNone()?.Name ?? "<null>";
+
+    public bool Equals(PoI other) => Target.OrNone() == other.Target.OrNone() && Type == other.Type;
+
+    public override int GetHashCode() => HashCode.Combine(Target.OrNone(), Type);
+
+    public override string ToString() => $"{Type} {TargetNameOnCreated}";
+}

@@ -161,7 +161,7 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private float InsetOf(int element) => PaddingBefore + element / FilledLanes * ElementStep;
 
-    /// <summary>Of as many elements in one lane, with what is around them.</summary>
+    /// <summary>Length of a lane with so many elements, padding included.</summary>
     private float SizeOf(int elements) => ElementStep * elements + PaddingBefore + PaddingAfter - ListElementSpacing;
 
     private float SizeAlongAxis(InterfaceRect rect) => IsVertical ? rect.Height : rect.Width;

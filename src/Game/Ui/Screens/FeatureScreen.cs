@@ -17,6 +17,9 @@ public record FeatureScreen(Feature Feature, Type Screen)
     /// <summary>The feature through whose screen the player gets there, if the hub has no button for this one.</summary>
     public Feature? Within { get; init; }
 
+    /// <summary>No tab is lit there, also when a tab leads to it.</summary>
+    public bool IsBesideTabs { get; init; }
+
     /// <summary>For a screen in a scene of its own.</summary>
     public Action? Travel { get; init; }
 

@@ -65,6 +65,9 @@ public static class Features
     /// <summary>The feature whose button on the hub leads there.</summary>
     public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;
 
+    /// <summary>The feature whose tab is lit there, if it has one.</summary>
+    public static Feature? TabOf(Feature feature) => Screens.GetValueOrDefault(feature) is { IsBesideTabs: true } ? null : ButtonOf(feature);
+
     /// <summary>None while it is still to come.</summary>
     public static ScreenBase? ScreenOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Instance;
 

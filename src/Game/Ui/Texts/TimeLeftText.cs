@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -15,14 +14,11 @@ public sealed class TimeLeftText : Component
     /// <summary>With a place for the time.</summary>
     public string Format = "{0}";
 
-    /// <summary>Such as "3d 0h 0m 0s" in place of "72:00:00".</summary>
-    public bool HasUnits;
-
     /// <summary>Of the last hour; none if it is counted like all others.</summary>
     public Color? ColourOfLastHour;
 
-    /// <summary>Stands in its place while nothing lasts.</summary>
-    public SceneObject? Otherwise;
+    /// <summary>Can't be seen while nothing lasts.</summary>
+    public FadeGroup? Ground;
 
     private double _nextUpdate;
 
@@ -40,12 +36,9 @@ public sealed class TimeLeftText : Component
         // To the full second: what has just begun shows its whole time, and 0 means that it is over.
         var left = TimeSpan.FromSeconds(Math.Ceiling(TimeLeft().TotalSeconds));
         var label = Get<Label>()!;
-        if (Otherwise != null)
-        {
-            label.IsEnabled = left > TimeSpan.Zero;
-            Otherwise.SetActiveIfChanged(!label.IsEnabled);
-        }
-        label.Text = string.Format(Format, HasUnits ? left.ToStringDHMS(includeZeros: true) : $"{(int)left.TotalHours:00}:{left:mm\\:ss}");
+        if (Ground)
+            Ground.Alpha = left > TimeSpan.Zero ? 1 : 0;
+        label.Text = string.Format(Format, left.ToStringDHMS(includeZeros: true));
         if (ColourOfLastHour is { } colour && left < TimeSpan.FromHours(1))
             label.Color = colour;
     }

@@ -90,8 +90,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         (_weaponLevel, _timeScaleForFire) = (weaponLevel, timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire);
         Arm();
         int toTarget = IsReverseWeapon ? -Distance : Distance;
-        pair.Attacker.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, true, toTarget, pair.Target);
-        pair.Target.Brain!.PushBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move, replace: false, false, -toTarget, pair.Attacker);
+        BehaveMoveShipQte.Begin(pair.Attacker, isAttacker: true, toTarget, pair.Target);
+        BehaveMoveShipQte.Begin(pair.Target, isAttacker: false, -toTarget, pair.Attacker);
         SwitchTo(State.Approaching);
         return true;
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -5,6 +6,7 @@ using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -16,7 +18,8 @@ namespace Quennarvolt.Game.Weapons.Laser;
 /// </summary>
 public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
 {
-    public SceneObject Template = null!;
+    /// <summary>Name of its template. It comes seldom, so it is made when it is sent for.</summary>
+    public string Kind = "";
     public OrbitalLaser Laser = null!;
 
     private ActorLogicShip? _ship;
@@ -46,7 +49,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     public void Send()
     {
         IsInPlay = true;
-        ControllerSpawning.ScheduleShipSpawn(Template, Allegiance.Neutral, OnArrived);
+        StartRoutine(Come());
     }
 
     /// <summary>False when there is nothing to shoot at.</summary>
@@ -64,6 +67,13 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
     {
         if (Progress >= 1)
             Escape(_ship!);
+    }
+
+    private IEnumerator Come()
+    {
+        while (!AssetLibrary.Prepare<SceneObject>(Kind))
+            yield return null;
+        ControllerSpawning.ScheduleShipSpawn(AssetLibrary.Find<SceneObject>(Kind), Allegiance.Neutral, OnArrived);
     }
 
     private void OnArrived(ActorLogicShip ship)

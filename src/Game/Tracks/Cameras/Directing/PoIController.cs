@@ -61,6 +61,7 @@ internal sealed class PoIController(GameCameraManager cameras, ControllerPointOf
 
     private void OnMostInterestingPoIChanged(PoI? previous, PoI? now)
     {
+        Trace($"Most interesting: {previous} -> {now}");
         if (now is { } poi)
             _state.OnMostInterestingPoIChanged(poi);
     }

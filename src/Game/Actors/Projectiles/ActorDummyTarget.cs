@@ -1,0 +1,21 @@
+using Quennarvolt.Platform.Physics;
+
+namespace Quennarvolt.Game.Actors.Projectiles;
+
+/// <summary>Catches shots that aim at nobody. No brain takes it for a target.</summary>
+public sealed class ActorDummyTarget : ActorLogicBase, ITriggerListener
+{
+    public void OnTriggerEntered(Collider other)
+    {
+        if (IsDead || other.GetInParents<ActorLogicProjectile>() is not { IsActorAlive: true } shot)
+            return;
+        TakeDamage(shot.Damage, shot.Position);
+        shot.Detonate(null);
+    }
+
+    public override void OnDeath(bool quiet)
+    {
+        base.OnDeath(quiet);
+        ReturnActor();
+    }
+}
