@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui;
@@ -32,9 +33,9 @@ public static class Pal
     public static readonly Color GoodTop = Color.Hex(0x4BE695);
     public static readonly Color GoodEdge = Color.Hex(0x0C7A4A);
 
-    public static readonly Color Player = Color.Hex(0x0075FF);
+    public static readonly Color Player = GlobalDefines.ColorPlayer;
     public static readonly Color PlayerTop = Color.Hex(0x35B6FF);
-    public static readonly Color Opponent = Color.Hex(0xFF008B);
+    public static readonly Color Opponent = GlobalDefines.ColorOpponent;
     public static readonly Color OpponentTop = Color.Hex(0xFF6AA8);
 
     /// <summary>Information, "in play".</summary>
@@ -43,8 +44,8 @@ public static class Pal
     /// <summary>Offers and boosts.</summary>
     public static readonly Color Amber = Color.Hex(0xFFB020);
 
-    public static readonly Color Coin = Color.Hex(0xFFFA53);
-    public static readonly Color Gem = Color.Hex(0x7CFAB0);
+    public static readonly Color Coin = GlobalDefines.CoinsColour;
+    public static readonly Color Gem = GlobalDefines.GemsColour;
     public static readonly Color Shard = Color.Hex(0xFF2AB8);
 
     /// <summary>Of cards that carry nothing but coins, gems, shards or time.</summary>

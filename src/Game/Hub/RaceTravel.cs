@@ -24,13 +24,13 @@ public sealed class RaceTravel : Component
     private const float Pause = 0.5f;
 
     /// <summary>Until it has been celebrated.</summary>
-    private CupRaceResult? _newVictory;
+    private Race? _newlyWonRace;
 
     protected override void OnCreated()
     {
         ControllerRace.ChallengeDue += SceneLoaderHelper.LoadChallenge;
         ControllerRace.ChallengeReady += static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenRace.Instance);
-        ControllerRace.CupRaceFinished += result => _newVictory = result.IsNewlyWon ? result : null;
+        ControllerRace.CupRaceFinished.Add((_, race, _, isNewlyWon) => _newlyWonRace = isNewlyWon ? race : null);
         ControllerRace.RaceLeft += GoBack;
         ScreenEventResults.PrizeTaken += static (things, rarity) =>
             SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: SceneLoaderHelper.LoadTrackSceneRaceMenu);
@@ -45,17 +45,17 @@ public sealed class RaceTravel : Component
 
     private IEnumerator Arrive()
     {
-        var victory = ScreenChampionshipRaceSelect.Instance is { IsShowing: true } ? _newVictory : null;
-        _newVictory = null;
+        var wonRace = ScreenChampionshipRaceSelect.Instance is { IsShowing: true } ? _newlyWonRace : null;
+        _newlyWonRace = null;
         UIInputBlocker.RequestInputBlocked(true, this);
         try
         {
-            if (victory is not null)
-                ScreenChampionshipRaceSelect.Instance!.ShowBefore(victory.Race.IndexInCup);
+            if (wonRace is not null)
+                ScreenChampionshipRaceSelect.Instance!.ShowBefore(wonRace.IndexInCup);
             yield return Wait.RealSeconds(Pause);
             yield return ShowAchievements();
-            if (victory is not null)
-                yield return Celebrate(victory.Race);
+            if (wonRace is not null)
+                yield return Celebrate(wonRace);
             if (ControllerChampionship.NewCup is not null)
                 yield return Wait.RealSeconds(Pause);
         }

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
@@ -8,16 +9,13 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races;
 
-/// <param name="IsNewlyWon">For the first time.</param>
-public sealed record CupRaceResult(Cup Cup, Race Race, bool IsWon, bool IsNewlyWon);
-
 /// <summary>What becomes of a round and of the race.</summary>
 public static partial class ControllerRace
 {
     public static event Action<ChallengeResult>? ChallengeFinished;
 
-    /// <summary>A race of the championship is over.</summary>
-    public static event Action<CupRaceResult>? CupRaceFinished;
+    /// <summary>A race of the championship is over: whether it was won, and whether for the first time.</summary>
+    public static AutoEvent<Cup, Race, bool, bool> CupRaceFinished { get; private set; } = new();
 
     /// <summary>Any race is over: how many rounds it had.</summary>
     public static event Action<int>? RaceCompleted;
@@ -63,7 +61,7 @@ public static partial class ControllerRace
                 if (Race.IsBoss && Cup.Id + 1 < CupId.NUM_CUPS)
                     ControllerChampionship.NewCup = Cup.Id + 1;
             }
-            CupRaceFinished.Raise(new CupRaceResult(Cup!, Race!, isWon, isNewlyWon));
+            CupRaceFinished.Raise(Cup!, Race!, isWon, isNewlyWon);
         }
     }
 }

@@ -41,6 +41,7 @@ public static partial class ControllerRace
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
+            CupRaceFinished = new();
             InitializeForNewRace();
             _challengeBehaviour = null;
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;

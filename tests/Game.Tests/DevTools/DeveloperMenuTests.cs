@@ -88,7 +88,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.Equal(6, ControllerProgression.PlayerLevel);
         Assert.False(Menu.IsShowing);
         PressKey();
-        Tap("...", "Races", "Neon Cup", "Gretta");
+        Tap("Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
         _host.AssertNoErrors();
     }

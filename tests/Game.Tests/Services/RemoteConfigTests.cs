@@ -185,6 +185,7 @@ public sealed class RemoteConfigTests : IDisposable
     private void Start(string server)
     {
         _server = server;
+        new SceneObject("first launch").Add<FirstLaunchChecker>();
         var job = new SceneObject("configuration").Add<RemoteConfigFacade>();
         Assert.True(_host.PlayUntil(() => job.InitialisationState == InitialisationState.Finished && !RemoteConfigFacade.IsFetching));
     }

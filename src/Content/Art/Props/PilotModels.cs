@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
 
@@ -83,7 +84,7 @@ internal static class PilotModels
             (depth > 0 ? inside : outside).Add(here);
             if (depth > 0 == nextDepth > 0)
                 continue;
-            var crossing = Vector3.Lerp(here, next, depth / (depth - nextDepth));
+            var crossing = MathHelper.Lerp(depth, here, nextDepth, next, 0);
             inside.Add(crossing);
             outside.Add(crossing);
             edge.Add(crossing);

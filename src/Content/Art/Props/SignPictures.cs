@@ -3,6 +3,7 @@ using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
@@ -55,10 +56,10 @@ public static class SignPictures
         var canvas = new Canvas(Size, Size);
         canvas.Fill(0, 0, Size, Size, Color.White);
         PaintLogo(canvas, $"{team}", paint.Main, paint.Second);
-        var builder = new MeshBuilder();
-        builder.Picture(new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0), new Rect(0, 0, 1, 1), Color.White);
+        var size = new Vector2(2);
+        var cloth = FlatMeshCreator.CreateMesh(new() { MeshSize = size, QuadSize = size, TextureSize = size }, out _);
         var flag = new Material("flag") { Texture = canvas.ToTexture($"{team} flag") };
-        return new ModelShot(new PicturePart(builder.Build("flag"), flag, Matrix4x4.Identity)) { Eye = new Vector3(0, 0, -8), FieldOfView = 18, Light = Studio.Light };
+        return new ModelShot(new PicturePart(cloth, flag, Matrix4x4.Identity)) { Eye = new Vector3(0, 0, -8), FieldOfView = 18, Light = Studio.Light };
     }
 
     private static void RegisterTeam(Team team, ShipDesign design)

@@ -66,7 +66,7 @@ internal static class InputPages
                         new FlagRow("Default State", () => state.DefaultState, state.SetDefaultState),
                         new ActionRow("Reset State", state.Clear)
                     ),
-                    new("Requests", [.. state.Requests.Select(request => RequestRow(state, request))]),
+                    new("Requests", RowsOf(state)),
                 ]
         )
         {
@@ -74,12 +74,20 @@ internal static class InputPages
             HasRefresh = true,
         };
 
-    /// <summary>A press withdraws it.</summary>
-    private static ActionRow RequestRow(BooleanStateRequests state, BooleanStateRequests.Request request) =>
-        new(NameOf(request.Source), () => state.RequestState(false, request.Source, request.Priority, request.State))
-        {
-            State = () => state.Requests.Contains(request) ? $"{request.State} ({request.Priority})" : "withdrawn",
-        };
+    /// <summary>A press withdraws the request.</summary>
+    private static List<DeveloperRow> RowsOf(BooleanStateRequests state)
+    {
+        var rows = new List<DeveloperRow>();
+        state.ForEachStateRequest((source, priority, wantState) =>
+            rows.Add(
+                new ActionRow(NameOf(source), () => state.RequestState(false, source, priority, wantState))
+                {
+                    State = () => state.Requests.Contains(new(source, priority, wantState)) ? $"{wantState} ({priority})" : "withdrawn",
+                }
+            )
+        );
+        return rows;
+    }
 
     private static string NameOf(object source) => source is Component component ? component.GetType().Name : $"{source}";
 

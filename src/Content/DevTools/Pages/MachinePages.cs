@@ -150,7 +150,16 @@ internal static class MachinePages
 
     /// <summary>What the build tells of itself; a developer's own has nothing but defaults.</summary>
     public static DeveloperPage Build() =>
-        new("information", "BUILD INFO", static () => [new("BUILD INFO", new TextRow(DescribeBuild())), new("Package", [.. FactsOfPackage()])])
+        new(
+            "information",
+            "BUILD INFO",
+            static () =>
+                [
+                    new("BUILD INFO", new TextRow(DescribeBuild())),
+                    new("Package", [.. FactsOfPackage()]),
+                    .. BuildInfo.Data is { Length: > 0 } written ? [new DeveloperGroup("As the build has written it", new TextRow(written))] : Array.Empty<DeveloperGroup>(),
+                ]
+        )
         {
             State = static () => $"{BuildInfo.BundleVersion} {BuildInfo.BuildId}",
         };

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 using Quennarvolt.Content.Ui;
@@ -41,6 +42,8 @@ internal static class ObjectPages
             yield return new(
                 "Object",
                 new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive),
+                new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
+                new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
                 new FactRow("In the picture", () => FindAreaOf(shown)),
                 new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
                 new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
@@ -49,6 +52,12 @@ internal static class ObjectPages
             if (transform.ChildCount > 0)
                 yield return new("Inside", [.. transform.Children.Select(RowOf)]);
         }
+    }
+
+    private static string Write(Vector3 value, int decimalPlaces)
+    {
+        var rounded = MathHelper.RoundToPrecision(value, decimalPlaces);
+        return string.Create(CultureInfo.InvariantCulture, $"{rounded.X}, {rounded.Y}, {rounded.Z}");
     }
 
     /// <summary>The part of the picture that its meshes cover.</summary>

@@ -149,6 +149,7 @@ internal static class PlayerPages
     private static IEnumerable<ActionRow> GetRows()
     {
         yield return GetRow("Ten times the coins", CurrencyUnit.CREDIT, static () => Math.Max(LeastCoins, Coins * 9));
+        yield return GetRow($"{GlobalDefines.DoubleToFormattedString(GlobalDefines.CurrencyAaValue, "")} coins", CurrencyUnit.CREDIT, static () => GlobalDefines.CurrencyAaValue);
         yield return GetRow($"{ManyGems} gems", CurrencyUnit.GEM, static () => ManyGems);
         yield return GetRow($"{ManyGems} shards", CurrencyUnit.SHARD, static () => ManyGems);
         foreach (var rarity in Enum.GetValues<Rarity>())
@@ -157,10 +158,10 @@ internal static class PlayerPages
     }
 
     private static ActionRow GetRow(string name, CurrencyUnit unit, Func<double> amount) =>
-        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => AmountOf(unit) };
+        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => ColourOf(unit) + AmountOf(unit) };
 
     private static ActionRow LoseRow(CurrencyUnit unit) =>
-        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => AmountOf(unit) };
+        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => ColourOf(unit) + AmountOf(unit) };
 
     private static ActionRow LosePackRow() =>
         new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks))) { State = static () => $"{CustomisationPacks}" };
@@ -175,6 +176,14 @@ internal static class PlayerPages
                 return $"{GlobalDefines.DoubleToFormattedString(here, "")}, away {GlobalDefines.DoubleToFormattedString(away, "")}";
             }
         );
+
+    private static string ColourOf(CurrencyUnit unit) =>
+        unit switch
+        {
+            CurrencyUnit.CREDIT => GlobalDefines.CoinsColourString,
+            CurrencyUnit.GEM => GlobalDefines.GemsColourString,
+            _ => GlobalDefines.ShardsColourString,
+        };
 
     private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");
 }

@@ -17,7 +17,7 @@ internal static class SavedPages
                 [
                     new(
                         "All",
-                        new ActionRow("DUMP TO LOG", static () => Log.Info(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true))),
+                        new ActionRow("DUMP TO LOG", PlayerPrefsFacade.DebugLogPlayerPrefs),
                         new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),

@@ -26,9 +26,10 @@ internal static class DownloadPage
                     new(
                         "All",
                         new FlagRow("Running", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, Developer)),
-                        new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.CancelDownloads(Developer))
+                        new NumberRow("At once", static () => GlobalDownloadQueue.Instance.MaxConcurrentDownloads, static most => GlobalDownloadQueue.Instance.MaxConcurrentDownloads = (int)most, -1, 8, IsWhole: true),
+                        new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.Instance.CancelDownloads(Developer))
                     ),
-                    new("Now", [.. GlobalDownloadQueue.Downloads.Select(static download => new FactRow(download.Name.Shorten(LongestName), () => $"{download.State}"))]),
+                    new("Now: a press cancels it", [.. GlobalDownloadQueue.Instance.Downloads.Select(static download => new ActionRow(download.Name.Shorten(LongestName), download.Cancel) { State = () => $"{download.State}" })]),
                     new(
                         "Try one",
                         new TextFieldRow("Address", () => address, text => address = text),
@@ -41,7 +42,7 @@ internal static class DownloadPage
                 ]
         )
         {
-            State = static () => GlobalDownloadQueue.IsAllDownloadsEnded() ? "" : "running",
+            State = static () => GlobalDownloadQueue.Instance.IsAllDownloadsEnded() ? "" : "running",
             HasRefresh = true,
         };
 
@@ -54,7 +55,7 @@ internal static class DownloadPage
             FormField.ScrambleLater(form, scramblingKey, scrambled =>
             {
                 last = new TextDownload(address) { Source = source, Form = scrambled };
-                GlobalDownloadQueue.Download(last, QueuePlace.Next, Developer);
+                GlobalDownloadQueue.Instance.Download(last, QueuePlace.Next, Developer);
             });
         }
     }

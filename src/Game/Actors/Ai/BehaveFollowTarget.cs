@@ -58,7 +58,7 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
     private const float RangeDefault = 0.5f;
 
     /// <summary>Nearer than this share of the range, it stops.</summary>
-    private const float ShareOfRangeToStop = 2 / 3f;
+    private const float ShareOfRangeToStop = GlobalDefines.TwoThirds;
 
     /// <summary>So far the target may go before the order is given anew.</summary>
     private const float DisplacementBeforeReplan = 1;

@@ -2,8 +2,8 @@ using System.Collections.Immutable;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ships;
@@ -41,7 +41,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         });
 
     /// <summary>The ship, the flags that went off and those that went on.</summary>
-    public event Action<ActorLogicShip, ShipFlags, ShipFlags>? FlagShipChanged;
+    public AutoEvent<ActorLogicShip, ShipFlags, ShipFlags> FlagShipChanged { get; } = new();
 
     /// <summary>Dead and pooled ones included.</summary>
     public static ImmutableArray<ActorLogicShip> ListShips { get; private set; } = [];
@@ -92,7 +92,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     {
         var old = _flagsShip;
         _flagsShip = 0;
-        FlagShipChanged.Raise(ActorLogicShip, old, default(ShipFlags));
+        FlagShipChanged.Raise(ActorLogicShip, old, default);
     }
 
     protected override void OnCreated()

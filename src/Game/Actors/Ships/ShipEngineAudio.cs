@@ -45,7 +45,7 @@ public sealed class ShipEngineAudio : Component
         _ship = GetInParents<ActorLogicShip>()!;
         _creationTime = SoundFacade.RealTime;
         _ship.Died += _ => StopAll();
-        _ship.ActorDataShip.FlagShipChanged += OnFlagChanged;
+        _ship.ActorDataShip.FlagShipChanged.Add(OnFlagChanged);
     }
 
     protected override void OnLateUpdate()

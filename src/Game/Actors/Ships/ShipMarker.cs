@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Interface;
@@ -87,7 +88,7 @@ public sealed class ShipMarker : Component
         {
             var way = Transform.Position - camera.Transform.Position;
             // From behind, its words would be mirrored.
-            bool isSeenFromFront = Vector3.Dot(way, _ship.Forward) < 0;
+            bool isSeenFromFront = camera.Transform.IsInFrontOf(_ship.Transform);
             Transform.Rotation = RotatesWithShip && isSeenFromFront
                 ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn)
                 : Rotations.Look(way, _ship.Up);

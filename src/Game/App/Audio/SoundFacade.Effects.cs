@@ -70,6 +70,11 @@ public sealed partial class SoundFacade
         }
         if (order.Repeat != SoundRepeat.Beside && pool.GetExistingElement(info).OrNone() is { } playing)
             return playing.Change(order);
-        return pool.GetFreeElement(info.PoolPriority).OrNone()?.Play(info, order, isLoop: pool == _loopingPool);
+        bool isLoop = pool == _loopingPool;
+        if (pool.GetFreeElement(info.PoolPriority).OrNone() is { } element)
+            return element.Play(info, order, isLoop);
+        if (isLoop)
+            Log.Error("No free elements!", this);
+        return null;
     }
 }

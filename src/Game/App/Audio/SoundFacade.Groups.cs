@@ -26,6 +26,7 @@ public sealed partial class SoundFacade
     private bool _isGameSfxFading;
     private float _gameSfxFadeStartTime;
     private float _gameSfxFadeDuration;
+    private float _gameSfxFadeStartDB;
     private bool _listensToSceneChange;
 
     public enum Group
@@ -135,6 +136,7 @@ public sealed partial class SoundFacade
         {
             _gameSfxFadeStartTime = RealTime;
             _gameSfxFadeDuration = fadeTime;
+            _gameSfxFadeStartDB = ConvertLinearToLogarithmicValue(_groupSettings[Group.SfxGame].Fade);
         }
         else
             _groupSettings[Group.SfxGame].Fade = 0;
@@ -196,7 +198,7 @@ public sealed partial class SoundFacade
             return;
         float time = RealTime - _gameSfxFadeStartTime;
         float share = time >= _gameSfxFadeDuration ? 1 : Easing.Ease(Easing.EaseType.EaseInCircle, time, _gameSfxFadeDuration, 0, 1);
-        _groupSettings[Group.SfxGame].Fade = share >= 1 ? 0 : MathF.Pow(10, VolumeDbMin * share / 20);
+        _groupSettings[Group.SfxGame].Fade = share >= 1 ? 0 : MathF.Pow(10, Scalars.Lerp(_gameSfxFadeStartDB, VolumeDbMin, share) / 20);
         _isGameSfxFading = share < 1;
     }
 

@@ -42,7 +42,7 @@ public sealed class SoundFacadePool
         }
         if (FindVictim(priority).OrNone() is { } victim)
             return victim;
-        Log.Warning("SoundFacadePool.GetFreeElement() - Couldn't hijack an existing sound!");
+        Log.Error("SoundFacadePool.GetFreeElement() - Couldn't hijack an existing sound!");
         return null;
     }
 

@@ -25,7 +25,7 @@ public static class DefaultSceneLoader
         _loading = CoroutineManager.Instance.DoWithDelay(load, delay);
     }
 
-    public static void ReloadLevel() => LoadLevel(Scenes.Loaded[^1].Name, isReload: true);
+    public static void ReloadLevel() => LoadLevel(Scenes.Loaded.LastOrDefault()?.Name ?? "", isReload: true);
 
     /// <summary>Leaves nothing but what is kept across scenes.</summary>
     public static void ClearScene() => LoadLevel(EmptyScene);
@@ -47,6 +47,11 @@ public static class DefaultSceneLoader
         Action? onEnd = null
     )
     {
+        if (sceneName.Length == 0)
+        {
+            Log.Error("[DefaultSceneLoader] LoadLevel() - sceneName is null or empty");
+            return false;
+        }
         if (!Scenes.CanLoad(sceneName))
         {
             Log.Error($"[DefaultSceneLoader] LoadLevel() - Scene \"{sceneName}\" is not in build settings");

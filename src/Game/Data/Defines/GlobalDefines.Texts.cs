@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Defines;
@@ -7,6 +8,8 @@ namespace Quennarvolt.Game.Data.Defines;
 public static partial class GlobalDefines
 {
     public const string CoinsColourString = "<#FFFA53>";
+    public const string GemsColourString = "<#7CFAB0>";
+    public const string ShardsColourString = "<#FF2AB8>";
 
     /// <summary>Characters that any number with its colour and unit needs.</summary>
     public const int LongestNumber = 400;
@@ -44,6 +47,9 @@ public static partial class GlobalDefines
     /// <summary>The pilot's level; the highest int stands for one that isn't known yet.</summary>
     public static string LevelToFormattedString(int level) =>
         "<size=75%><color=#02DFF9>PR</color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
+
+    /// <summary>The name that players read.</summary>
+    public static string GetFeatureString(Feature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");
 
     public static string GetTeamNameVOSoundGroupId(Team team) => $"VO_TEAM_{team}";
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Rendering;
@@ -18,6 +19,7 @@ public static partial class GlobalDefines
     public const int TotalNumPrinters = 3;
     public const int WeaponLevels = 5;
 
+    public const int LayerTrack = 10;
     public const int LayerPickup = 11;
     public const int LayerShip = 12;
     public const int LayerProjectile = 13;
@@ -31,6 +33,7 @@ public static partial class GlobalDefines
     public const string NameSceneMain = "Main";
     public const string NameSceneSplashScreen = "SplashScreen";
     public const string NameScenePrinterRoom = "PrinterRoom";
+    public const string NameScenePrinterBoxReward = "PrinterBoxReward";
     public const string NameSceneWeaponRnd = "WeaponsRnD";
     public const string NameScreenLoadGeneric = "ScreenLoadingGeneric";
 
@@ -45,6 +48,17 @@ public static partial class GlobalDefines
     /// <summary>A time that never comes, or was never.</summary>
     public const float Never = float.MinValue;
 
+    public const float Third = 1 / 3f;
+    public const float TwoThirds = 2 / 3f;
+
+    /// <summary>From here on, numbers come to the end of the units of one letter.</summary>
+    public const double CurrencyAaValue = 1e15;
+
+    /// <summary>Of a line of developers' text over the game.</summary>
+    public const int DebugTextHeight = 80;
+
+    public static readonly Color CoinsColour = Color.Hex(0xFFFA53);
+    public static readonly Color GemsColour = Color.Hex(0x7CFAB0);
     public static readonly Color ColorPlayer = Color.Hex(0x0075FF);
     public static readonly Color ColorOpponent = Color.Hex(0xFF008B);
 
@@ -94,7 +108,7 @@ public static partial class GlobalDefines
 
     /// <summary>Finds a value by its name in any letter case. An unknown name gives the value 0.</summary>
     public static T ParseEnum<T>(string value)
-        where T : struct, Enum => Enum.TryParse(value, ignoreCase: true, out T result) ? result : default;
+        where T : struct, Enum => ValuesOf<T>.ByName.Lookup(value);
 
     /// <summary>For developers: neighbouring track sections get colours that are easy to tell apart.</summary>
     public static Color TrackSectionIdToColor(int id) => Color.FromHue(MathHelper.Wrap01(id / 6.5f));
@@ -108,4 +122,10 @@ public static partial class GlobalDefines
         };
 
     public static Color GetColorForAllegiance(bool isPlayer) => isPlayer ? ColorPlayer : ColorOpponent;
+
+    private static class ValuesOf<T>
+        where T : struct, Enum
+    {
+        public static readonly EnumUtils.FromStringMap<T> ByName = new(isCaseSensitive: false);
+    }
 }

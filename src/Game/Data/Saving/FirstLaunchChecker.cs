@@ -1,4 +1,6 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
@@ -7,6 +9,8 @@ namespace Quennarvolt.Game.Data.Saving;
 /// <summary>Knows whether the game runs for the first time. As a start-up job it makes sure that every run counts.</summary>
 public sealed class FirstLaunchChecker : InitialisationObject
 {
+    private const string LogTag = "[FirstLaunchChecker] ";
+
     /// <summary>A further preference that only players of an earlier version have. Empty if there is none.</summary>
     public string AltCheckPlayerPrefsKey = "";
 
@@ -16,8 +20,28 @@ public sealed class FirstLaunchChecker : InitialisationObject
 
     static FirstLaunchChecker() => StaticState.OnReset(() => _isFirstLaunch = null);
 
-    /// <summary>The answer holds for the whole run.</summary>
-    public static bool IsFirstLaunch => _isFirstLaunch ??= Decide("");
+    /// <summary>The answer holds for the whole run. Asked too early, it doesn't know the further preference.</summary>
+    public static bool IsFirstLaunch
+    {
+        get
+        {
+            if (!Facades<FirstLaunchChecker>.Instance.Exists())
+                Log.Error(LogTag + "Missing singleton instance.  Please ensure placement in Main scene.");
+            return _isFirstLaunch ??= Decide("");
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (Facades<FirstLaunchChecker>.Instance.Exists())
+        {
+            Log.Error(LogTag + "Instance already exists", this);
+            Destroy();
+            return;
+        }
+        Facades<FirstLaunchChecker>.Register(this);
+        base.OnCreated();
+    }
 
     protected override void StartInitialising()
     {

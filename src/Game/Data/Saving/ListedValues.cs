@@ -29,7 +29,7 @@ public sealed class ListedValues : IStoredValues
         Store = store;
         Id = name;
         _prefix = name.Length > 0 ? $"{name}_" : "";
-        _logTag = $"[SaveData({name})] ";
+        _logTag = $"[SaveDataGroup({(name.Length > 0 ? name : "global")})] ";
         _keyListChanges = new JobCounter(WriteKeyList);
         ReadKeyList();
     }
@@ -97,14 +97,19 @@ public sealed class ListedValues : IStoredValues
 
     public void Load() => Loading.Raise();
 
-    /// <summary>A line for each value, with its key and type, for people to keep or to give away.</summary>
-    public string Export() =>
-        string.Join(
+    /// <summary>A line for each value, with its key and type, for people to keep or to give away. Values of an unknown kind are left out.</summary>
+    public string Export()
+    {
+        foreach (var (index, (key, kind)) in _kinds.Index())
+            if (kind is null)
+                Log.Error($"{_logTag}Serialize: Failed to serialize entry: {index}: {key}");
+        return string.Join(
             '\n',
             from entry in _kinds
             where entry.Value is not null
             select string.Join(TextSeparator, entry.Key, entry.Value, entry.Value.Export(this, entry.Key))
         );
+    }
 
     /// <summary>Sets the values that the text names. All others stay as they are.</summary>
     public void Import(string text)
@@ -116,7 +121,7 @@ public sealed class ListedValues : IStoredValues
                 line.Split(TextSeparator, 3) is not [var key, var word, var value]
                 || ValueKind.Find(word)?.TryImport(this, key, value) != true
             )
-                Log.Error($"{_logTag}A line can't be read: {line}");
+                Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
         _keyListChanges.EndJob();
     }
 
@@ -146,7 +151,7 @@ public sealed class ListedValues : IStoredValues
         }
         else if (known.Name != kind.Name)
         {
-            Log.Error($"{_logTag}Value type mismatch for key: {key}({known} != {kind})");
+            Log.Error($"{_logTag}EnsureKeyData: Value type mismatch for key: {key}({known} != {kind})");
             List(key, kind);
         }
     }

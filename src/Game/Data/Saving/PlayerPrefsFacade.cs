@@ -100,7 +100,11 @@ public static class PlayerPrefsFacade
     /// <summary>Takes over every value that the document records. Those that it lacks, or has as another kind, are logged.</summary>
     public static void DeserializePlayerPrefs(string text)
     {
-        var data = JsonLookups.LoadJson(text);
+        if (JsonLookups.LoadJson(text) is not { } data)
+        {
+            Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to load json string: {text}");
+            return;
+        }
         if (ReadKeyData(data.TryGetString(KeyDataKey, "")) is not { } keyData)
         {
             Log.Error($"{LogTag}DeserializePlayerPrefs: Missing key data: {text}");
@@ -126,6 +130,12 @@ public static class PlayerPrefsFacade
         DeserializePlayerPrefs(reader.ReadToEnd());
     }
 
+    public static void DebugLogPlayerPrefs()
+    {
+        Log.Info($"{LogTag}Player prefs:");
+        Log.Info(SerializePlayerPrefs(pretty: true));
+    }
+
     /// <summary>Writes the export next to the player's data, for people to read.</summary>
     public static void DebugDumpPlayerPrefs()
     {
@@ -136,7 +146,7 @@ public static class PlayerPrefsFacade
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"{LogTag}{exception.Message}");
+            Log.Error($"{LogTag}Can not dump player prefs: failed to write file '{DumpPath}': {exception.Message}");
         }
     }
 

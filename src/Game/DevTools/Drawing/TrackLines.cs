@@ -93,7 +93,7 @@ internal static class TrackLines
                 DebugDraw.DrawText(point.Position, $"{i}", colour);
         }
         if (Pointer.IsHeld && FindPressed(path, camera) is { } pressed)
-            Describe(path, pressed);
+            Describe(path, pressed, camera);
     }
 
     private static int? FindPressed(TrackPath path, Camera camera)
@@ -119,7 +119,7 @@ internal static class TrackLines
         return nearest;
     }
 
-    private static void Describe(TrackPath path, int index)
+    private static void Describe(TrackPath path, int index, Camera camera)
     {
         var (point, next, afterNext) = (PointAt(index), PointAt(index + 1), PointAt(index + 2));
         DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, ColorOf(path.Type).WithAlpha(0.45f), edge: ColorOf(path.Type));
@@ -127,8 +127,10 @@ internal static class TrackLines
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
         {
             float there = path.FromPathNativeUnits(index, PositionUnits.Distance);
-            ahead = $"   {path.GetDistanceBetween(player.DistTrackSpline, there, isForward: true):0} u ahead";
-            DrawStretch(path, player.DistTrackSpline, there, isForward: true);
+            float way = path.GetShortestDistanceBetween(player.DistTrackSpline, there, signed: true);
+            float narrowestBend = Bends.FindRadius(player.Speed, grip: 1, EarthGravity);
+            ahead = $"   {MathF.Abs(way):0} u {(way < 0 ? "behind" : "ahead")}, wheels as fast as the ship need bends of {narrowestBend:0} u";
+            DrawStretch(path, player.DistTrackSpline, there, isForward: way >= 0);
         }
         string aside = "";
         if (TrackPath.FindClosestTrackPath(point.Position, [PathType.RacingLineOptimal], out float pos).OrNone() is { } line)
@@ -153,7 +155,7 @@ internal static class TrackLines
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? $"   {string.Join(", ", _shipsHere.Select(static ship => ship.Name))}"
             : $"   next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide   bend {bend:0} u{speed}{slope}{aside}{ahead}{ships}", ColorOf(path.Type));
+        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide, the picture {camera.GetHorizontalViewportSize(point.Position):0} u   bend {bend:0} u{speed}{slope}{aside}{ahead}{ships}", ColorOf(path.Type));
 
         WayPoint PointAt(int number) => path.WayPoints[number % path.WayPoints.Count];
 

@@ -24,14 +24,18 @@ public sealed class DebugLogSerializer : IDisposable
         AppDomain.CurrentDomain.UnhandledException -= WriteCrash;
         Application.PauseChanged -= WritePause;
         Log.Written -= Write;
-        _file.WriteLine("The game has ended");
+        _file.WriteLine("External Message Handler destroyed [OnApplicationQuit]");
         _file.Dispose();
     }
 
     private void Write(LogEntry line) =>
         _file.WriteLine($"{line.Level}: {line.Message}{(line.StackTrace.Length > 0 ? Environment.NewLine : "")}{line.StackTrace}");
 
-    private void WritePause(bool isPaused) => _file.WriteLine(isPaused ? "The game was put away" : "The game is back");
+    private void WritePause(bool isPaused)
+    {
+        if (isPaused)
+            _file.WriteLine("Application was paused!");
+    }
 
     private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => _file.WriteLine($"Crash: {crash.ExceptionObject}");
 }

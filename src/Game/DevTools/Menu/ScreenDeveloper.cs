@@ -20,7 +20,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
 
     protected override Action BackAction => GoBack;
 
-    /// <summary>It opens with the page that was left.</summary>
+    /// <summary>It always opens with its first page.</summary>
     public void OpenOrClose()
     {
         if (!IsShowing)
@@ -76,6 +76,8 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
     {
         base.OnShowScreen();
         UIInputBlocker.RequestInputFree(true, this);
+        while (_pages.Count > 1)
+            _pages.Pop();
         Redraw();
     }
 

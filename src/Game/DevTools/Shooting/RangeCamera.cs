@@ -16,6 +16,12 @@ public sealed class RangeCamera : Component
     /// <summary>Beyond it, the view from the fixed point comes along, and so swings around the ship.</summary>
     private const float GreatestDistance = 100;
 
+    private const float FollowDistance = 100;
+    private const float FollowHeight = 30;
+
+    /// <summary>So far beyond the ship it looks, so that the ship isn't in the way.</summary>
+    private const float LeadDistance = 30;
+
     private static readonly int ModeCount = Enum.GetValues<Mode>().Length;
 
     public ShootingRange Range = null!;
@@ -43,8 +49,8 @@ public sealed class RangeCamera : Component
             var way = _ship.Transform.ToLocalPoint(Anchor);
             return _mode switch
             {
-                Mode.FollowForward => new Vector3(0, 16, -46),
-                Mode.FollowReverse => new Vector3(0, 16, 150),
+                Mode.FollowForward => new Vector3(0, FollowHeight, -FollowDistance),
+                Mode.FollowReverse => new Vector3(0, FollowHeight, FollowDistance),
                 _ => way * MathF.Min(1, GreatestDistance / way.Length()),
             };
         }
@@ -71,7 +77,13 @@ public sealed class RangeCamera : Component
         _ship.Target = ship;
         _ship.DoSmoothing(Clock.UnscaledDelta);
         Transform.LocalPosition = MathHelper.LambdaApproach(Transform.LocalPosition, Place, HalfLife, Clock.UnscaledDelta);
-        Transform.LookAt(_mode == Mode.Anchor ? ship.Position : ship.Position + ship.Forward * 30);
+        float lead = _mode switch
+        {
+            Mode.FollowForward => LeadDistance,
+            Mode.FollowReverse => -LeadDistance,
+            _ => 0,
+        };
+        Transform.LookAt(ship.Position + ship.Forward * lead);
 
         // Upright, the view would be too narrow for what happens around the ship.
         float wide = _camera.GetFovToAchieveHorizontalViewportSize(ship.Position, LeastWidth);

@@ -40,6 +40,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     public CameraShakeProjectile Shake = null!;
 
     private ObjectSpawner _targets = null!;
+    private bool _isReady;
     private ActorDummyTarget? _dummy;
     private ActorLogicSpliner.DistancePassedCallback? _lapMark;
     private double _lapBegan;
@@ -163,15 +164,29 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         (_targets.ObjectInstantiator, _targets.DefaultSpawnPoints) = (targets, this);
     }
 
+    protected override void OnStart()
+    {
+        var startUp = InitialisationFacade.Instance;
+        if (startUp.HasFinished)
+            Begin();
+        else
+            startUp.Finished.AddNext(Begin);
+    }
+
     protected override void OnEnabled() => ActorLogicBase.AnyDied += OnAnyDied;
 
     protected override void OnDisabled() => ActorLogicBase.AnyDied -= OnAnyDied;
 
-    protected override void OnDestroyed() => ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
+    protected override void OnDestroyed()
+    {
+        ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
+        if (InitialisationFacade.Exists)
+            InitialisationFacade.Instance.Finished.RemoveNext(Begin);
+    }
 
     protected override void OnUpdate()
     {
-        if (!InitialisationFacade.Instance.HasFinished)
+        if (!_isReady)
             return;
         if (Shooter is not { IsActorAlive: true })
         {
@@ -198,6 +213,8 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
                 targets[i].AttachWeapon(Type, Level);
         }
     }
+
+    private void Begin() => _isReady = true;
 
     private void CompleteLap() => (LapTime, _lapBegan) = (Clock.Time - _lapBegan, Clock.Time);
 

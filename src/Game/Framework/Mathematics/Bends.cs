@@ -20,7 +20,7 @@ public static class Bends
     /// <summary>The centre lies on the side of the destination.</summary>
     public static Vector3 FindCentre(in SimpleTransform place, Vector3 destination)
     {
-        float side = Vector3.Dot(place.Right, destination - place.Position) < 0 ? -1 : 1;
+        float side = place.ToLocalPoint(destination).X < 0 ? -1 : 1;
         return place.Position + place.Right * (side * FindRadius(place, destination));
     }
 

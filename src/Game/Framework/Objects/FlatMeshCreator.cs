@@ -34,7 +34,7 @@ public static class FlatMeshCreator
             var color = colorOf?.Invoke(column, row) ?? Color.White;
             builder.Quad(At(column, row), At(column, row + 1), At(column + 1, row + 1), At(column + 1, row));
 
-            Corner At(int x, int y) => new(corner + width * x + height * y, color, new Vector2(x, y) * repeat);
+            Corner At(int x, int y) => new(corner + width * x + height * y, color, new Vector2(x, rows - y) * repeat);
         }
     }
 

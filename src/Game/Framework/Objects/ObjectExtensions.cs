@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -14,6 +15,10 @@ public static class ObjectExtensions
         sceneObject.SetActive(active);
         return true;
     }
+
+    /// <summary>Lies further ahead of the other one than that, in the direction in which the other one looks.</summary>
+    public static bool IsInFrontOf(this Transform transform, Transform other, float distanceOffset = 0) =>
+        Vector3.Dot(other.Forward, transform.Position - other.Position) > distanceOffset;
 
     /// <summary>Fades the object with everything below it.</summary>
     public static void SetAlpha(this SceneObject sceneObject, float alpha) => sceneObject.GetOrAdd<FadeGroup>().Alpha = alpha;

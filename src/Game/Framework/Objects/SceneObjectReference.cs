@@ -19,6 +19,8 @@ public sealed class SceneObjectReference : Component
 
     private string _registeredName = "";
 
+    private string ReferenceName => NameOverride.Length > 0 ? NameOverride : (Component.OrNone() ?? this).Name;
+
     static SceneObjectReference() => StaticState.OnReset(References.Clear);
 
     public static SceneObject? FindGameObject(string name) => TryFind(name, out var reference) ? reference.Object : null;
@@ -29,7 +31,7 @@ public sealed class SceneObjectReference : Component
 
     protected override void OnEnabled()
     {
-        string name = NameOverride.Length > 0 ? NameOverride : (Component.OrNone() ?? this).Name;
+        string name = ReferenceName;
         if (References.TryAdd(name, this))
             _registeredName = name;
         else
@@ -39,8 +41,8 @@ public sealed class SceneObjectReference : Component
     /// <summary>A reference whose name was taken already isn't registered, so it must not remove the other one.</summary>
     protected override void OnDisabled()
     {
-        if (_registeredName.Length > 0)
-            References.Remove(_registeredName);
+        if (!References.Remove(_registeredName))
+            Log.Warning($"{LogTag}Reference named '{ReferenceName}' not registered", this);
         _registeredName = "";
     }
 

@@ -36,7 +36,7 @@ public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
         if (Prefab.OrNone() is not { } prefab)
             return;
         Prefabs = [new PrefabInfo(prefab, InitPoolSize)];
-        InstanceName = prefab.Name + " (Clone)";
+        InstanceName = $"{prefab.Name} {SceneObject.CopySuffix}";
         (Shortage, IsGrowOk) = (PoolShortage.TwiceAsMany, true);
         Initialize();
     }

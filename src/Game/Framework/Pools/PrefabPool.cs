@@ -34,7 +34,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     public bool IsShuffleInstances;
     public PoolShortage Shortage;
 
-    /// <summary>Growing is expected, so it isn't logged.</summary>
+    /// <summary>Growing is expected, so the log tells of it without a warning.</summary>
     public bool IsGrowOk;
 
     /// <summary>Where copies are made and come back to, instead of below the pool itself.</summary>
@@ -239,10 +239,15 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             return null;
         copies.Size += growth;
         _growths++;
-        if (!IsGrowOk)
+        string news = $"Pool size increased: {Name}";
+        if (IsGrowOk)
+        {
+            Log.Info(news, this);
+        }
+        else
         {
             Log.Warning($"{LogTag}- {DescribeUsage()}", this);
-            Log.Error($"Pool size increased: {Name}", this);
+            Log.Error(news, this);
         }
         return copies.Allocate();
     }

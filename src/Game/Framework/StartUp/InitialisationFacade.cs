@@ -41,6 +41,7 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
         }
         if (_jobManager is null)
             return;
+        Tell($"Added new init job [{startUpObject.Name}]");
         _jobManager.RegisterJob(startUpObject, enable: false);
         foreach (var dependency in startUpObject.InitDepends)
             if (dependency)
@@ -57,6 +58,7 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
     protected override void OnInitialise()
     {
         _jobManager = new JobManager(this, JobTimeOut);
+        _jobManager.JobStarting += static job => Tell($"Starting job '{job.Name}'");
         _jobManager.JobStarted += static job => Tell($"Job '{job.Name}' started");
         _jobManager.JobFinished += static job => Tell($"Job '{job.Name}' finished");
         _jobManager.AllJobsFinished += OnAllJobsFinished;

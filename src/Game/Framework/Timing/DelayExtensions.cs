@@ -23,6 +23,19 @@ public static class DelayExtensions
 
     public static Routine? DoOnNextFrame(this Component component, Action action) => RunLater(component, null, action);
 
+    /// <summary>Runs the callback after so many seconds of unscaled time. With 0 it runs at once.</summary>
+    public static void InvokeTimeScaleIndependent(this Component component, Action callback, float time)
+    {
+        component.StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            if (time > 0)
+                yield return Wait.RealSeconds(time);
+            callback();
+        }
+    }
+
     /// <summary>Runs the callback after so many frames. With 0 it runs at once.</summary>
     public static void InvokeAfterFrames(this Component component, Action callback, int frames)
     {

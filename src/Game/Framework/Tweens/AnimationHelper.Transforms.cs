@@ -111,7 +111,7 @@ public static partial class AnimationHelper
             0,
             1,
             duration,
-            time => transform.LocalScale = Vector3.One * Easing.Wave(Easing.EaseType.EaseInOutSine, time, 1, 1, scale),
+            time => transform.LocalScale = Easing.Wave(Easing.EaseType.EaseInOutSine, time, 1, Vector3.One, new Vector3(scale)),
             delay: delay
         );
     }

@@ -58,7 +58,6 @@ public sealed class QteButton : Component
 
     private State _state;
     private float _stateTime;
-    private float _bestMoment;
     private Range _great;
     private Range _perfect;
     private Accuracy _lastAccuracy;
@@ -113,7 +112,6 @@ public sealed class QteButton : Component
         Stop();
         var table = GameData.Instance;
         float centre = table.GetRandomQteSweetSpotCentre();
-        _bestMoment = centre;
         _great = Around(centre, table.GetQteSweetSpotRangeGreat(ControllerProgression.PlayerLevel));
         _perfect = Around(centre, table.QteSweetSpotRangePerfect);
         Gauge.SetSweetSpots(_great, _perfect, table.QteDuration);
@@ -130,7 +128,7 @@ public sealed class QteButton : Component
             _stateTime += Clock.UnscaledDelta;
         // Where frames take long, it would be over between two.
         if (IsRunning && StopsInBestMoment)
-            _stateTime = MathF.Min(_stateTime, _bestMoment);
+            _stateTime = MathF.Min(_stateTime, _perfect.Centre);
         // Another duel may begin as soon as one is over.
         bool isOver = duel is not { IsActive: true } || (_state is State.Intro or State.Running && !duel.IsReadyForInput);
         if (_state != State.Idle && isOver)

@@ -16,7 +16,7 @@ public sealed class BoxOpeningScene : OneInScene<BoxOpeningScene>, IClipEventLis
 
     public bool IsOpen => !Opening.IsPlaying;
 
-    public static string NameFor(Rarity rarity) => $"PrinterBoxReward {rarity}";
+    public static string NameFor(Rarity rarity) => $"{GlobalDefines.NameScenePrinterBoxReward} {rarity}";
 
     /// <summary>The box is about to burst.</summary>
     public void OnClipEvent(string name) => Sounds.Play(GlobalDefines.AudioGroupPrinterBoxOpen);

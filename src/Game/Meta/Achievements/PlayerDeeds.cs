@@ -38,11 +38,11 @@ public static class PlayerDeeds
     private static void WatchRaces()
     {
         ControllerRace.RaceCompleted += OnRaceCompleted;
-        ControllerRace.CupRaceFinished += static result =>
+        ControllerRace.CupRaceFinished.Add(static (cup, race, isWon, _) =>
         {
-            if (result is { IsWon: true, Race.IsBoss: true })
-                Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == result.Cup.Id);
-        };
+            if (isWon && race.IsBoss)
+                Count<AchievementDefeatBoss>(isMeant: boss => boss.Cup == cup.Id);
+        });
         ControllerPlayerStats.FirstTimeWeaponFiredDuringChallenge += static () => Count<AchievementFireWeaponsInRace>();
     }
 

@@ -33,7 +33,7 @@ public static class AccountPicture
             return;
         _address = address;
         _download?.Stop();
-        GlobalDownloadQueue.CancelDownloads(typeof(AccountPicture));
+        GlobalDownloadQueue.Instance.CancelDownloads(typeof(AccountPicture));
         Show(service?.Face);
         if (address.Length > 0)
             _download = CoroutineManager.Instance.StartRoutine(Load(address));
@@ -43,7 +43,7 @@ public static class AccountPicture
     private static IEnumerator Load(string address)
     {
         var request = new PictureDownload(address) { Source = DownloadSource.ServerWithKeeping };
-        yield return GlobalDownloadQueue.Download(request, QueuePlace.Next, typeof(AccountPicture));
+        yield return GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, typeof(AccountPicture));
         if (request.Picture is { } picture)
             Show(new Sprite("Account", picture));
     }

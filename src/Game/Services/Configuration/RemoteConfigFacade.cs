@@ -176,14 +176,14 @@ public sealed class RemoteConfigFacade : InitialisationObject
         string address = UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
         var request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping };
         if (!_hasServerFailed)
-            yield return GlobalDownloadQueue.Download(request);
+            yield return GlobalDownloadQueue.Instance.Download(request);
         if (request.Error is not null)
         {
             _hasServerFailed = true;
             Log.Warning($"{LogTag}{file}: {request.Error}");
         }
         if (_hasServerFailed)
-            yield return GlobalDownloadQueue.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
+            yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
         if (request.Document is { } document)
             use(document);
     }
