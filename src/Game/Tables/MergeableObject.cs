@@ -10,6 +10,8 @@ namespace Quennarvolt.Game.Tables;
 /// <summary>What lies on a merge grid, and what becomes of two of them.</summary>
 public abstract class MergeableObject
 {
+    public abstract MergeableType Type { get; }
+
     /// <summary>For developers; the player reads <see cref="DisplayName"/>.</summary>
     public string Name { get; init; } = "";
 
@@ -37,11 +39,13 @@ public abstract class MergeableObject
 
     public bool CanMerge(MergeableObject? destObject) => Merge(destObject) != ItemId.UNDEFINED;
 
-    /// <summary>What comes of dropping the other one onto this one.</summary>
+    /// <summary>What comes of dropping the other one onto this one. Only things of the same type merge.</summary>
     public ItemId Merge(MergeableObject? destObject)
     {
+        if (destObject?.Type != Type)
+            return ItemId.UNDEFINED;
         foreach (var merge in MergeData)
-            if (merge.MergesWith == destObject?.ItemId)
+            if (merge.MergesWith == destObject.ItemId)
                 return merge.Creates;
         return ItemId.UNDEFINED;
     }

@@ -9,6 +9,8 @@ namespace Quennarvolt.Game.Tables;
 /// <summary>One of the sixty ships: what it earns, costs and can do. The player's progress on it is kept elsewhere.</summary>
 public sealed class Ship : MergeableObject
 {
+    public override MergeableType Type => MergeableType.SHIP;
+
     /// <summary>Coins per second in play, before all upgrades and bonuses.</summary>
     public double GoldPerSecond { get; init; }
 

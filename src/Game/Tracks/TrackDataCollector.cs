@@ -290,7 +290,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         /// <summary>Between the edges, as near to the actor as possible.</summary>
         public void PlaceOnWidthLine(Vector3 actor)
         {
-            PropPosOnWpLine = TrackWidth == 0 ? 0.5f : Scalars.Clamp01(Lines.ShareNearest(PosEdgeLeft, PosEdgeRight, actor));
+            PropPosOnWpLine = TrackWidth == 0 ? Shares.Half : Scalars.Clamp01(Lines.ShareNearest(PosEdgeLeft, PosEdgeRight, actor));
             PosOnWidthLine = Vector3.Lerp(PosEdgeLeft, PosEdgeRight, PropPosOnWpLine);
         }
     }

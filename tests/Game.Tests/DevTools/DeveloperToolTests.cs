@@ -32,6 +32,7 @@ public sealed class DeveloperToolTests : IDisposable
         ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
         Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
         ShootingRange? range = null;
+        Assert.False(_host.AdvanceUntil(() => World.FindFirst<ShootingRange>() is { Shooter: not null }, maxSeconds: 3.9));
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
         DeveloperPages.Find("3D LINES")();
         WorldLines.Marked = range!.Shooter!.Object;

@@ -20,7 +20,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
     {
         if (target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
             return false;
-        float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, isForward: true);
+        float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, Direction.Forward);
         float tolerance = IsThreatInRange ? Tolerance : 0;
         bool isInRange = distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
         if (IsThreatInRange && !isInRange)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -16,7 +17,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 public abstract class BehaveAttackShipBase : BehaveBase
 {
     private const float DelayWithoutGameData = 1;
-    private const float ShareUntilWarning = 0.5f;
+    private const float ShareUntilWarning = Shares.Half;
 
     private IWeapon? _weapon;
     private State _stateCurrent;

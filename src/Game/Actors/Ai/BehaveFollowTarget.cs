@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -58,7 +59,7 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
     private const float RangeDefault = 0.5f;
 
     /// <summary>Nearer than this share of the range, it stops.</summary>
-    private const float ShareOfRangeToStop = GlobalDefines.TwoThirds;
+    private const float ShareOfRangeToStop = Shares.TwoThirds;
 
     /// <summary>So far the target may go before the order is given anew.</summary>
     private const float DisplacementBeforeReplan = 1;

@@ -10,6 +10,7 @@ public static partial class GlobalDefines
     public const string CoinsColourString = "<#FFFA53>";
     public const string GemsColourString = "<#7CFAB0>";
     public const string ShardsColourString = "<#FF2AB8>";
+    public const string BlackColourString = "<#000000>";
 
     /// <summary>Characters that any number with its colour and unit needs.</summary>
     public const int LongestNumber = 400;

@@ -48,9 +48,6 @@ public static partial class GlobalDefines
     /// <summary>A time that never comes, or was never.</summary>
     public const float Never = float.MinValue;
 
-    public const float Third = 1 / 3f;
-    public const float TwoThirds = 2 / 3f;
-
     /// <summary>From here on, numbers come to the end of the units of one letter.</summary>
     public const double CurrencyAaValue = 1e15;
 

@@ -52,6 +52,13 @@ public enum Location
     AFRICAN_UNION,
 }
 
+/// <summary>Along a track or against it; the values are factors for distances.</summary>
+public enum Direction
+{
+    Forward = 1,
+    Reverse = -1,
+}
+
 /// <summary>What a path is there for.</summary>
 public enum PathType
 {

@@ -42,6 +42,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     /// <summary>Of the camera, by each hit.</summary>
     public CameraShakeProjectile Shake = null!;
 
+    /// <summary>What is seen until the range opens.</summary>
+    public SceneObject Cover = null!;
+
     private ObjectSpawner _targets = null!;
     private bool _isReady;
     private ActorDummyTarget? _dummy;
@@ -216,7 +219,11 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
-    private void Begin() => _isReady = true;
+    private void Begin()
+    {
+        _isReady = true;
+        Cover.Destroy();
+    }
 
     protected override void OnLateUpdate() => DrawLastHit();
 
