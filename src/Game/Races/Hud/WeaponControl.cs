@@ -46,7 +46,7 @@ public abstract class WeaponControl : Component
     /// <summary>A sign of life while the weapon looks for its target.</summary>
     public Label TxtDots = null!;
 
-    /// <summary>With the clips "In", "Ready", "Refused" and "Out".</summary>
+    /// <summary>With the clips "In", "Ready" and "Out".</summary>
     public ClipPlayer Movement = null!;
 
     private WeaponBase? _weapon;
@@ -123,8 +123,6 @@ public abstract class WeaponControl : Component
         _isTapping = false;
         if (hasFired)
             HapticManager.DoHaptic(HapticType.MediumImpact);
-        else if (!weapon.IsHeldToFire)
-            Movement.RewindAndPlay("Refused");
     }
 
     private void Take(WeaponBase? weapon)
