@@ -35,6 +35,7 @@ internal static class ShootingControls
 
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);
         Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
+        Switch(2, "Plain pilot", isOn => range.HasPlainPilot = isOn);
         Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
@@ -64,9 +65,10 @@ internal static class ShootingControls
 
         void Switch(int index, string title, Action<bool> set)
         {
-            float y = SliderY + index * 58;
-            panel.Label(title, Place.At(470, y, 118, 48), title, TextStyles.Label.Sized(19));
-            panel.Toggle($"{title} switch", Place.At(590, y, 80, 48)).Changed += set;
+            // Below them is the button to fire.
+            float y = SliderY - 14 + index * 40;
+            panel.Label(title, Place.At(470, y, 118, 38), title, TextStyles.Label.Sized(19));
+            panel.Toggle($"{title} switch", Place.At(590, y, 80, 38)).Changed += set;
         }
 
         void Slide(int index, string title, float min, float max, float value, Action<float> set)

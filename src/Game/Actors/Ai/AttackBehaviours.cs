@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
-/// Fires any weapon at whoever is close enough ahead and isn't on the player's side. For this pilot the weapon's ranges are units
-/// along the road.
+/// Fires any weapon at whoever is close enough ahead and isn't on the player's side, also for the player and while others fight a
+/// duel. For this pilot the weapon's ranges are units along the road.
 /// </summary>
 public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 {
@@ -15,6 +15,8 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
     private const float Tolerance = 0.1f;
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_BASIC;
+
+    protected override bool LeavesShotsToPlayer => false;
 
     protected override bool IsInRange(in TargetInfo target)
     {

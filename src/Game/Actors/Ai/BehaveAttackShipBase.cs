@@ -35,7 +35,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     }
 
     /// <summary>A duel's shot is the player's. Whoever takes aim when it begins goes on with that when it is over.</summary>
-    public override bool ShouldUpdate => base.ShouldUpdate && Facades<IDuel>.Instance.OrNone() is not { IsActive: true };
+    public override bool ShouldUpdate => base.ShouldUpdate && !(LeavesShotsToPlayer && Facades<IDuel>.Instance.OrNone() is { IsActive: true });
 
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
@@ -48,6 +48,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     /// <summary>The same as seen from above: a slope between the ships doesn't count.</summary>
     protected float DotToThreatOnPlane { get; private set; }
+
+    /// <summary>Those of the player's own ship, and those in a duel.</summary>
+    protected virtual bool LeavesShotsToPlayer => true;
 
     protected virtual float TimeBeforeFire => _delayBeforeFire;
 
@@ -74,7 +77,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
             Finish();
             return;
         }
-        if (Ship.IsPlayer)
+        if (LeavesShotsToPlayer && Ship.IsPlayer)
             return;
         _timerState += TrackClock.Delta;
         if (!LookAtThreat())

@@ -71,7 +71,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
-    /// <summary>The computer fires any weapon at whoever is ahead, in place of using each in its own way.</summary>
+    /// <summary>The computer fires any weapon at whoever is ahead, also for the player, in place of using each in its own way.</summary>
     public bool HasPlainPilot
     {
         get;
