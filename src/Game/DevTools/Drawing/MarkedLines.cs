@@ -43,14 +43,15 @@ internal static class MarkedLines
         DebugDraw.DrawMesh(mesh, place, Surface);
         if (!Pointer.IsHeld || RenderList.MainCamera is not { } camera)
             return;
-        int pressed = mesh.Indices.FindTriangle((_, a, b, c) => IsPressed(CornerAt(a), CornerAt(b), CornerAt(c), camera));
+        var (vertices, indices) = (mesh.Vertices, mesh.Indices);
+        int pressed = indices.FindTriangle((_, a, b, c) => IsPressed(CornerAt(a), CornerAt(b), CornerAt(c), camera));
         if (pressed < 0)
             return;
-        var (first, second, third) = (CornerAt(mesh.Indices[pressed * 3]), CornerAt(mesh.Indices[pressed * 3 + 1]), CornerAt(mesh.Indices[pressed * 3 + 2]));
+        var (first, second, third) = (CornerAt(indices[pressed * 3]), CornerAt(indices[pressed * 3 + 1]), CornerAt(indices[pressed * 3 + 2]));
         DebugDraw.DrawTriangle(first, second, third, Grid, edge: Color.White);
         DebugDraw.DrawText((first + second + third) / 3, $"triangle {pressed} of {mesh.Name}", Color.White);
 
-        Vector3 CornerAt(int index) => Vector3.Transform(mesh.Vertices[index].Position, place);
+        Vector3 CornerAt(int index) => Vector3.Transform(vertices[index].Position, place);
     }
 
     /// <summary>Only from its front, whose corners follow each other clockwise.</summary>
