@@ -25,6 +25,9 @@ public sealed class Cup
     /// <summary>The best ships that may race here.</summary>
     public ShipClass MaxShipClass { get; init; }
 
+    /// <summary>For whoever beats the boss.</summary>
+    public CardId CardReward { get; init; }
+
     public Opponent Boss => Races[^1].Opponent;
 
     public ItemId BossShip => Boss.ShipIdsForChallenges[0];
