@@ -87,6 +87,14 @@ public sealed class WebCall : Wait, IDisposable
         return this;
     }
 
+    /// <summary>Tells the server something beside the address, such as which languages the player reads.</summary>
+    public WebCall With(IEnumerable<KeyValuePair<string, string>> headers)
+    {
+        foreach (var (name, value) in headers)
+            _message.Headers.TryAddWithoutValidation(name, value);
+        return this;
+    }
+
     public WebCall Send()
     {
         _task ??= Task.Run(Run);
