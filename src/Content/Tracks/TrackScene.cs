@@ -53,6 +53,7 @@ public static class TrackScene
         RevealStage.AddToScene(track.Line);
         new SceneObject("Rules").Add<HubRules>();
         new SceneObject("Music").Add<MergeModeMusicStarter>();
+        new SceneObject("Validator").Add<MergeModeSceneValidator>();
         // Not earlier: all threads were needed for the track.
         if (Screen.IsWatched)
             SoundLibrary.MakeMissingEffects();

@@ -121,7 +121,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         for (int i = 0; i < _spawnPoints.Count; i++)
         {
             int index = (_indexNextSpawnPoint + i) % _spawnPoints.Count;
-            if (_spawnPoints[index].ActorIdAssigned != GlobalDefines.InvalidId)
+            if (GlobalDefines.IsValidId(_spawnPoints[index].ActorIdAssigned))
                 continue;
             _indexNextSpawnPoint = index + 1;
             return _spawnPoints[index];

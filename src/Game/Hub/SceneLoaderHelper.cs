@@ -166,11 +166,7 @@ public static class SceneLoaderHelper
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
         Sounds.FadeMusicOut(0.2f);
-        string scene = BoxOpeningScene.NameFor(rarity);
-        if (leave is null)
-            CutTo(scene);
-        else
-            LoadWithItsScreen(scene);
+        CutTo(BoxOpeningScene.NameFor(rarity));
     }
 
     public static void ReturnToPrinterRoom() => CutTo(GlobalDefines.NameScenePrinterRoom);
@@ -182,11 +178,8 @@ public static class SceneLoaderHelper
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () => LoadWithItsScreen(scene)
+            onMidway: () => DefaultSceneLoader.LoadLevel(scene, isAsync: false, isReload: true)
         );
-
-    /// <summary>What is on the screen now stays until the scene is there and shows its first one.</summary>
-    private static void LoadWithItsScreen(string scene) => DefaultSceneLoader.LoadLevel(scene, isAsync: false, isReload: true);
 
     /// <param name="trackId">The one that is current when the sound has faded, if none is given.</param>
     private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>

@@ -42,7 +42,7 @@ public sealed partial class ChallengeBehaviour
     {
         if (_finishTimes is [not null, not null])
             return true;
-        if (_finishTimes is [null, null])
+        if (!HasAnyRacerFinished)
             return _timeInState > LongestRaceSeconds;
         float left = WayLeft(_finishTimes[0] is null ? 0 : 1);
         if (left < _lastProgress.Way - LeastWay)
@@ -83,7 +83,7 @@ public sealed partial class ChallengeBehaviour
     private void Record(ActorLogicShip ship, int side)
     {
         float beyond = -WayLeft(side);
-        if (_finishTimes is [null, null])
+        if (!HasAnyRacerFinished)
         {
             FinishLine!.Celebrate(isPlayer: side == 0);
             ship.ShowSpeechBubble(positive: true);
@@ -131,7 +131,7 @@ public sealed partial class ChallengeBehaviour
         if (_isBulletTime || _ships is not [{ } ours, { } theirs])
             return;
         float gap = TrackManager.ChallengePath.GetShortestDistanceBetween(ours.DistTrackSpline, theirs.DistTrackSpline, signed: false);
-        if (gap >= BulletTimeGap || _finishTimes is not [null, null])
+        if (gap >= BulletTimeGap || HasAnyRacerFinished)
             return;
         _isBulletTime = true;
         Clock.RequestTimeScale(this, BulletTimeScale);

@@ -24,9 +24,6 @@ public sealed partial class ChallengeBehaviour
 
     private Intro _intro;
 
-    /// <summary>As soon as nobody waits at the line any more.</summary>
-    private bool _arePerfectStartsDue;
-
     private enum Intro
     {
         Racers,
@@ -134,16 +131,6 @@ public sealed partial class ChallengeBehaviour
             SetEngines(ship, isRacing: true);
         if (_isPlayerToWin)
             HoldRivalBack();
-        _arePerfectStartsDue = PerfectPlayer || PerfectOpponent;
-    }
-
-    private void GivePerfectStarts()
-    {
-        _arePerfectStartsDue = false;
-        if (PerfectPlayer)
-            StartPerfectly(PlayerShip);
-        if (PerfectOpponent)
-            StartPerfectly(OpponentShip);
     }
 
     private void HoldRivalBack()
@@ -151,15 +138,6 @@ public sealed partial class ChallengeBehaviour
         _pace = null;
         if (OpponentShip.OrNone() is { } rival)
             BehaveMoveShipQte.Begin(rival, isAttacker: false, WaypointsBehindWinner, PlayerShip!);
-    }
-
-    private static void StartPerfectly(ActorLogicShip? ship)
-    {
-        if (ship is null)
-            return;
-        ship.SpeedData?.ApplyModifier(SpeedModifierType.PerfectStart);
-        ship.ActorVisualShip.OrNone()?.ShowPerfectStart();
-        Sounds.Play(GlobalDefines.AudioGroupPerfectStart, ship.TargetTrans);
     }
 
     private void HandleIntroEvent(RaceIntroAnimationEvents.IntroEvent happened)

@@ -76,12 +76,6 @@ public sealed partial class ChallengeBehaviour : Component
     /// <summary>The player's ship leaves the grid when the race begins, unless the player decides when to launch.</summary>
     public bool PlayerLaunched { get; set; } = true;
 
-    /// <summary>The player launched at the very end of the countdown.</summary>
-    public bool PerfectPlayer { get; set; }
-
-    /// <summary>Rivals never do so by themselves.</summary>
-    public bool PerfectOpponent { get; set; }
-
     public ActorLogicShip? PlayerShip => _ships[0].OrNone();
 
     public ActorLogicShip? OpponentShip => _ships[1].OrNone();
@@ -90,6 +84,8 @@ public sealed partial class ChallengeBehaviour : Component
     public float? FinishTimePlayer => _finishTimes[0];
 
     public float? FinishTimeOpponent => _finishTimes[1];
+
+    public bool HasAnyRacerFinished => _finishTimes is not [null, null];
 
     /// <summary>False, with an error in the log, when no way leads from the grid to the finish line or a ship can't be made.</summary>
     public bool StartChallenge(Racer player, Racer opponent)
@@ -102,7 +98,6 @@ public sealed partial class ChallengeBehaviour : Component
         SendFormerRacersHome();
         LeaveBulletTime();
         _intro = Intro.Racers;
-        PerfectPlayer = PerfectOpponent = false;
         FinishLine.Prepare();
         _finishTimes[0] = _finishTimes[1] = null;
         _ships[0] = Spawn(player, 0);
@@ -118,6 +113,7 @@ public sealed partial class ChallengeBehaviour : Component
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
         ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
+        ArmPerfectStart();
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
         theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
         _stagedAttack = null;
@@ -179,6 +175,8 @@ public sealed partial class ChallengeBehaviour : Component
             Count();
         if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))
             LeaveBulletTime();
+        if (_isPerfectStartArmed)
+            UpdatePerfectStart();
         switch (State)
         {
             case ChallengeState.Intro:
@@ -205,8 +203,6 @@ public sealed partial class ChallengeBehaviour : Component
     private void Race()
     {
         Referee();
-        if (_arePerfectStartsDue && _ships.All(static ship => ship.OrNone()?.MovementSystem?.IsPlayingMove(MoveShipStartLine.MoveStaticHash) != true))
-            GivePerfectStarts();
         _stagedAttack?.Update();
         _pace?.Update();
         bool hasLeftGrid = _timeInState >= GameData.Instance.DelayAfterCountdownBeforeSwitchToRaceCam;
@@ -215,7 +211,7 @@ public sealed partial class ChallengeBehaviour : Component
             StartingGrid!.DisableIntroCam();
             GameCameraManager.Instance.OrNone()?.Object.SetActive(true);
         }
-        if (_finishTimes is not [null, null])
+        if (HasAnyRacerFinished)
             CountWinnersPoints();
         if (_finishTimes[0] is null)
             _setbacks!.Update();
@@ -225,7 +221,7 @@ public sealed partial class ChallengeBehaviour : Component
         if (_finishTimes is not [not null, not null])
             LeaveBulletTime();
         Result = Judge();
-        if (_finishTimes is not [null, null])
+        if (HasAnyRacerFinished)
             ShowWinnersPoints(MathF.Abs(Result.PlayerWinMarginSeconds));
         SwitchToState(ChallengeState.Results);
         Finished.Raise(this);

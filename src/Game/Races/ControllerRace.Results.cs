@@ -20,6 +20,9 @@ public static partial class ControllerRace
     /// <summary>Any race is over: how many rounds it had.</summary>
     public static event Action<int>? RaceCompleted;
 
+    /// <inheritdoc cref="RaceScoreboard.GetResult"/>
+    public static ChallengeResult? GetResultForCurrentChallenge() => Scoreboard.GetResult(ChallengeIndex);
+
     private static void Settle(ChallengeBehaviour challenge)
     {
         var result = challenge.Result;

@@ -3,6 +3,8 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -30,8 +32,7 @@ internal sealed class RaceMusic
         Stop();
         _last = GameData.Instance.MusicRaceMode.GetRandomExcept(_last) ?? "";
         GoOn();
-        if (ControllerRace.Cup?.Track?.SoundGroupWelcomeVO is { Length: > 0 } welcome)
-            Sounds.Play(welcome);
+        Welcome();
     }
 
     public void Pause() => Sounds.FadeMusicOut(1);
@@ -64,5 +65,15 @@ internal sealed class RaceMusic
     {
         Sounds.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);
         _quiet = null;
+    }
+
+    private static void Welcome()
+    {
+        if (ControllerRace.Cup?.Track is not { } track)
+            return;
+        if (track.SoundGroupWelcomeVO is "")
+            Log.Warning($"{nameof(ChallengeBehaviour)} - \"{nameof(Track.SoundGroupWelcomeVO)}\" has not been set for track {track.Id} - set this in the {nameof(TrackData)} scriptable object");
+        else
+            Sounds.Play(track.SoundGroupWelcomeVO);
     }
 }

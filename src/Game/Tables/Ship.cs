@@ -61,8 +61,14 @@ public sealed class Ship : MergeableObject
     }
 
     /// <summary>At that upgrade level.</summary>
-    public int GetStat(ShipStat statType, int shipLevel) =>
-        (int)MathF.Round(GetStatBaseValue(statType) * GameData.Instance.GetShipLevelStatMultiplier(Class, Math.Max(1, shipLevel)));
+    public int GetStat(ShipStat statType, int shipLevel) => GetStatData(statType, shipLevel).FinalValue;
+
+    /// <inheritdoc cref="GetStat"/>
+    public StatData GetStatData(ShipStat statType, int shipLevel)
+    {
+        int baseValue = GetStatBaseValue(statType);
+        return new(baseValue, (int)MathF.Round(baseValue * GameData.Instance.GetShipLevelStatMultiplier(Class, Math.Max(1, shipLevel))));
+    }
 
     public int GetStatBaseValue(ShipStat statType)
     {

@@ -62,7 +62,7 @@ public readonly record struct Place(Vector2 AnchorMin, Vector2 AnchorMax, Vector
     /// <summary>Only a size, for elements that a layout places.</summary>
     public static Place Sized(float width, float height) => At(0, 0, width, height);
 
-    /// <summary>Where it lies now.</summary>
+    /// <summary>The place that an element has at the moment.</summary>
     public static Place Of(InterfaceRect rect) => new(rect.AnchorMin, rect.AnchorMax, rect.OffsetMin, rect.OffsetMax);
 
     public void Apply(InterfaceRect rect)

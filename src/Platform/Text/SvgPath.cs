@@ -116,7 +116,7 @@ internal ref struct SvgPath(ReadOnlySpan<char> text)
         return _position < _text.Length;
     }
 
-    /// <summary>Flags may stand without anything between them.</summary>
+    /// <summary>Reads a flag, which may follow another one without a space.</summary>
     private bool Flag() => SkipSpace() && _text[_position++] == '1';
 
     private float Number()

@@ -137,6 +137,7 @@ public sealed class EconomyTests : IDisposable
         EarningBonuses.UnlockBonus(0);
 
         Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
+        Assert.Equal(Rate, Earnings.GetSumOfEarningsPerSecondForAllGrids(applyStoreBonus: false));
         // Both ships fly then.
         double away = Earnings.GetEarningsPerSecond(Track, getOfflineEarnings: true);
         Assert.Equal(2 * Rate * 1.5 * 2 * GameData.Instance.OfflineEarningsMultiplier, away, 1e-6);

@@ -34,6 +34,7 @@ public sealed class MergeSlotTests : IDisposable
         Show(before);
 
         _host.Drag("Slot 1", onto: "Slot 2");
+        Assert.Equal(before is "4 7 0 0", Slots[0].IconScale > 1);
         _host.Advance(1);
 
         Assert.Equal(after, Levels());

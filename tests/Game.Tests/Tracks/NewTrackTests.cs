@@ -54,6 +54,8 @@ public sealed class NewTrackTests : IDisposable
             yield return "its line in src/Content/Tables/tracks.json, with a new ShipClass: no two tracks breed the same ships";
         else if (GameData.Instance.TrackData.Tracks.Any(other => other.Id < id && other.MergeModeShipClass == track.MergeModeShipClass))
             yield return "a ShipClass of its own in src/Content/Tables/tracks.json";
+        else if (track.SoundGroupWelcomeVO != $"VO_TRACK_{id}")
+            yield return $"_soundGroupWelcomeVO in its line of src/Content/Tables/tracks.json: VO_TRACK_{id}";
         if (!Bank.Sounds.ContainsKey($"VO_TRACK_{id}"))
             yield return $"its name for the speaker: VO_TRACK_{id} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
     }

@@ -36,6 +36,13 @@ internal static class MachinePages
         ("A week", TimeSpan.FromDays(7)),
     ];
 
+    /// <summary>Phones have them.</summary>
+    private static readonly string[] Missing = ["SupportsAccelerometer", "SupportsGyroscope", "SupportsLocationService"];
+
+    /// <summary>Without them the window wouldn't have opened.</summary>
+    private static readonly string[] Needed =
+        ["Supports3DTextures", "SupportsImageEffects", "SupportsRenderTextures", "SupportsRenderToCubemap", "SupportsShadows"];
+
     /// <summary>Empty for all.</summary>
     private static string _wantedText = "";
 
@@ -223,6 +230,8 @@ internal static class MachinePages
         yield return new("ProcessorCount", static () => $"{Application.ProcessorCount}");
         yield return new("ProcessorType", static () => Application.ProcessorType);
         yield return new("SystemMemorySize", static () => $"{Application.SystemMemory} MB, {GC.GetTotalMemory(forceFullCollection: false) >> 20} in use");
+        foreach (string sensor in Missing)
+            yield return new(sensor, static () => $"{false}");
         yield return new("SupportsVibration", static () => $"{Vibration.IsSupported}");
         yield return new("Window", static () => $"{Screen.Width} x {Screen.Height}");
         yield return new("Runtime", static () => $"{RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}");
@@ -241,6 +250,8 @@ internal static class MachinePages
         yield return new("GraphicsShaderLevel", () => graphics.ShaderLevel);
         yield return new("MaxTextureSize", () => $"{graphics.MaxTextureSize}");
         yield return new("SupportedRenderTargetCount", () => $"{graphics.RenderTargets}");
+        foreach (string ability in Needed)
+            yield return new(ability, static () => $"{true}");
     }
 
     private static void Want(string text)

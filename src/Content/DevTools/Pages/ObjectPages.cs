@@ -22,7 +22,7 @@ internal static class ObjectPages
     private const int MostElements = 100;
 
     public static DeveloperPage Make() =>
-        new("cube-outline", "SCENE HIERARCHY", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.Select(static root => RowOf(root.Transform))])))
+        new("cube-outline", "SCENE HIERARCHY", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.OrderBy(static root => root.Name, StringComparer.OrdinalIgnoreCase).Select(static root => RowOf(root.Transform))])))
         {
             State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => Count(root.Transform)):N0}",
         };
@@ -85,7 +85,7 @@ internal static class ObjectPages
         (paint.MaterialToSet, paint.Set) = (new Material("found") { Tint = Pal.Hot }, true);
     }
 
-    private static PageRow RowOf(Component component) => FieldsRow(component.GetType().Name, component);
+    private static PageRow RowOf(Component component) => FieldsRow($"# {component.GetType().Name}", component);
 
     /// <summary>What is more than a plain value leads on.</summary>
     private static DeveloperRow RowOf(string name, Func<object?> get) =>
@@ -128,7 +128,7 @@ internal static class ObjectPages
             new DeveloperPage(
                 "format-list-bulleted",
                 name,
-                () => [new("Elements", [.. elements.Cast<object?>().Take(MostElements).Select(static (element, index) => RowOf($"{index}", () => element))])]
+                () => [new("Elements", [.. elements.Cast<object?>().Take(MostElements).Select(static (element, index) => RowOf($"Element {index}", () => element))])]
             )
         );
 

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Comics;
@@ -86,7 +87,7 @@ internal static class PlacePages
             "Races",
             static () =>
                 [
-                    new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))]),
+                    new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))), new ActionRow("Begin the championship anew", ControllerChampionship.ResetAll)]),
                     new("The race that runs", Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
                     new(
                         "Perfect start, until the race has begun",
@@ -197,9 +198,21 @@ internal static class PlacePages
         );
 
     private static DeveloperPage CupPage(Cup cup) =>
-        new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))])])
+        new(
+            "trophy",
+            cup.Name,
+            () =>
+                [
+                    new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))]),
+                    new(
+                        "All races of the cup",
+                        new ActionRow("Win", () => ControllerChampionship.SetAllRacesWon(cup.Id, won: true)),
+                        new ActionRow("Lose", () => ControllerChampionship.SetAllRacesWon(cup.Id, won: false))
+                    ),
+                ]
+        )
         {
-            State = () => $"{cup.TrackId}",
+            State = () => $"{ControllerChampionship.GetRacesWon(cup.Id)} won on {cup.TrackId}",
         };
 
     private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true, State = () => race.IsBoss ? "boss" : "" };

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
@@ -27,7 +28,21 @@ internal static class PlayerPages
         };
 
     public static DeveloperPage Money() =>
-        new("cash-multiple", "Money", static () => [new("Get", [.. GetRows()]), new("Lose", [.. Enum.GetValues<CurrencyUnit>().Select(LoseRow), LosePackRow()])])
+        new(
+            "cash-multiple",
+            "Money",
+            static () =>
+                [
+                    new("Get", [.. GetRows()]),
+                    new("Lose", [.. Enum.GetValues<CurrencyUnit>().Select(LoseRow), LosePackRow()]),
+                    new(
+                        "Coins a second, on all tracks",
+                        IncomeRow("Of the ships", applyAchievementsBonus: false, applyStoreBonus: false),
+                        IncomeRow("With the achievements' bonus", applyAchievementsBonus: true, applyStoreBonus: false),
+                        IncomeRow("With the shop's, too", applyAchievementsBonus: true, applyStoreBonus: true)
+                    ),
+                ]
+        )
         {
             State = static () => $"{AmountOf(CurrencyUnit.CREDIT)} coins, {AmountOf(CurrencyUnit.GEM)} gems",
         };
@@ -150,6 +165,17 @@ internal static class PlayerPages
 
     private static ActionRow LosePackRow() =>
         new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks))) { State = static () => $"{CustomisationPacks}" };
+
+    private static FactRow IncomeRow(string name, bool applyAchievementsBonus, bool applyStoreBonus) =>
+        new(
+            name,
+            () =>
+            {
+                double here = Earnings.GetSumOfEarningsPerSecondForAllGrids(false, false, applyAchievementsBonus, applyStoreBonus);
+                double away = Earnings.GetSumOfEarningsPerSecondForAllGrids(false, true, applyAchievementsBonus, applyStoreBonus);
+                return $"{GlobalDefines.DoubleToFormattedString(here, "")}, away {GlobalDefines.DoubleToFormattedString(away, "")}";
+            }
+        );
 
     private static string ColourOf(CurrencyUnit unit) =>
         unit switch

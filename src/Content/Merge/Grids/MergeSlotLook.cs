@@ -145,7 +145,7 @@ internal sealed class MergeSlotLook : Component
     private void ShowResting()
     {
         float scale = Scalars.Lerp(_newsScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
-        PlaceShip(Slot.DragPosition, scale);
+        PlaceShip(Slot.DragPosition, MathF.Max(scale, Slot.IconScale));
         Flashes[0].Flash = 1 - _news;
         ShowBadge(_news * NewShipSeconds - BadgeDelay);
         Card.ImgShipShadow.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
@@ -195,6 +195,6 @@ internal sealed class MergeSlotLook : Component
         var around = ((InterfaceRect)Transform).Canvas!;
         ShipOrder.SortingLayer = around.SortingLayer;
         ShipOrder.SortingOrder = _lift > 0 ? ScreenDepth.Popup - 1 : around.SortingOrder;
-        ShipOrder.OverridesSorting = isMerging || _news < 1 || _lift > 0 || Slot.DragPosition != Vector2.Zero;
+        ShipOrder.OverridesSorting = isMerging || _news < 1 || _lift > 0 || Slot.IconScale > 1 || Slot.DragPosition != Vector2.Zero;
     }
 }

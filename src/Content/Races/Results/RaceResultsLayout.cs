@@ -79,7 +79,7 @@ internal static class RaceResultsLayout
             return scoreboard.WorstSetback is { } setback ? Tell(setback) : "";
         if (ControllerRace.Race!.Challenges.Length > 1)
             return "";
-        float lead = scoreboard.ChallengeResults[0]!.PlayerWinMarginSeconds;
+        float lead = ControllerRace.GetResultForCurrentChallenge()!.PlayerWinMarginSeconds;
         return lead < ANose ? KitTexts.Filled("UI.RACE.WON_BY_A_NOSE") : KitTexts.Filled("UI.RACE.YOU_FASTER", $"{lead:0.00}");
     }
 

@@ -121,6 +121,6 @@ public sealed partial class GarageSlot
         if (CanBeUpgraded)
             TxtUpgradeCost.SetTextImage(cost.ToString("N0", CultureInfo.CurrentCulture), ShardPicture);
         else
-            TxtUpgradeCost.SetTextImage(IsKnown ? ScreenBase.Localise("UI.GARAGE.MAXED") : "", null);
+            TxtUpgradeCost.SetTextImage("", null);
     }
 }

@@ -25,6 +25,8 @@ public sealed partial class ControllerOfflineEarnings
         }
     }
 
+    public bool AreAllCapBonusesUnlocked => _capBonuses.Take(TierCount).All(static bonus => bonus.Value);
+
     private static int TierCount => Math.Min(_capBonuses.Length, GameData.Instance.OfflineEarningCapBonusesHours.Length);
 
     public bool HasOfflineBonus(int tierZeroBased) => BonusOf(tierZeroBased).Value;

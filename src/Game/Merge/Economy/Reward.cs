@@ -34,8 +34,11 @@ public sealed class Reward
 
     public InitialImpulse Impulse { get; internal init; } = InitialImpulse.Explode;
 
-    /// <summary>Its landing makes a sound.</summary>
-    public bool IsHeard { get; internal init; } = true;
+    /// <summary>The icon that has landed last makes a sound.</summary>
+    public bool IsHeard => _landed <= IconsHeard;
+
+    /// <summary>So many of the first ones.</summary>
+    internal int IconsHeard { get; init; } = int.MaxValue;
 
     /// <summary>One icon has reached the counter.</summary>
     public void Land()

@@ -22,18 +22,20 @@ public static class Rewards
 
     /// <param name="place">Where it was earned, in window pixels.</param>
     /// <param name="icons">One for each piece, if it isn't given.</param>
+    /// <param name="iconsHeard">The first ones that land make a sound.</param>
     public static void Give(
         RewardKind kind,
         double amount,
         RewardSource source,
         Vector2 place,
         InitialImpulse impulse = InitialImpulse.Explode,
-        int? icons = null
+        int? icons = null,
+        int iconsHeard = int.MaxValue
     )
     {
         if (!(amount > 0))
             return;
-        Send(new Reward(kind, amount, source, icons ?? IconsFor(amount)) { Impulse = impulse }, place);
+        Send(new Reward(kind, amount, source, icons ?? IconsFor(amount)) { Impulse = impulse, IconsHeard = iconsHeard }, place);
     }
 
     /// <summary>The player has seen it and gets it in any case, but it is to fly only later, by <see cref="Send"/>.</summary>
@@ -49,7 +51,7 @@ public static class Rewards
 
     /// <summary>One icon flies to its counter for what the player has already.</summary>
     public static void Show(RewardKind kind, Vector2 place, bool isHeard) =>
-        Flight?.Invoke(new Reward(kind, amount: 0, default, icons: 1) { Place = place, Impulse = InitialImpulse.Small, IsHeard = isHeard });
+        Flight?.Invoke(new Reward(kind, amount: 0, default, icons: 1) { Place = place, Impulse = InitialImpulse.Small, IconsHeard = isHeard ? 1 : 0 });
 
     /// <summary>For rewards that are shown only afterwards.</summary>
     public static void GiveAtOnce(RewardAmount reward, RewardSource source) => new Reward(reward.Kind, reward.Amount, source, icons: 1).LandAll();

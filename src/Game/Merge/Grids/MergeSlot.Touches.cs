@@ -60,6 +60,8 @@ public sealed partial class MergeSlot
         dragged.StopDragging();
         dragged.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
         GlideFrom(pointer.Position);
+        if (dragged.IsOccupied)
+            dragged.IconScale = SwappedIconScale;
     }
 
     /// <summary>The ship of another slot comes here, whether or not the player sees it.</summary>

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
@@ -18,6 +19,8 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 {
     private const float MergeTime = 0.3f;
     private const float LandingSoundFrom = 0.9f;
+    private const float SwappedIconScale = 2;
+    private const float IconShrinkSpeed = 3;
 
     private MergeManager _manager = null!;
     private MergeGrid? _grid;
@@ -49,6 +52,9 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     /// <summary>0 to 1 while two ships become one.</summary>
     public float MergeProgress => _mergeCounter / MergeTime;
+
+    /// <summary>Larger for a moment when the ship has just changed places with another one.</summary>
+    public float IconScale { get; private set; } = 1;
 
     /// <summary>Where the ship is drawn, from the middle of its place.</summary>
     public Vector2 DragPosition => _finger + _glide.Position;
@@ -101,7 +107,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
             Crate = null;
         }
         (_manager, _grid, _index) = (manager, grid, index);
-        (_finger, _glide) = (default, default);
+        (_finger, _glide, IconScale) = (default, default, 1);
         CompleteMerge();
         Crate = State == MergeSlotState.Crate ? Crate ?? new MergeCrate(CrateType.STANDARD, 0) : null;
         LaunchMissingShip();
@@ -127,6 +133,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (!IsShown)
             return;
         _glide.Step();
+        IconScale = Scalars.MoveTowards(IconScale, 1, IconShrinkSpeed * Clock.UnscaledDelta);
         switch (State)
         {
             case MergeSlotState.Crate:

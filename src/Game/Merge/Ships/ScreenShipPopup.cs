@@ -69,10 +69,7 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
         float yaw = ShipModelViewer.DefaultAngles.Y;
         ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
-        {
-            Stats[(int)stat].Value = 0;
-            Stats[(int)stat].TweenValue(CurrentShipData!.GetStat(stat, _shipLevel), CountSeconds, SwingSeconds + (int)stat * StatStagger);
-        }
+            Stats[(int)stat].CountUp(CurrentShipData!.GetStatData(stat, _shipLevel), CountSeconds, SwingSeconds + (int)stat * StatStagger);
     }
 
     protected override void OnExitScreen()

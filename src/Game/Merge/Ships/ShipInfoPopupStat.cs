@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Framework.Tweens;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -17,7 +18,11 @@ public sealed class ShipInfoPopupStat : Component
     /// <summary>Grows to the width of its parent.</summary>
     public InterfaceRect ImgFill = null!;
 
+    /// <summary>The end of the fill, as far as upgrades have made it.</summary>
+    public InterfaceRect ImgUpgrades = null!;
+
     private int _value;
+    private int _baseValue = int.MaxValue;
 
     public int Value
     {
@@ -26,10 +31,23 @@ public sealed class ShipInfoPopupStat : Component
         {
             _value = value;
             TxtValue.Text = value.ToString(CultureInfo.InvariantCulture);
-            ImgFill.AnchorMax = ImgFill.AnchorMax with { X = Scalars.Clamp01(value / HighestValue) };
+            ImgFill.AnchorMax = ImgFill.AnchorMax with { X = ShareOf(value) };
+            ImgUpgrades.AnchorMin = ImgUpgrades.AnchorMin with { X = ShareOf(Math.Min(value, _baseValue)) };
+            ImgUpgrades.AnchorMax = ImgUpgrades.AnchorMax with { X = ShareOf(value) };
         }
+    }
+
+    /// <summary>From 0, and in another colour for what upgrades have added.</summary>
+    public void CountUp(StatData stat, float duration, float delay)
+    {
+        _baseValue = stat.BaseValue;
+        ImgUpgrades.Object.SetActive(stat.ValueAddedByUpgrades > 0);
+        Value = 0;
+        TweenValue(stat.FinalValue, duration, delay);
     }
 
     public void TweenValue(int to, float duration, float delay = 0, Easing.EaseType ease = Easing.EaseType.EaseOut) =>
         AnimationHelper.Tween(Value, to, duration, value => Value = (int)value, ease, delay, associatedObject: Object);
+
+    private static float ShareOf(int value) => Scalars.Clamp01(value / HighestValue);
 }

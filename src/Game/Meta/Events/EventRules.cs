@@ -31,7 +31,9 @@ internal static class EventRules
         {
             CriterionType.Team => rule.Teams!.Select(static team => (int)team).Prepend((int)rule.Type),
             CriterionType.WeaponType => [(int)rule.Type, (int)rule.WeaponType],
-            _ => [(int)rule.Type, Math.Max(rule.ShipLevel, rule.PlayerLevel)],
+            CriterionType.MinShipLevel or CriterionType.MaxShipLevel => [(int)rule.Type, rule.ShipLevel],
+            CriterionType.MinPlayerLevel or CriterionType.MaxPlayerLevel => [(int)rule.Type, rule.PlayerLevel],
+            _ => [(int)rule.Type],
         };
 
     public static RaceCriterion Read(int[] numbers, ShipClass maxShipClass)

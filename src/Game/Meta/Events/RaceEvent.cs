@@ -85,7 +85,7 @@ public sealed class RaceEvent
     public void ChooseRace()
     {
         RaceEvents.Chosen = this;
-        ControllerRace.Choose(Cup, ControllerChampionship.GetRandomRace(Cup), ControllerGameMode.GameMode.Event, Criterion);
+        ControllerRace.Choose(Cup, Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true)].GetClone(), ControllerGameMode.GameMode.Event, Criterion);
     }
 
     /// <summary>The player has seen the result, and has his prize. Then there is none to be had any more: the next event begins.</summary>

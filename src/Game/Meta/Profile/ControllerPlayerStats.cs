@@ -48,7 +48,7 @@ public static class ControllerPlayerStats
     public static void Watch()
     {
         ControllerRace.RaceStarted += CountChoices;
-        ControllerRace.ChallengeFinished += static _ => CountDistance();
+        FinishLine.Approached += static distance => _distanceTravelled.Value += distance;
         WeaponBase.FirstUsed += static ship =>
         {
             if (ship.Allegiance == Allegiance.Player)
@@ -73,8 +73,6 @@ public static class ControllerPlayerStats
         _hasFiredDuringThisChallenge = true;
         FirstTimeWeaponFiredDuringChallenge.Raise();
     }
-
-    private static void CountDistance() => _distanceTravelled.Value += ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.DistTravelled ?? 0;
 
     private static void CountChoices()
     {

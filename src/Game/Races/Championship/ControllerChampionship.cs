@@ -15,10 +15,11 @@ public static class ControllerChampionship
     /// <summary>Cups once had ten races: what the number of won ones is worth today.</summary>
     private static readonly int[] _racesWonOfTen = [0, 1, 2, 2, 2, 3, 4, 4, 4, 4, 5];
 
-    private static readonly SavedRow<bool>[] _saved =
-    [
-        .. Enumerable.Range(0, (int)CupId.NUM_CUPS).Select(cup => new SavedRow<bool>($"WON_RACES_ARRAY_{(CupId)cup}", bool.TryParse, false)),
-    ];
+    /// <summary>The end of the list of cups has a row, too, which is never won.</summary>
+    private static readonly SavedRow<bool>[] _saved = Array.ConvertAll(
+        Enum.GetValues<CupId>(),
+        static cup => new SavedRow<bool>($"WON_RACES_ARRAY_{cup}", bool.TryParse, false)
+    );
 
     private static readonly Saved<int> _newCup = Saved.Int("NEW_CUP");
 
@@ -40,7 +41,7 @@ public static class ControllerChampionship
 
     public static int GetRacesWon(CupId cup) => RacesWon[(int)cup].Count(won => won);
 
-    public static int GetTotalRacesWon() => RacesWon.Sum(races => races.Count(won => won));
+    public static int GetTotalRacesWon() => RacesWon.Take((int)CupId.NUM_CUPS).Sum(races => races.Count(won => won));
 
     /// <summary>0 to 1.</summary>
     public static float GetNormalizedChampionshipCompletion() =>
@@ -75,22 +76,40 @@ public static class ControllerChampionship
     public static Race GetRandomRace(Cup cup) =>
         cup.Races[cup.GetIndexOfRandomRace(nonBoss: true, GetIndexOfHighestUnlockedRace(cup.Id) + 1)].GetClone();
 
-    public static void SetRaceWon(CupId cup, int raceIndex, bool won = true)
+    /// <param name="andSave">Whoever changes more saves all at the end.</param>
+    public static void SetRaceWon(CupId cup, int raceIndex, bool won = true, bool andSave = true)
     {
         RacesWon[(int)cup][raceIndex] = won;
-        Save(cup);
+        if (andSave)
+            Save();
     }
 
     /// <summary>The first so many races of the cup, and no other.</summary>
-    public static void SetNumRacesWon(CupId cup, int count)
+    public static void SetNumRacesWon(CupId cup, int count, bool andSave = true)
     {
-        RacesWon[(int)cup] = FirstWon(count);
-        Save(cup);
+        for (int race = 0; race < RacesPerCup; race++)
+            SetRaceWon(cup, race, race < count, andSave: false);
+        if (andSave)
+            Save();
+    }
+
+    public static void SetAllRacesWon(CupId cup, bool won, bool andSave = true) => SetNumRacesWon(cup, won ? RacesPerCup : 0, andSave);
+
+    /// <summary>As if nobody had ever raced.</summary>
+    public static void ResetAll()
+    {
+        foreach (var cup in Enum.GetValues<CupId>())
+            SetAllRacesWon(cup, won: false, andSave: false);
+        Save();
+    }
+
+    public static void Save()
+    {
+        for (int cup = 0; cup < _saved.Length; cup++)
+            _saved[cup].Save(RacesWon[cup]);
     }
 
     private static bool[] FirstWon(int count) => [.. Enumerable.Range(0, RacesPerCup).Select(race => race < count)];
-
-    private static void Save(CupId cup) => _saved[(int)cup].Save(RacesWon[(int)cup]);
 
     private static bool[][] Load() => Array.ConvertAll(_saved, Load);
 

@@ -1,7 +1,9 @@
+using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races.Championship;
 
@@ -33,6 +35,30 @@ public sealed record RaceCriterion(
         MaxPlayerLevel,
         MinPlayerLevel,
     }
+
+    public IReadOnlyList<Team>? Teams
+    {
+        get => AskedAs(field, CriterionType.Team);
+        init;
+    } = Teams;
+
+    public int ShipLevel
+    {
+        get => AskedAs(field, CriterionType.MinShipLevel, CriterionType.MaxShipLevel);
+        init;
+    } = ShipLevel;
+
+    public int PlayerLevel
+    {
+        get => AskedAs(field, CriterionType.MinPlayerLevel, CriterionType.MaxPlayerLevel);
+        init;
+    } = PlayerLevel;
+
+    public WeaponType WeaponType
+    {
+        get => AskedAs(field, CriterionType.WeaponType);
+        init;
+    } = WeaponType;
 
     public static RaceCriterion Open { get; } = new(CriterionType.Open);
 
@@ -98,6 +124,14 @@ public sealed record RaceCriterion(
             CriterionType.MinPlayerLevel => Localise("RACE_TYPE_MIN_PLAYER_LVL") + PlayerLevel,
             _ => Localise("RACE_TYPE_OPEN"),
         };
+
+    /// <summary>Whoever asks for the bound of another type has made a mistake.</summary>
+    private T AskedAs<T>(T value, CriterionType type, CriterionType? orType = null, [CallerMemberName] string name = "")
+    {
+        if (Type != type && Type != orType)
+            Log.Error($"{nameof(RaceCriterion)}: {name} should only be called if {nameof(Type)} == {type}{(orType is null ? "" : $" or {orType}")} ({nameof(Type)} == {Type})");
+        return value;
+    }
 
     private static string Localise(string key) => LocalisationFacade.Instance.GetString(key);
 }

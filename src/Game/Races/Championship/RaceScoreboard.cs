@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races.Championship;
 
@@ -25,6 +26,15 @@ public sealed class RaceScoreboard
     public void Reset() => Array.Clear(_results);
 
     public void SetResult(ChallengeResult result, int challengeIndex) => _results[challengeIndex] = result;
+
+    /// <summary>None, with an error in the log, before the challenge is decided.</summary>
+    public ChallengeResult? GetResult(int challengeIndex)
+    {
+        if (_results[challengeIndex] is { } result)
+            return result;
+        Log.Error($"{nameof(RaceScoreboard)}.{nameof(GetResult)}() - Result for challenge index {challengeIndex} has not yet been determined!");
+        return null;
+    }
 
     /// <summary>For each challenge whether the player won it.</summary>
     public bool[] GetRacesWon() => Array.ConvertAll(_results, result => result is { PlayerWon: true });

@@ -17,6 +17,9 @@ namespace Quennarvolt.Game.Store.Items;
 /// <summary>Gives the player what the shop sells.</summary>
 public static class StoreItems
 {
+    /// <summary>Of what flies to its counter: the fanfare of the purchase plays at the same time.</summary>
+    private const int IconsHeard = 5;
+
     static StoreItems() =>
         StaticState.OnReset(static () =>
         {
@@ -77,7 +80,7 @@ public static class StoreItems
     private static void Give(RewardAmount reward)
     {
         if (Place is { } place)
-            Rewards.Give(reward.Kind, reward.Amount, RewardSource.PREMIUM_STORE, place);
+            Rewards.Give(reward.Kind, reward.Amount, RewardSource.PREMIUM_STORE, place, iconsHeard: IconsHeard);
         else
             Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE);
     }

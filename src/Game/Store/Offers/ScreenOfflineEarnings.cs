@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
-using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
@@ -47,7 +46,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private static IEnumerable<PremiumStoreItem> LongerAbsences => Tuning.PremiumStoreData.PermanentItems.OfType<PremiumStoreItemOfflineEarning>();
 
-    private static bool AreMoreHoursForSale => Features.IsOpen(Feature.PREMIUM_STORE) && LongerAbsences.Any(static item => StoreOffer.Of(item) is not null);
+    private static bool AreMoreHoursForSale => Features.IsOpen(Feature.PREMIUM_STORE) && !Controller.AreAllCapBonusesUnlocked;
 
     private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
 

@@ -2,10 +2,12 @@ using System.Collections;
 using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -34,6 +36,9 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
 
     /// <summary>Lies over the hours and lights up with each that is full.</summary>
     public Ring Flash = null!;
+
+    /// <summary>Each hour that is full sends out the next one.</summary>
+    public ClipPlayer[] Pulses = [];
     public SceneObject Crates = null!;
 
     /// <summary>Says that no printer had a key.</summary>
@@ -47,6 +52,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private TimeWarp? _warp;
     private Routine? _show;
     private AudioSource? _printing;
+    private int _hoursFull;
 
     protected override Action BackAction => OnTap;
 
@@ -150,8 +156,11 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private void TurnTo(float amount)
     {
         Hours.Amount = amount;
-        float full = MathF.Floor(amount * Hours.Segments);
-        Flash.Amount = full / Hours.Segments;
+        int full = (int)(amount * Hours.Segments);
+        if (full > _hoursFull)
+            Pulses[full % Pulses.Length].RewindAndPlay();
+        _hoursFull = full;
+        Flash.Amount = (float)full / Hours.Segments;
         Flash.Color = Flash.Color.WithAlpha(amount < 1 ? 1 - (amount * Hours.Segments - full) : 0);
     }
 

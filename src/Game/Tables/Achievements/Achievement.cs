@@ -12,7 +12,7 @@ public abstract class Achievement : DataAsset
 
     public int TargetCount { get; init; } = 1;
 
-    public RewardData Reward { get; init; }
+    public virtual RewardData Reward { get; init; }
 
     /// <summary>Who hasn't got that feature can't do it; none if everybody can.</summary>
     public virtual Feature? NeededFeature => null;

@@ -45,6 +45,9 @@ public sealed class AchievementDefeatBoss : Achievement
 {
     public CupId Cup { get; init; }
 
+    /// <summary>The card of the cup.</summary>
+    public override RewardData Reward => new() { Type = RewardData.Kind.CARD, CardId = GameData.Instance.GetCup(Cup)!.CardReward };
+
     public override Feature? NeededFeature => Feature.CHAMPIONSHIP;
 
     public override string Description => Describe("COMPLETE_CUP", GameData.Instance.GetCup(Cup)!.Boss.Name);

@@ -25,14 +25,17 @@ public sealed class Cup
     /// <summary>The best ships that may race here.</summary>
     public ShipClass MaxShipClass { get; init; }
 
+    /// <summary>For whoever beats the boss.</summary>
+    public CardId CardReward { get; init; }
+
     public Opponent Boss => Races[^1].Opponent;
 
     public ItemId BossShip => Boss.ShipIdsForChallenges[0];
 
-    /// <summary>Any up to the given one; -1, with an error in the log, where none is left.</summary>
-    public int GetIndexOfRandomRace(bool nonBoss, int maxIndex)
+    /// <summary>Any, or any up to the given one; -1, with an error in the log, where none is left.</summary>
+    public int GetIndexOfRandomRace(bool nonBoss, int? maxIndex = null)
     {
-        int[] options = [.. Enumerable.Range(0, Math.Clamp(maxIndex + 1, 0, Races.Length)).Where(index => !nonBoss || !Races[index].IsBoss)];
+        int[] options = [.. Enumerable.Range(0, Math.Clamp(maxIndex + 1 ?? Races.Length, 0, Races.Length)).Where(index => !nonBoss || !Races[index].IsBoss)];
         if (options.Length > 0)
             return options.GetRandom();
         Log.Error(

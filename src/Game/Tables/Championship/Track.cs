@@ -21,7 +21,8 @@ public sealed class Track
 
     public Sprite? LocationFlag => AssetLibrary.Find<Sprite>($"LOCATION_{Location}");
 
-    public string SoundGroupWelcomeVO => field ??= $"VO_TRACK_{Id}";
+    /// <summary>How the speaker welcomes everybody.</summary>
+    public string SoundGroupWelcomeVO { get; init; } = "";
 
     public ShipClass MergeModeShipClass { get; init; }
 
