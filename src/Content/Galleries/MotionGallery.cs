@@ -143,7 +143,7 @@ internal static class MotionGallery
         {
             float time = (float)(Clock.UnscaledTime % Seconds);
             const Easing.EaseType beat = Easing.EaseType.EaseInOutSine;
-            Transform.LocalScale = Easing.Wave(beat, time, Seconds, Vector3.One, new Vector3(1.5f), cycles: 3, Easing.WaveFade.Out);
+            ((InterfaceRect)Transform).Size = Easing.Wave(beat, time, Seconds, new Vector2(60), new Vector2(90), cycles: 3, Easing.WaveFade.Out);
             Get<Shape>()!.Color = Easing.Wave(beat, time, Seconds, Color.White, Pal.Hot, cycles: 3, Easing.WaveFade.Out);
         }
     }

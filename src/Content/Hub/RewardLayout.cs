@@ -44,7 +44,7 @@ internal static class RewardLayout
         var pool = sky.Object.Add<PrefabPool>();
         (pool.Prefabs, pool.Shortage) = ([new PrefabPool.PrefabInfo(Icon(page), count)], PoolShortage.Oldest);
         var flights = sky.Object.Add<T>();
-        flights.PrefabPool = pool;
+        flights.SetPrefabPool(pool);
         return flights;
     }
 

@@ -36,8 +36,8 @@ public class ActorLogicBase : Component, IPooledActor
 
     public event Action<int>? Died;
 
-    /// <summary>The actor was hit by so much, and lives.</summary>
-    public event Action<float>? Damaged;
+    /// <summary>The actor was hit, and lives.</summary>
+    public event Action<Impact>? Damaged;
 
     public ActorDataBase ActorData => _actorData ??= Get<ActorDataBase>()!;
 
@@ -75,6 +75,9 @@ public class ActorLogicBase : Component, IPooledActor
     /// <summary>In seconds.</summary>
     public float TimeAlive { get; private set; }
 
+    /// <summary>Who has ended its last life, if it was anybody's doing.</summary>
+    public int KillerId { get; private set; } = GlobalDefines.InvalidId;
+
     public bool IsDead => !IsActorAlive;
 
     public virtual bool IsCloaked => false;
@@ -83,6 +86,9 @@ public class ActorLogicBase : Component, IPooledActor
     public virtual bool IsTargetable => false;
 
     public bool IsMoving => Velocity.Length() > StillSpeed;
+
+    /// <summary>By the scripted move that it plays.</summary>
+    public bool IsAttacking => MovementSystem is { IsAttacking: true };
 
     /// <summary>Without one damage takes nothing.</summary>
     public float HealthMax => ActorData.HealthMaxBase;
@@ -157,18 +163,18 @@ public class ActorLogicBase : Component, IPooledActor
         child.IsChild = true;
     }
 
-    public virtual void TakeDamage(float amount, Vector3 pos, bool quiet = false)
+    public virtual void TakeDamage(Impact hit, bool quiet = false)
     {
         if (IsDead)
             return;
-        ActorVisual.OrNone()?.ShowHit(amount);
+        ActorVisual.OrNone()?.ShowHit(hit);
         if (HealthMax < 0)
             return;
-        Health -= amount;
+        Health -= hit.Amount;
         if (Health <= 0)
-            OnDeath(quiet);
+            OnDeath(quiet, hit.Type, hit.AttackerId);
         else if (!quiet)
-            RaiseDamaged(amount);
+            RaiseDamaged(hit);
     }
 
     public void Teleport(Vector3 position, Vector3 direction)
@@ -198,12 +204,18 @@ public class ActorLogicBase : Component, IPooledActor
         DisposeOfActorObject();
     }
 
+    /// <summary>Nobody has killed it.</summary>
+    public void OnDeath(bool quiet) => OnDeath(quiet, DamageType.None, GlobalDefines.InvalidId);
+
     /// <summary>An actor dies once per use. It stays in the scene until its kind returns it.</summary>
-    public virtual void OnDeath(bool quiet)
+    public virtual void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
         if (!IsActorAlive)
             return;
         IsActorAlive = false;
+        KillerId = killerId;
+        if (GlobalDefines.IsValidId(killerId))
+            Log.Info($"Actor {IdActor} was shot down by actor {killerId}, damage type {damageType}");
         AnyDied.Raise(IdActor);
         Died.Raise(IdActor);
         ActorVisual.OrNone()?.OnDeath(quiet);
@@ -211,7 +223,7 @@ public class ActorLogicBase : Component, IPooledActor
         Brain?.OnOwnerDeath();
     }
 
-    protected void RaiseDamaged(float amount) => Damaged.Raise(amount);
+    protected void RaiseDamaged(Impact hit) => Damaged.Raise(hit);
 
     protected virtual void DisposeOfActorObject() => ActorDataBase.DestroyActor(IdActor);
 

@@ -22,8 +22,8 @@ public class ActorVisualBase : Component
 
     public void InitialiseActorVisual() => MovementSystem?.Initialise();
 
-    /// <param name="amount">What no shield has held off.</param>
-    public virtual void ShowHit(float amount) { }
+    /// <param name="hit">What no shield has held off.</param>
+    public virtual void ShowHit(Impact hit) { }
 
     public void OnDeath(bool quiet)
     {

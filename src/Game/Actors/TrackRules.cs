@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
@@ -30,8 +29,8 @@ public abstract class TrackRules : OneInScene<TrackRules>
     /// <param name="ship">Not the one that fires.</param>
     public abstract bool CanHit(Allegiance shooter, ActorLogicShip ship);
 
-    public abstract void Hit(ActorLogicShip ship, float damage, Vector3 place);
+    public abstract void Hit(ActorLogicShip ship, Impact hit);
 
     /// <summary>By what has hit the ship already and still is upon it.</summary>
-    public abstract void HitOn(ActorLogicShip ship, float damage);
+    public abstract void HitOn(ActorLogicShip ship, Impact hit);
 }

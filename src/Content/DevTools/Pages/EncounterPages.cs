@@ -33,7 +33,7 @@ internal static class EncounterPages
                     ),
                     new(
                         "All ships",
-                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
+                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Blast)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
                         new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth())
                     ),
                     new(

@@ -21,6 +21,12 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     public virtual bool AllowsOrientation => false;
 
+    public virtual bool AllowsInput => false;
+
+    public virtual bool IsAnAttack => false;
+
+    public virtual bool IsAJump => false;
+
     public virtual bool HasCompleted => false;
 
     public virtual bool CanAbort => true;

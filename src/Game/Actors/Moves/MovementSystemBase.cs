@@ -40,6 +40,12 @@ public abstract class MovementSystemBase
 
     public bool MoveControllingOrientation => CurrentMove is { AllowsOrientation: false };
 
+    public bool MoveControllingInput => CurrentMove is { AllowsInput: false };
+
+    public bool IsAttacking => CurrentMove is { IsAnAttack: true };
+
+    public bool IsJumping => CurrentMove is { IsAJump: true };
+
     public bool IsPlayingMove(uint hashId) => CurrentMoveHash == hashId;
 
     public bool PlayMove(uint hashId, bool abortCurrentIfPoss, bool queueOtherwise, params object[] parameters)

@@ -23,6 +23,7 @@ public readonly record struct ProjectileLaunch(
     int TargetActorId,
     bool IsSure,
     float Damage,
+    DamageType DamageType,
     float TimeLifeMax,
     float DistanceMax,
     float RadiusBlast
@@ -73,7 +74,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public float BlastRadius => _launch.RadiusBlast;
 
-    public float Damage => _launch.Damage;
+    public Impact Impact => new(_launch.Damage, Position, -Forward, _launch.DamageType, OwnerActorId);
 
     /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
     public bool IsDropped => _launch.Weapon is WeaponType.MINES or WeaponType.BOMB;
@@ -158,9 +159,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         OnDeath(quiet: false);
     }
 
-    public override void OnDeath(bool quiet)
+    public override void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
-        base.OnDeath(quiet);
+        base.OnDeath(quiet, damageType, killerId);
         _active = false;
         WarnTarget(false);
         StopSound();
@@ -220,8 +221,10 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     protected void Hit(ActorLogicShip ship)
     {
         HasHit = true;
-        TrackRules.Instance!.Hit(ship, Damage, Position);
+        TrackRules.Instance!.Hit(ship, ImpactOn(ship));
     }
+
+    protected virtual Impact ImpactOn(ActorLogicShip ship) => Impact;
 
     private bool IsCloseTo(ActorLogicShip ship) =>
         Vector3.Distance(Position, ship.TargetPos) < Vector3.Distance(Velocity, ship.Velocity) * SecondsOfWarning;

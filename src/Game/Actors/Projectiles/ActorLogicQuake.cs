@@ -45,6 +45,9 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
             OnDeath(quiet: false);
     }
 
+    /// <summary>The wave is wide, and it is over the whole ship.</summary>
+    protected override Impact ImpactOn(ActorLogicShip ship) => Impact with { Place = ship.TargetPos };
+
     protected override void UpdateLife()
     {
         Age();
@@ -71,7 +74,8 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
                 continue;
             if (_struck.Contains(ship))
             {
-                TrackRules.Instance!.HitOn(ship, Damage * Clock.FramesAt60);
+                var hit = ImpactOn(ship);
+                TrackRules.Instance!.HitOn(ship, hit with { Amount = hit.Amount * Clock.FramesAt60 });
                 continue;
             }
             _struck.Add(ship);

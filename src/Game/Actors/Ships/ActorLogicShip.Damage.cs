@@ -30,30 +30,29 @@ public sealed partial class ActorLogicShip
         RefillShield();
     }
 
-    /// <param name="pos">Where it is heard.</param>
-    public override void TakeDamage(float amount, Vector3 pos, bool quiet = false)
+    public override void TakeDamage(Impact hit, bool quiet = false)
     {
         if (IsDead)
             return;
         if (_healthShield > 0)
-            amount = HitShield(amount, pos);
-        if (amount > 0)
-            SlowAfterHullHit(amount);
+            hit = hit with { Amount = HitShield(hit.Amount, hit.Place) };
+        if (hit.Amount > 0)
+            SlowAfterHullHit(hit.Amount);
         // Hits only cost racers speed, but others want to know of them.
         if (HealthMax < 0)
-            RaiseDamaged(amount);
-        HurtHull(amount, pos, quiet);
+            RaiseDamaged(hit);
+        HurtHull(hit, quiet);
     }
 
     /// <summary>By what has hit the ship already and still is upon it. That costs no more speed, or the ship would soon stand.</summary>
-    public void TakeMoreDamage(float amount)
+    public void TakeMoreDamage(Impact hit)
     {
         if (IsDead)
             return;
         if (_healthShield > 0)
-            amount = WearShield(amount);
-        if (amount > 0 && HealthMax > 0)
-            HurtHull(amount, Position, quiet: false);
+            hit = hit with { Amount = WearShield(hit.Amount) };
+        if (hit.Amount > 0 && HealthMax > 0)
+            HurtHull(hit, quiet: false);
     }
 
     /// <summary>Nothing of it can be seen any more.</summary>
@@ -72,11 +71,11 @@ public sealed partial class ActorLogicShip
         Model.OrNone()?.Object.SetActive(false);
     }
 
-    public override void OnDeath(bool quiet)
+    public override void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
         if (!IsActorAlive)
             return;
-        base.OnDeath(quiet);
+        base.OnDeath(quiet, damageType, killerId);
         ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, false);
         ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, false);
         if (quiet)
@@ -161,9 +160,9 @@ public sealed partial class ActorLogicShip
         return amount;
     }
 
-    private void HurtHull(float amount, Vector3 pos, bool quiet)
+    private void HurtHull(Impact hit, bool quiet)
     {
-        base.TakeDamage(amount, pos, quiet);
+        base.TakeDamage(hit, quiet);
         if (IsDead)
             HideWreck();
     }

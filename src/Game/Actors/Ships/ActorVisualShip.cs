@@ -118,11 +118,10 @@ public sealed class ActorVisualShip : ActorVisualBase
             animator.SetTrigger("Bow");
     }
 
-    /// <param name="amount">What the shield let through.</param>
-    public override void ShowHit(float amount)
+    public override void ShowHit(Impact hit)
     {
         ShowHitWord();
-        if (amount > 0)
+        if (hit.Amount > 0)
             HullHit.OrNone()?.Show();
     }
 

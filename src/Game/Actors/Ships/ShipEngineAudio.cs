@@ -20,8 +20,8 @@ public sealed class ShipEngineAudio : Component
     /// <summary>Without a free voice the ship asks again after so long.</summary>
     private const float RefusedSeconds = 1;
 
-    private const float FadeStart = 0.1f;
-    private const float FadeEnd = 0.2f;
+    /// <summary>Between them the hum gives way to the wind, in shares of the top speed.</summary>
+    private static readonly Range FlyingSpeed = new(0.1f, 0.2f);
 
     private readonly (string Group, float Volume, bool IsFlying)[] _loops =
     [
@@ -59,7 +59,7 @@ public sealed class ShipEngineAudio : Component
             StopAll();
             return;
         }
-        float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship.SpeedNormalised);
+        float flying = FlyingSpeed.InverseLerp(_ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
             SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));
     }

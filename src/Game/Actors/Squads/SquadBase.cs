@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -133,10 +134,10 @@ public abstract class SquadBase : Component
             actor.Health = actor.HealthMax;
     }
 
-    public void DamageAllMembers(float amount)
+    public void DamageAllMembers(float amount, DamageType type)
     {
         foreach (var actor in Members.Where(static actor => !actor.IsChild).ToArray())
-            actor.TakeDamage(amount, actor.Position);
+            actor.TakeDamage(new Impact(amount, actor.Position, Vector3.UnitY, type));
     }
 
     protected abstract bool CanMemberBeAdded(ActorLogicBase actor);

@@ -56,13 +56,14 @@ internal static class ConfigAudience
         KeptVersionId.Value = VersionId = versions.Where(version => IsNewEnoughFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
     }
 
-    public static void ChooseSegment(JsonObject list)
+    /// <param name="isUsed">Otherwise the installation gets the files for everybody, and stays in its segment for later.</param>
+    public static void ChooseSegment(JsonObject list, bool isUsed)
     {
         var segments = EntriesOf(list, "Segment").Where(static segment => IsForThisPlatform(segment) && ChanceOf(segment) > 0).ToArray();
         Segments = [.. segments.Select(IdOf)];
         if (!Segments.Contains(KeptSegment.Value))
             KeptSegment.Value = Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
-        SegmentId = KeptSegment.Value.Length > 0 ? KeptSegment.Value : DefaultSegment;
+        SegmentId = isUsed && KeptSegment.Value.Length > 0 ? KeptSegment.Value : DefaultSegment;
     }
 
     /// <summary>The entries of one of the server's lists that can be used. The log tells once what is wrong with others.</summary>

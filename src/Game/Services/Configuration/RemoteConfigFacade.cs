@@ -53,7 +53,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         StaticState.OnReset(static () =>
         {
             _configVersion = "";
-            _hasServerFailed = IsUpdateForced = AreValuesExpected = false;
+            _hasServerFailed = IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
             _work = null;
             Streams = [];
         });
@@ -123,6 +123,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>The server may still change what the game is tuned with.</summary>
     public static bool AreValuesExpected { get; private set; }
 
+    /// <summary>What the game is tuned with is settled. A document for other versions of the game settles nothing.</summary>
+    public static bool IsConfigDataReady { get; private set; }
+
     /// <summary>What counts when the server has nothing to say. Empty as the game is shipped.</summary>
     private static JsonObject? StaticConfig =>
         AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text && JsonMapperLite.ToObject(text) is JsonObject { Count: > 0 } document ? document : null;
@@ -139,8 +142,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
     {
         if (AreValuesExpected)
             _work = CoroutineManager.Instance.StartRoutine(Fetch());
-        else if (StaticConfig is { } document)
-            Apply(document);
+        else
+            Apply(StaticConfig);
         _endOfWait = Clock.RealTime + InitWaitTimeout;
         CurrentState = InitialisationState.Initialising;
     }
@@ -152,13 +155,11 @@ public sealed class RemoteConfigFacade : InitialisationObject
     {
         yield return Fetch("streams.json", ChooseStream);
         yield return Fetch("versions.json", ConfigAudience.ChooseVersion);
-        if (HasSegments)
-            yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
+        yield return Fetch("segments.json", static list => ConfigAudience.ChooseSegment(list, HasSegments));
         var document = StaticConfig;
         if (IsWanted)
             yield return Fetch("balancing.json", found => document = found);
-        if (document is not null)
-            Apply(document);
+        Apply(document);
         AreValuesExpected = false;
         if (AreTextsWanted)
             yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
@@ -189,22 +190,34 @@ public sealed class RemoteConfigFacade : InitialisationObject
             use(document);
     }
 
-    private static void Apply(JsonObject document)
+    /// <param name="document">None: the game stays as it is.</param>
+    private static void Apply(JsonObject? document)
+    {
+        if (document is not null)
+        {
+            if (!IsForThisGame(document))
+                return;
+            _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
+            GameData.Instance.Configure(document);
+        }
+        IsConfigDataReady = true;
+    }
+
+    private static bool IsForThisGame(JsonObject document)
     {
         int apiVersion = document.TryGetInt("APIVersion", ClientApiVersion);
         if (apiVersion != ClientApiVersion)
         {
             Log.Warning($"{LogTag}OnApiVersionMismatch: client={ClientApiVersion}, data={apiVersion}");
             IsUpdateForced = apiVersion > ClientApiVersion;
-            return;
+            return false;
         }
         if (!ConfigAudience.IsNewEnoughFor(document))
         {
             Log.Warning($"{LogTag}OnMinVersionViolation: version={Application.Version}, build={BuildInfo.BuildNumber}");
             IsUpdateForced = true;
-            return;
+            return false;
         }
-        _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
-        GameData.Instance.Configure(document);
+        return true;
     }
 }
