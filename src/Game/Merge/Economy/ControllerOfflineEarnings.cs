@@ -89,6 +89,14 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         SessionEnded.Raise();
     }
 
+    /// <summary>Lets the player leave the grid and come back after so long, for samples.</summary>
+    public void ComeBackAfter(TrackId track, TimeSpan absence)
+    {
+        OnMergeGridSessionEnd();
+        SaveDataFacade.SetDateTime(LastTimeKeyOf(track), InternetTime.FallbackNow - absence);
+        OnMergeGridSessionStart(track);
+    }
+
     /// <summary>What waits on a grid that the player is not at, before it is multiplied.</summary>
     public double CalculateEarningsSinceLastMergeGridSessionEnded(TrackId track) => GetAbsence(track).Coins;
 
