@@ -96,7 +96,7 @@ public sealed partial class ChallengeBehaviour
         }
         else
         {
-            ship.ActorDataShip.ShipSpeedOverride = LoserSpeed;
+            ship.ActorDataShip.SpeedFactor = LoserSpeed;
         }
         _finishTimes[side] ??= _timeInState - beyond / MathF.Max(1, ship.Speed);
         _distanceAtFinish[side] = ship.DistTravelled;

@@ -115,7 +115,7 @@ public sealed partial class ChallengeBehaviour : Component
         SwitchToState(ChallengeState.Intro);
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
-        ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
+        ActorDataShip.TuneRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         ArmPerfectStart();
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
         theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
@@ -148,7 +148,7 @@ public sealed partial class ChallengeBehaviour : Component
     {
         if (_ships is not [{ } ours, { } theirs])
             return;
-        ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, playersProportion: 1);
+        ActorDataShip.TuneRacers(ours, theirs, playersProportion: 1);
         (_pace, _stagedAttack) = (null, new StagedAttack(ours, theirs));
     }
 
@@ -160,8 +160,8 @@ public sealed partial class ChallengeBehaviour : Component
         _stagedAttack?.End();
         (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);
         theirs.Brain?.PopBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move);
-        ours.ActorDataShip.ShipSpeedOverride = isWon ? WinnersSpeed : LosersSpeed;
-        theirs.ActorDataShip.ShipSpeedOverride = isWon ? LosersSpeed : WinnersSpeed;
+        ours.ActorDataShip.SpeedFactor = isWon ? WinnersSpeed : LosersSpeed;
+        theirs.ActorDataShip.SpeedFactor = isWon ? LosersSpeed : WinnersSpeed;
     }
 
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
@@ -307,7 +307,7 @@ public sealed partial class ChallengeBehaviour : Component
         }
         bool isPlayer = side == 0;
         ship.IsPlayer = isPlayer;
-        ship.MergeItemId = racer.Ship;
+        ship.ShipId = racer.Ship;
         ship.ShipLevel = racer.ShipLevel;
         var allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
         ship.Object.Name = $"{data.Prefab!.Name} {allegiance}";
@@ -319,7 +319,7 @@ public sealed partial class ChallengeBehaviour : Component
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
         ship.ActorVisualShip.OrNone()?.SetHue(
-            isPlayer ? ControllerShipCustomisation.GetShipHue0to1(racer.Ship) : ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.MergeItemId)
+            isPlayer ? ControllerShipCustomisation.GetShipHue0to1(racer.Ship) : ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.ShipId)
         );
         ship.AddShipMarker(isPlayer ? ControllerRace.Player : ControllerRace.Opponent);
         var path = TrackManager.ChallengePath!;

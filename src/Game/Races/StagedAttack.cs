@@ -51,5 +51,5 @@ internal sealed class StagedAttack(ActorLogicShip player, ActorLogicShip rival)
     }
 
     private void SetSpeeds(float players, float rivals) =>
-        (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (players, rivals);
+        (player.ActorDataShip.SpeedFactor, rival.ActorDataShip.SpeedFactor) = (players, rivals);
 }

@@ -44,7 +44,7 @@ public sealed partial class MergeSlot
     }
 
     /// <summary>Takes the ship off the track and back to the grid.</summary>
-    public void RecalculateItem()
+    public void CallShipBack()
     {
         if (State != MergeSlotState.InPlay)
             return;
@@ -87,7 +87,7 @@ public sealed partial class MergeSlot
     private void OnShipInPlaySpawned(ActorLogicShip ship)
     {
         _gameShip = ship;
-        ship.MergeItemId = Content.Item;
+        ship.ShipId = Content.Item;
         ship.ShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
         ship.MergeModeLapCompleted += OnLapCompleted;
         PaintShip();

@@ -26,7 +26,7 @@ public sealed partial class MergeSlot
                 OfferTapped.Raise(this);
         }
         else if (State == MergeSlotState.InPlay && !GameData.Instance.AutoDeploy)
-            RecalculateItem();
+            CallShipBack();
     }
 
     /// <summary>
@@ -42,7 +42,7 @@ public sealed partial class MergeSlot
             OnPointerClick(pointer);
             return;
         }
-        RecalculateItem();
+        CallShipBack();
         _manager.DraggedSlot = this;
         if (Rect.ScreenToLocal(pointer.Position, out var finger))
             MoveTo(finger);
@@ -84,7 +84,7 @@ public sealed partial class MergeSlot
                 break;
             case DropKind.Merging:
                 LandBoth();
-                (MergeableObjectOld, _mergeCounter) = (ship, 0);
+                (ShipBeforeMerge, _mergeCounter) = (ship, 0);
                 Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
                 break;
         }

@@ -45,7 +45,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     public Ship? MergeableObject => Content.Ship;
 
     /// <summary>The ship of which two have just been merged into the one that is here.</summary>
-    public Ship? MergeableObjectOld { get; private set; }
+    public Ship? ShipBeforeMerge { get; private set; }
 
     /// <summary>The crate that lies here or is falling.</summary>
     public MergeCrate? Crate { get; private set; }
@@ -88,7 +88,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     public void ResetToEmpty()
     {
-        RecalculateItem();
+        CallShipBack();
         Crate = null;
         Content = MergeSlotContent.Empty;
     }
@@ -147,7 +147,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
                 PutItemInPlay();
                 break;
             case MergeSlotState.InPlay when GameData.Instance.AutoDeploy && !MayTakeOff:
-                RecalculateItem();
+                CallShipBack();
                 break;
         }
     }
