@@ -58,6 +58,12 @@ internal static class StoreLooks
     public static string KindOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? WeaponBase.GetKind(weapon.WeaponType, weapon.Rarity) : RarityOf(item);
 
+    /// <summary>The text key of what a boost does. None for things that show it.</summary>
+    public static string EffectOf(PremiumStoreItem item) =>
+        item is PremiumStoreItemEarningsBoost or PremiumStoreItemRaceStatBoost or PremiumStoreItemEarningIncrease or PremiumStoreItemOfflineEarning
+            ? item.DescriptionNode!
+            : "";
+
     /// <summary>The text key of a sentence about it.</summary>
     public static string DescriptionOf(PremiumStoreItem item) =>
         item switch
@@ -84,9 +90,14 @@ internal static class StoreLooks
     /// <summary>The rank that opens it.</summary>
     public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
 
+    public static string MinutesOf(PremiumStoreItemEarningsBoost boost) => KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes);
+
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
 
-    /// <summary>What can't be counted tells its rarity instead, and the pass that it opens something, or from when on it does.</summary>
+    /// <summary>
+    /// Boosts also tell how long or how often they work. What can't be counted tells its rarity instead, and the pass that it opens
+    /// something, or from when on it does.
+    /// </summary>
     private static Prize InBundle(PremiumStoreItem item)
     {
         var prize = Of(item);
@@ -94,7 +105,12 @@ internal static class StoreLooks
             return Features.IsOpen(Feature.CAREER)
                 ? prize with { Amount = ScreenBase.Localise("PREMIUM_STORE.UNLOCK") }
                 : prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) };
-        return prize.Amount.Length > 0 ? prize : prize with { Amount = RarityOf(item) };
+        return item switch
+        {
+            PremiumStoreItemEarningsBoost boost => prize with { Title = prize.Amount, Amount = MinutesOf(boost) },
+            PremiumStoreItemRaceStatBoost => prize with { Title = prize.Amount, Amount = Times(1) },
+            _ => prize.Amount.Length > 0 ? prize : prize with { Amount = RarityOf(item) },
+        };
     }
 
     private static void AddLock(InterfaceRect room) => room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);
