@@ -41,7 +41,7 @@ public static class PooledObjects
         (PooledObjectType.SHIP_MARKER, 2, [ShipLabels.Marker]),
     ];
 
-    /// <summary>What is only there to be seen.</summary>
+    /// <summary>Objects that are only there to be seen, and touch nothing.</summary>
     internal static IEnumerable<PooledObjectType> Effects =>
         Kinds.Select(static kind => kind.Type).Where(static type => $"{type}" is var name && (name.StartsWith("FX_", StringComparison.Ordinal) || type is PooledObjectType.SHIP_LAUNCH or PooledObjectType.SHIP_DESPAWN));
 
@@ -52,7 +52,7 @@ public static class PooledObjects
                 AssetLibrary.Register(NameOf(type, i), looks[i]);
     }
 
-    /// <summary>In steps: one kind after the other.</summary>
+    /// <summary>Adds the pools in steps, one kind after the other.</summary>
     internal static IEnumerable<InitialisationState> AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();

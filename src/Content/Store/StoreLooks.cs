@@ -39,11 +39,11 @@ internal static class StoreLooks
             _ => throw new ArgumentException($"{item.Name} has no picture"),
         };
 
-    /// <summary>Its text key. None for money: the amount says it.</summary>
+    /// <summary>Text key of the item's name; empty for money, as the amount says it.</summary>
     public static string NameOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME" : item.TitleNode ?? "";
 
-    /// <summary>How much of it the player has bought, such as "x20" or "x4H". A thing counts once.</summary>
+    /// <summary>How much the player has bought, such as "x20" or "x4H". A single thing counts as one.</summary>
     public static string CountOf(PremiumStoreItem item) =>
         item switch
         {
@@ -54,17 +54,19 @@ internal static class StoreLooks
             _ => Times(1),
         };
 
-    /// <summary>In the player's language. Only for things that have a rarity; weapons have names of their own and tell their type, too.</summary>
+    /// <summary>
+    /// Rarity of an item in the player's language; empty for items without one. Weapons have names of their own, and also tell their type.
+    /// </summary>
     public static string KindOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? WeaponBase.GetKind(weapon.WeaponType, weapon.Rarity) : RarityOf(item);
 
-    /// <summary>The text key of what a boost does. None for things that show it.</summary>
+    /// <summary>Text key of what a boost does. Empty for all other items, whose pictures say enough.</summary>
     public static string EffectOf(PremiumStoreItem item) =>
         item is PremiumStoreItemEarningsBoost or PremiumStoreItemRaceStatBoost or PremiumStoreItemEarningIncrease or PremiumStoreItemOfflineEarning
             ? item.DescriptionNode!
             : "";
 
-    /// <summary>The text key of a sentence about it.</summary>
+    /// <summary>Text key of a sentence about the item.</summary>
     public static string DescriptionOf(PremiumStoreItem item) =>
         item switch
         {
@@ -87,7 +89,7 @@ internal static class StoreLooks
             yield return (Prize.Gems(Times(contents.Gems), "GEMS_3"), "PREMIUM_STORE.GEMS");
     }
 
-    /// <summary>The rank that opens it.</summary>
+    /// <summary>The rank that opens a feature.</summary>
     public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
 
     public static string MinutesOf(PremiumStoreItemEarningsBoost boost) => KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes);
@@ -95,8 +97,8 @@ internal static class StoreLooks
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
 
     /// <summary>
-    /// Boosts also tell how long or how often they work. What can't be counted tells its rarity instead, and the pass that it opens
-    /// something, or from when on it does.
+    /// An item as a part of a bundle. A boost also tells how long or how often it works, and one that can't be counted tells its rarity
+    /// instead. The season's pass tells that it opens the career, or from which rank on it will.
     /// </summary>
     private static Prize InBundle(PremiumStoreItem item)
     {

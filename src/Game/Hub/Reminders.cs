@@ -35,7 +35,8 @@ public sealed class Reminders : Component
     private static void Schedule()
     {
         var prints = ControllerPrinterData.Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).ToArray();
-        _isOn.Value |= prints.Length > 0;
+        if (prints.Length > 0 && !_isOn.IsStored)
+            _isOn.Value = true;
         if (!_isOn.Value)
             return;
         var now = InternetTime.FallbackNow;

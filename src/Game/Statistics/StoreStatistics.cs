@@ -71,6 +71,6 @@ internal static class StoreStatistics
     {
         _dollarsSpent.Value += dollars;
         AnalyticsFacade.SetGlobalData("Spender", true);
-        AnalyticsFacade.SetGlobalData("TotalSpentUSD", Math.Round(_dollarsSpent.Value, 2));
+        AnalyticsFacade.SetGlobalData("TotalSpentUSD", _dollarsSpent.Value);
     }
 }

@@ -14,9 +14,6 @@ internal static class Wording
 
     public static string Of(CurrencyUnit currency) => $"{Of((Enum)currency)}s";
 
-    public static string Of(ControllerCurrency.CurrencySource source) =>
-        source == ControllerCurrency.CurrencySource.PREMIUM_STORE_AD ? "Store Ad" : Of((Enum)source);
-
     /// <summary>Whoever reads the statistics knows them by these names, small letters and all.</summary>
     public static string Of(ControllerCurrency.CurrencySpendReason reason) =>
         reason == ControllerCurrency.CurrencySpendReason.PURCHASE_SHIP ? "purchase Ship" : Of((Enum)reason);

@@ -136,6 +136,9 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     protected float Damage { get; private set; }
 
+    [Expose]
+    protected DamageType DamageType { get; private set; }
+
     /// <summary>Seconds from one shot of a burst to the next.</summary>
     [Expose]
     protected float BurstRate { get; private set; }

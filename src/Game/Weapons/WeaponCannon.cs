@@ -158,6 +158,6 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         _hasBurstHit = true;
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
         Sounds.Play(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
-        TrackRules.Instance!.Hit(ship, Damage, ship.TargetPos);
+        TrackRules.Instance!.Hit(ship, new Impact(Damage, ship.TargetPos, -muzzle.Forward, DamageType, Owner.IdActor));
     }
 }

@@ -88,7 +88,7 @@ public sealed class WeaponLeech : WeaponBeam
         _audioLoop.Transform.Position = (Muzzle.Position + TargetShip!.TargetPos) / 2;
     }
 
-    private void OnTakeDamage(float amount)
+    private void OnTakeDamage(Impact hit)
     {
         Log.Info(LogLine($"Actor {Owner.IdActor} with beam active took damage, stopping beam"));
         Stop();

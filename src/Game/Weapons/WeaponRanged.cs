@@ -60,6 +60,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 sureTarget?.IdActor ?? UsualTargetId,
                 IsSure: sureTarget is not null,
                 Damage,
+                DamageType,
                 Read("ProjectileLifeTime", NoTimeLimit),
                 Read("ProjectileRange", 500f),
                 BlastRadius

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
@@ -53,7 +54,7 @@ public sealed class FilmTests : IDisposable
         race.PerfectPlayer = true;
         var rival = race.OpponentShip!;
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - rival.DistTrackSpline > 180, 40));
-        rival.TakeDamage(50, rival.Position);
+        rival.TakeDamage(new Impact(50, rival.Position));
         Assert.True(_host.AdvanceUntil(() => Sees(rival, Near), 0.3));
         _host.Advance(0.3);
         Assert.True(Sees(rival, Near));

@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -312,7 +313,7 @@ public sealed class WayThroughRaceTests : IDisposable
         bool isSeen = false;
         while (race.State == ChallengeBehaviour.ChallengeState.Racing && sign.Fade.Alpha == 0)
         {
-            race.OpponentShip.TakeDamage(1, race.OpponentShip.Position);
+            race.OpponentShip.TakeDamage(new Impact(1, race.OpponentShip.Position));
             _host.Frame();
             var place = GameCameraManager.ActiveCamera!.WorldToScreen(race.OpponentShip.TargetPos);
             isSeen = place.Z > 0 && Screen.SafeArea.Contains(new Vector2(place.X, place.Y));

@@ -58,8 +58,11 @@ public sealed partial class GameStatisticsTests : IDisposable
     [Fact]
     public void What_new_players_are_taught_is_told_once()
     {
-        _host.StartOnHub();
+        ProjectGDPRFacade.GiveConsent();
+        Guidance.Begin();
         var events = new EventRecorder();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(() => events.Take().Contains("tutorial_start")));
         for (int i = 0; i < 2; i++)
         {
             ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
@@ -101,6 +104,10 @@ public sealed partial class GameStatisticsTests : IDisposable
             ["MoneySpent Placement=Printer Unlock MoneyAmount=3 Type=Gems CurrentTrack=Vexholt", "PrinterRoomCardObtained CardType=EPIC", "ShipColourSaved ShipName=Briste Muffin Hue=0.5"],
             events.Take()
         );
+
+        foreach (var source in Enum.GetValues<CurrencySource>())
+            ControllerCurrency.GemsAdd(1, source);
+        _host.AssertNoErrors("A gain without a name");
     }
 
     [Fact]
@@ -161,7 +168,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         _host.Advance(1);
         Assert.Equal(
             [
-                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR PurchaseCostUSD=5.49 InteractionType=Cancel",
+                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR PurchaseCostUSD=5.489 InteractionType=Cancel",
                 "AdRevenue Platform=Scripted Source=Somebody UnitName=rewarded-video Type=RewardVideo Amount=0.02 Currency=USD",
                 "AdView Placement=RV_FREE_SHIP_UPGRADE InteractionType=Completed",
                 "RewardAdvertWatched Placement=RV_FREE_SHIP_UPGRADE LifetimeTotal=1 SessionTotal=1",

@@ -55,7 +55,7 @@ internal static class ShootingControls
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
-            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
+            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit?.Amount ?? 0:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>

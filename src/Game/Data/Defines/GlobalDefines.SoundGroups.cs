@@ -22,6 +22,7 @@ public static partial class GlobalDefines
     public const string AudioGroupGuiShipMovedToEmptySlot = "GUI_SHIP_MOVED_TO_EMPTY_SLOT";
     public const string AudioGroupGuiOpenCrate = "GUI_OPEN_CRATE";
     public const string AudioGroupGuiCrateLand = "GUI_CRATE_LAND";
+    public const string AudioGroupGuiPvpRewardGained = "GUI_PVP_REWARD_GAINED";
     public const string AudioGroupOrbitalLaserCharge = "ORBITAL_LASER_CHARGE";
     public const string AudioGroupOrbitalLaserImpact = "ORBITAL_LASER_IMPACT";
     public const string AudioGroupNpcShipExplode = "NPC_SHIP_EXPLODE";

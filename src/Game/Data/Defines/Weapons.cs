@@ -15,3 +15,12 @@ public enum WeaponType
     NUM_WEAPONS,
     NONE,
 }
+
+/// <summary>What a weapon hurts with.</summary>
+public enum DamageType
+{
+    None,
+    Blast,
+    Wave,
+    Bullet,
+}

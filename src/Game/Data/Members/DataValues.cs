@@ -16,7 +16,7 @@ internal static class DataValues
             return MemberAccess.GetArrayOrListElementType(type) is { } itemType ? items.Select(item => Read(item, itemType, cutsDecimals)).ToArray() : null;
         if (data.TryGetStringValue(out string text))
             return type == typeof(string) ? text
-                : type.IsEnum ? (Enum.TryParse(type, text, out object? choice) ? choice : null)
+                : type.IsEnum ? (Enum.TryParse(type, text, ignoreCase: true, out object? choice) ? choice : null)
                 : type == typeof(DataBlueprint) ? BlueprintManager.GetBlueprint(text)
                 : AssetLibrary.TryFind(type, text);
         return type switch

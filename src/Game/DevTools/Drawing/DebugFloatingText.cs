@@ -32,7 +32,13 @@ public sealed class DebugFloatingText : Component
             return;
         var view = _camera.Transform;
         float depth = Vector3.Dot(Transform.Position - view.Position, view.Forward);
+        if (depth <= 0)
+        {
+            // Nobody sees it there, so another text may have its place.
+            DebugFloatingTextPool.Instance.ReturnToPool(this);
+            return;
+        }
         Transform.Rotation = Rotations.Look(view.Forward, view.Up);
-        Transform.LocalScale = new Vector3(2 * MathF.Max(0, depth) * Camera.SlopeOf(_camera.FieldOfView) / (Screen.Height * _camera.ViewArea.Height) * Canvas.WindowScale);
+        Transform.LocalScale = new Vector3(2 * depth * Camera.SlopeOf(_camera.FieldOfView) / (Screen.Height * _camera.ViewArea.Height) * Canvas.WindowScale);
     }
 }

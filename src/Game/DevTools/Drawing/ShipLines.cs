@@ -60,7 +60,7 @@ internal static class ShipLines
         if (ship.HealthMax > 0)
             speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { CurrentMove: { } move } moves)
-            speed += $"   {move.GetType().Name}{DescribeAnimation(moves)}";
+            speed += $"   {move.GetType().Name}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
         if (WorldLines.Marked == ship.Object)
             speed += DescribeFlight(ship);
         if (ship.Weapon is not WeaponBase weapon)
@@ -71,6 +71,9 @@ internal static class ShipLines
 
     private static string DescribeFlight(ActorLogicShip ship) =>
         $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s";
+
+    private static string DescribeRole(ActorLogicShip ship, MovementSystemBase moves) =>
+        (ship.IsAttacking ? " attacks" : "") + (moves.IsJumping ? " jumps" : "") + (moves.MoveControllingInput ? "" : " lets the pilot steer");
 
     private static string DescribeAnimation(MovementSystemBase moves)
     {

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
@@ -15,6 +16,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
@@ -31,6 +33,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     private const ItemId ShipType = ItemId.SHIP_20;
     private const int MostTargets = 5;
     private const float TargetGap = 20;
+    private const float LengthOfNormal = 12;
 
     /// <summary>Where the first ship starts.</summary>
     public TrackPath Road = null!;
@@ -56,8 +59,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     public int ShotDownCount { get; private set; }
 
-    /// <summary>Damage of the last one.</summary>
-    public float LastHit { get; private set; }
+    public Impact? LastHit { get; private set; }
 
     /// <summary>Seconds of the last lap; 0 before the first one is complete.</summary>
     public double LapTime { get; private set; }
@@ -216,11 +218,13 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     private void Begin() => _isReady = true;
 
+    protected override void OnLateUpdate() => DrawLastHit();
+
     private void CompleteLap() => (LapTime, _lapBegan) = (Clock.Time - _lapBegan, Clock.Time);
 
     private void OnAnyDied(int idActor)
     {
-        if (ActorDataBase.FindActor(idActor, out var actor) && actor is ActorLogicShip { Allegiance: Allegiance.Enemy } or ActorDummyTarget)
+        if (ActorDataBase.FindActor(idActor, out var actor) && IsShooters(actor!.KillerId))
             ShotDownCount++;
     }
 
@@ -239,10 +243,25 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
     }
 
-    internal void CountHit(float damage)
+    /// <summary>Targets that shoot back may strike each other.</summary>
+    internal void CountHit(Impact hit)
     {
-        (LastHit, HitCount) = (damage, HitCount + 1);
+        if (!IsShooters(hit.AttackerId))
+            return;
+        (LastHit, HitCount) = (hit, HitCount + 1);
         Shake.ShakeCamera();
+    }
+
+    private bool IsShooters(int attackerId) => Shooter.OrNone()?.IdActor == attackerId;
+
+    /// <summary>Stays where the last hit was, and shows where it came from.</summary>
+    private void DrawLastHit()
+    {
+        if (LastHit is not { } hit)
+            return;
+        var end = hit.Place + hit.Normal * LengthOfNormal;
+        DebugDraw.DrawLine(hit.Place, end, Color.White);
+        DebugDraw.DrawText(end, $"{hit.Type} {hit.Amount:0}", Color.White);
     }
 
     /// <summary>Else the faster one would soon be out of reach, and both would part where roads do.</summary>

@@ -30,13 +30,14 @@ public enum ActionRemovePolicy
 /// </summary>
 public sealed class ActionQueue(string name = "unnamed queue")
 {
-    [NeedsNoReset]
     private static readonly SimpleIntegerIdGenerator Ids = new();
 
     private readonly List<QueuedAction> _actions = [];
 
     /// <summary>The index of the next action to start.</summary>
     private int _next;
+
+    static ActionQueue() => StaticState.OnReset(Ids.Reset);
 
     public event Action<QueuedAction>? Started;
 

@@ -51,7 +51,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>A box opens in a scene of its own. Nothing can be done here until the player is back.</summary>
     private bool _isOpening;
 
-    /// <summary>What the prices on the buttons were made for.</summary>
+    /// <summary>The printer and the state that the prices on the buttons belong to.</summary>
     private (int Printer, PrinterPhase? Phase, bool IsSpeedUpFree)? _priced;
 
     /// <summary>The print is ready at once, as a present.</summary>

@@ -57,8 +57,10 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
         BlockInput();
         var rewards = Event.TakeResult();
         EndFlow();
-        if (rewards.Count > 0)
-            PrizeTaken?.Invoke(rewards, Event.Info.Reward);
+        if (rewards.Count == 0)
+            return;
+        Sounds.Play(GlobalDefines.AudioGroupGuiPvpRewardGained);
+        PrizeTaken?.Invoke(rewards, Event.Info.Reward);
     }
 
     public void OnBtnLeagueTable() => StartRoutine(ShowLeagueTable());

@@ -38,6 +38,9 @@ public static class ControllerDailyGoals
         }
     }
 
+    /// <summary>Of all that there are. One that is drawn again begins anew.</summary>
+    public static int NumCompletedGoals => Data.AllGoals.Count(static goal => new AchievementProgress(goal).IsComplete);
+
     public static TimeSpan TimeUntilNewDailyGoals => IsUnlocked ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
     private static bool IsUnlocked => ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS);

@@ -75,7 +75,9 @@ public sealed class Account
             () =>
             {
                 Finish();
-                if (mayAsk && Service.IsSignedIn)
+                if (!Service.IsSignedIn)
+                    Log.Warning($"[{Service.Name}] Login failed");
+                else if (mayAsk)
                     SignedIn.Raise(Service);
             }
         );

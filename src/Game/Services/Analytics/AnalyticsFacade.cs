@@ -44,7 +44,8 @@ public static class AnalyticsFacade
         system.Initialise(() =>
         {
             PassGlobalData(system);
-            receiver.GetReady();
+            foreach (var happened in receiver.GetReady())
+                Tell([receiver], happened);
         });
     }
 
@@ -70,9 +71,12 @@ public static class AnalyticsFacade
             _start.Clear();
         else if (specificSystem is null)
             _start.Add(happened);
-        int failures = 0;
-        foreach (var receiver in _receivers.FindAll(receiver => specificSystem is null || receiver.System == specificSystem))
-            failures += receiver.Tell(happened) ? 0 : 1;
+        Tell(_receivers.FindAll(receiver => specificSystem is null || receiver.System == specificSystem), happened);
+    }
+
+    private static void Tell(List<Receiver> receivers, RecordedEvent happened)
+    {
+        int failures = receivers.Count(receiver => !receiver.Tell(happened));
         if (failures > 0)
             Log.Warning($"{LogTag}{failures} analytics systems did not process the event: {happened.Event.Name}");
     }
@@ -96,24 +100,24 @@ public static class AnalyticsFacade
         /// <returns>False when the system can't make anything of it.</returns>
         public bool Tell(RecordedEvent happened)
         {
-            if (system.GlobalDataHandling == GlobalDataHandling.None)
-                happened = happened with { GlobalData = new Dictionary<string, object>(_globalData) };
             if (_waiting is not null)
             {
                 _waiting.Add(happened);
                 return true;
             }
+            if (system.GlobalDataHandling == GlobalDataHandling.None)
+                happened = happened with { GlobalData = new Dictionary<string, object>(_globalData) };
             if (system.GlobalDataHandling == GlobalDataHandling.SetAll)
                 system.SetAllGlobalData(_globalData);
             return system.CustomEvent(happened);
         }
 
-        public void GetReady()
+        /// <returns>What it has missed.</returns>
+        public List<RecordedEvent> GetReady()
         {
             var waiting = _waiting ?? [];
             _waiting = null;
-            foreach (var happened in waiting)
-                system.CustomEvent(happened);
+            return waiting;
         }
     }
 }

@@ -14,8 +14,8 @@ public abstract record GameEvent
 }
 
 /// <param name="GameTime">Seconds that the player had played by then, in all.</param>
-/// <param name="ConfigId">What the game was tuned with.</param>
-public sealed record RecordedEvent(GameEvent Event, DateTime Time, float GameTime, string ConfigId)
+/// <param name="ConfigId">What the game was tuned with; none before that is settled.</param>
+public sealed record RecordedEvent(GameEvent Event, DateTime Time, float GameTime, string? ConfigId)
 {
     /// <summary>For those who want it with each event.</summary>
     public IReadOnlyDictionary<string, object> GlobalData { get; init; } = new Dictionary<string, object>();

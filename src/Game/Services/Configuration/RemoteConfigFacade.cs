@@ -5,11 +5,13 @@ using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -51,9 +53,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
         StaticState.OnReset(static () =>
         {
             _configVersion = "";
-            _hasServerFailed = IsUpdateForced = AreValuesExpected = false;
+            _hasServerFailed = IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
             _work = null;
-            Streams = [LiveStream];
+            Streams = [];
         });
 
     /// <summary>This version of the game is too old to be played.</summary>
@@ -84,9 +86,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
     public static IReadOnlyList<string> Segments => ConfigAudience.Segments;
 
     /// <inheritdoc cref="Segments"/>
-    public static IReadOnlyList<string> Streams { get; private set; } = [LiveStream];
+    public static IReadOnlyList<string> Streams { get; private set; } = [];
 
-    /// <summary>Which of them this installation follows. Another one may have other versions and segments, so both are chosen anew at the next start.</summary>
+    /// <summary>Which of them is chosen. All lead to the same files, but version and segment are chosen anew at the next start.</summary>
     public static string Stream
     {
         get => _stream.Value;
@@ -121,6 +123,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>The server may still change what the game is tuned with.</summary>
     public static bool AreValuesExpected { get; private set; }
 
+    /// <summary>What the game is tuned with is settled. A document for other versions of the game settles nothing.</summary>
+    public static bool IsConfigDataReady { get; private set; }
+
     /// <summary>What counts when the server has nothing to say. Empty as the game is shipped.</summary>
     private static JsonObject? StaticConfig =>
         AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text && JsonMapperLite.ToObject(text) is JsonObject { Count: > 0 } document ? document : null;
@@ -137,8 +142,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
     {
         if (AreValuesExpected)
             _work = CoroutineManager.Instance.StartRoutine(Fetch());
-        else if (StaticConfig is { } document)
-            Apply(document);
+        else
+            Apply(StaticConfig);
         _endOfWait = Clock.RealTime + InitWaitTimeout;
         CurrentState = InitialisationState.Initialising;
     }
@@ -150,13 +155,11 @@ public sealed class RemoteConfigFacade : InitialisationObject
     {
         yield return Fetch("streams.json", ChooseStream);
         yield return Fetch("versions.json", ConfigAudience.ChooseVersion);
-        if (HasSegments)
-            yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
+        yield return Fetch("segments.json", static list => ConfigAudience.ChooseSegment(list, HasSegments));
         var document = StaticConfig;
         if (IsWanted)
-            yield return Fetch("balancing.json", found => document = found.Count > 0 ? found : document);
-        if (document is not null)
-            Apply(document);
+            yield return Fetch("balancing.json", found => document = found);
+        Apply(document);
         AreValuesExpected = false;
         if (AreTextsWanted)
             yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
@@ -165,8 +168,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
     /// <summary>Whoever follows one that is no longer there goes back to the one for everybody.</summary>
     private static void ChooseStream(JsonObject list)
     {
-        var ids = (list.TryGet("Streams") as JsonArray ?? []).Select(static stream => stream.TryGetString("StreamID", "")).Where(static id => id.Length > 0);
-        Streams = [LiveStream, .. ids];
+        Streams = [LiveStream, .. ConfigAudience.EntriesOf(list, "Stream").Select(static stream => stream.TryGetString("StreamID", ""))];
         if (!Streams.Contains(Stream, StringComparer.OrdinalIgnoreCase))
             Stream = LiveStream;
     }
@@ -184,20 +186,38 @@ public sealed class RemoteConfigFacade : InitialisationObject
         }
         if (_hasServerFailed)
             yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
-        if (request.Document is { } document)
+        if (request.Document is { Count: > 0 } document)
             use(document);
     }
 
-    private static void Apply(JsonObject document)
+    /// <param name="document">None: the game stays as it is.</param>
+    private static void Apply(JsonObject? document)
+    {
+        if (document is not null)
+        {
+            if (!IsForThisGame(document))
+                return;
+            _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
+            GameData.Instance.Configure(document);
+        }
+        IsConfigDataReady = true;
+    }
+
+    private static bool IsForThisGame(JsonObject document)
     {
         int apiVersion = document.TryGetInt("APIVersion", ClientApiVersion);
-        IsUpdateForced = apiVersion > ClientApiVersion || !ConfigAudience.IsNewEnoughFor(document);
-        if (IsUpdateForced || apiVersion < ClientApiVersion)
+        if (apiVersion != ClientApiVersion)
         {
-            Log.Warning($"{LogTag}The configuration is for another version of the game");
-            return;
+            Log.Warning($"{LogTag}OnApiVersionMismatch: client={ClientApiVersion}, data={apiVersion}");
+            IsUpdateForced = apiVersion > ClientApiVersion;
+            return false;
         }
-        _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
-        GameData.Instance.Configure(document);
+        if (!ConfigAudience.IsNewEnoughFor(document))
+        {
+            Log.Warning($"{LogTag}OnMinVersionViolation: version={Application.Version}, build={BuildInfo.BuildNumber}");
+            IsUpdateForced = true;
+            return false;
+        }
+        return true;
     }
 }

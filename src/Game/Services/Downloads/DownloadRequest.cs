@@ -43,6 +43,12 @@ public abstract class DownloadRequest(string address) : Wait
     /// <summary>What the server gets to read; without any it is only asked.</summary>
     public IReadOnlyList<FormField> Form { get; init; } = [];
 
+    /// <summary>A JSON document that the server gets to read in place of a form.</summary>
+    public string PostData { get; init; } = "";
+
+    /// <summary>They go with each request to the server.</summary>
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
+
     public override bool IsOver => _isOver;
 
     /// <summary>Why the server's answer can't be used, if it was asked.</summary>
@@ -90,7 +96,7 @@ public abstract class DownloadRequest(string address) : Wait
         if (Source != DownloadSource.OnlyKept && kept is not { IsFresh: true })
             for (int attempt = 0; attempt <= MaxRetries; attempt++)
             {
-                using var call = NewCall().Within(Patience, LongestFile).Send();
+                using var call = NewCall().With(Headers).Within(Patience, LongestFile).Send();
                 yield return call;
                 isRead = TryTake(call);
                 if (isRead || call.Status == (int)HttpStatusCode.NotFound)
@@ -101,7 +107,9 @@ public abstract class DownloadRequest(string address) : Wait
     }
 
     private WebCall NewCall() =>
-        Form.Count > 0 ? WebCall.PostForm(address, Form.Select(static field => KeyValuePair.Create(field.Key, field.Value))) : WebCall.Get(address);
+        Form.Count > 0 ? WebCall.PostForm(address, Form.Select(static field => KeyValuePair.Create(field.Key, field.Value)))
+        : PostData.Length > 0 ? WebCall.PostJson(address, PostData)
+        : WebCall.Get(address);
 
     private bool TryTake(WebCall call)
     {

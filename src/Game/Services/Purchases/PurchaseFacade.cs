@@ -33,6 +33,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     {
         if (IsMakingPurchase)
         {
+            Log.Warning($"{LogTag}MakePurchase: Already making purchase");
             onResult(PurchaseResult.FailBusy);
             return;
         }
@@ -41,7 +42,13 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             onResult(PurchaseResult.FailPurchasingUnavailable);
             return;
         }
-        if (GetProductInfo(productId) is not { } product || IsPurchased(productId))
+        if (GetProductInfo(productId) is not { } product)
+        {
+            Log.Warning($"{LogTag}MakePurchase: Failed to get product info: {productId}");
+            onResult(PurchaseResult.FailInvalidProduct);
+            return;
+        }
+        if (IsPurchased(productId))
         {
             onResult(PurchaseResult.FailInvalidProduct);
             return;
@@ -78,6 +85,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     void IPurchasingClient.End(PurchaseResult result)
     {
+        if (result != PurchaseResult.Success)
+            Log.Warning($"{LogTag}OnPurchaseFailed: {result}");
         UIInputBlocker.RequestInputBlocked(false, this);
         _ended.Raise(result);
     }

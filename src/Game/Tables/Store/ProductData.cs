@@ -29,7 +29,7 @@ public sealed class ProductData
 
     /// <summary>None for currencies without a rate, and for gems.</summary>
     public decimal? TryConvert(decimal value, string fromCurrency, string toCurrency) =>
-        DollarsOf(fromCurrency) is { } from && DollarsOf(toCurrency) is { } to ? Math.Round(value * from / to, 2) : null;
+        DollarsOf(fromCurrency) is { } from && DollarsOf(toCurrency) is { } to ? value * from / to : null;
 
     private decimal? DollarsOf(string currency) =>
         Array.Find(CurrencyRates, rate => rate.Currency.Equals(currency, StringComparison.OrdinalIgnoreCase)) is { Dollars: > 0 and var dollars } ? (decimal)dollars : null;
