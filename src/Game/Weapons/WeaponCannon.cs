@@ -20,7 +20,9 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private const float WidestHelp = 15;
 
     private readonly List<RayHit> _hitInfo = [];
-    private readonly MuzzleFire _muzzleFire = new(owner);
+    private readonly MuzzleEffect _flash = new(owner, PooledObjectType.FX_CANNON_SEMI_01);
+    private readonly MuzzleEffect _fire = new(owner, PooledObjectType.FX_CANNON_AUTO_01);
+    private bool _isBurning;
     private int _burstShotsLeft = -1;
     private ActorLogicShip? _sureTarget;
     private float _timeTillNextFire;
@@ -53,8 +55,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (!base.FireTap(targetOverride))
             return false;
         _sureTarget = targetOverride as ActorLogicShip;
-        foreach (var muzzle in Owner.Muzzles)
-            PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
+        _flash.Play();
         _magDump |= IsInDuel;
         Shoot();
         return true;
@@ -81,13 +82,28 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     public override void LateUpdate()
     {
-        _muzzleFire.Burn(IsFireHeld || _magDump);
+        Burn(IsFireHeld || _magDump);
         base.LateUpdate();
     }
 
-    public override void ShutDown() => _muzzleFire.End();
+    public override void ShutDown()
+    {
+        _flash.GiveBack();
+        _fire.GiveBack();
+    }
 
     private ActorLogicShip? Aim => Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+
+    private void Burn(bool isWanted)
+    {
+        if (isWanted == _isBurning)
+            return;
+        _isBurning = isWanted;
+        if (isWanted)
+            _fire.Play();
+        else
+            _fire.Stop();
+    }
 
     private void Shoot()
     {

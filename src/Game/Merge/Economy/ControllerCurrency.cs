@@ -28,6 +28,8 @@ public static partial class ControllerCurrency
     /// <summary>Raised with the amount by which a currency really shrank.</summary>
     public static event Action<double, CurrencyUnit, CurrencySpendReason>? Spent;
 
+    public static event Action? GemsChanged;
+
     public static event Action? ShardsChanged;
 
     public static event Action<Rarity>? PrinterCardAdded;
@@ -164,6 +166,7 @@ public static partial class ControllerCurrency
                 break;
             case CurrencyUnit.GEM:
                 _gems.Value = Math.Min(value, double.MaxValue);
+                GemsChanged.Raise();
                 break;
             case CurrencyUnit.SHARD:
                 _shards.Value = (int)Math.Min(value, int.MaxValue);
