@@ -100,12 +100,12 @@ internal static class ActorEffects
 
     public static SceneObject MuzzleFlash()
     {
-        var effect = Effect("Muzzle flash", seconds: 0.3f);
-        var flash = Burst(effect, "Flash", count: 4, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.1f);
-        flash.Spread = 0.15f;
-        flash.Speed = 60;
-        flash.Size = 0.9f;
-        flash.Stretch = 0.04f;
+        var effect = new SceneObject("Muzzle flash");
+        var flash = effect.Add<ParticleSystem>();
+        (flash.PlaysWhenEnabled, flash.Burst, flash.Duration, flash.Lifetime) = (false, 4, 0.1f, 0.1f);
+        (flash.StartColor, flash.EndColor) = (Color.White, Pal.Cyan.WithAlpha(0));
+        (flash.Speed, flash.Spread) = (60, 0.15f);
+        (flash.Size, flash.Stretch) = (0.9f, 0.04f);
         return effect;
     }
 

@@ -60,6 +60,12 @@ internal static class StoreLooks
     public static string KindOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? WeaponBase.GetKind(weapon.WeaponType, weapon.Rarity) : RarityOf(item);
 
+    /// <summary>Text key of what a boost does. Empty for all other items, whose pictures say enough.</summary>
+    public static string EffectOf(PremiumStoreItem item) =>
+        item is PremiumStoreItemEarningsBoost or PremiumStoreItemRaceStatBoost or PremiumStoreItemEarningIncrease or PremiumStoreItemOfflineEarning
+            ? item.DescriptionNode!
+            : "";
+
     /// <summary>Text key of a sentence about the item.</summary>
     public static string DescriptionOf(PremiumStoreItem item) =>
         item switch
@@ -86,11 +92,13 @@ internal static class StoreLooks
     /// <summary>The rank that opens a feature.</summary>
     public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
 
+    public static string MinutesOf(PremiumStoreItemEarningsBoost boost) => KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes);
+
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
 
     /// <summary>
-    /// An item as a part of a bundle. One that can't be counted tells its rarity instead. The season's pass tells that it opens the career,
-    /// or from which rank on it will.
+    /// An item as a part of a bundle. A boost also tells how long or how often it works, and one that can't be counted tells its rarity
+    /// instead. The season's pass tells that it opens the career, or from which rank on it will.
     /// </summary>
     private static Prize InBundle(PremiumStoreItem item)
     {
@@ -99,7 +107,12 @@ internal static class StoreLooks
             return Features.IsOpen(Feature.CAREER)
                 ? prize with { Amount = ScreenBase.Localise("PREMIUM_STORE.UNLOCK") }
                 : prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) };
-        return prize.Amount.Length > 0 ? prize : prize with { Amount = RarityOf(item) };
+        return item switch
+        {
+            PremiumStoreItemEarningsBoost boost => prize with { Title = prize.Amount, Amount = MinutesOf(boost) },
+            PremiumStoreItemRaceStatBoost => prize with { Title = prize.Amount, Amount = Times(1) },
+            _ => prize.Amount.Length > 0 ? prize : prize with { Amount = RarityOf(item) },
+        };
     }
 
     private static void AddLock(InterfaceRect room) => room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);

@@ -22,6 +22,9 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
 
     public int? WeaponLevel { get; private init; }
 
+    /// <summary>Text above the thing, which only cards show.</summary>
+    public string Title { get; init; } = "";
+
     /// <param name="picture">Picture of a heap. Without it, one coin stands for all.</param>
     public static Prize Coins(string amount, string? picture = null) =>
         new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.CREDIT)), amount, Pal.Coin, Pal.CoinGround);

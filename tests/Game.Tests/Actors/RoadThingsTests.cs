@@ -29,7 +29,7 @@ public sealed class RoadThingsTests : IDisposable
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_20, Allegiance.Player, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
         _ship = ship!;
-        _ship.MergeItemId = ItemId.SHIP_01;
+        _ship.ShipId = ItemId.SHIP_01;
     }
 
     public void Dispose() => _host.Dispose();

@@ -84,7 +84,7 @@ public sealed class FilmTests : IDisposable
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(track));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.05f, 30));
-        (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
+        (player.ActorDataShip.SpeedFactor, rival.ActorDataShip.SpeedFactor) = (ourSpeed, theirSpeed);
         var before = GameCameraManager.ActiveCamera!.Transform.Position - player.Position;
         int unseen = 0;
         for (; !race.FinishLine!.IsEndSequencePlaying; _host.Frame())
@@ -109,7 +109,7 @@ public sealed class FilmTests : IDisposable
         while (player.Fight.Progress < 0.9f)
         {
             float lead = player.DistTrackSpline - rival.DistTrackSpline;
-            rival.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + lead * 0.02f, 0.7f, 1.3f);
+            rival.ActorDataShip.SpeedFactor = Math.Clamp(1 + lead * 0.02f, 0.7f, 1.3f);
             _host.Frame();
             bool isLevel = MathF.Abs(lead) < 8;
             if (isLevel)

@@ -166,7 +166,7 @@ public sealed class RoundTests : IDisposable
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
-        race.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.3f;
+        race.OpponentShip!.ActorDataShip.SpeedFactor = 0.3f;
         Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
         double finish = Clock.Time;
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
@@ -207,7 +207,7 @@ public sealed class RoundTests : IDisposable
         while (race.State == ChallengeBehaviour.ChallengeState.Racing)
         {
             if (race.FinishTimePlayer is null)
-                rival.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (player.DistTrackSpline - rival.DistTrackSpline - gap) * 0.02f, 0.5f, 1.5f);
+                rival.ActorDataShip.SpeedFactor = Math.Clamp(1 + (player.DistTrackSpline - rival.DistTrackSpline - gap) * 0.02f, 0.5f, 1.5f);
             _host.Frame();
             scales.Add(Clock.TimeScale);
         }
@@ -232,7 +232,7 @@ public sealed class RoundTests : IDisposable
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
-        race.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.65f;
+        race.PlayerShip!.ActorDataShip.SpeedFactor = 0.65f;
         Assert.True(_host.AdvanceUntil(() => race.FinishTimeOpponent is not null, 60));
         var banner = race.FinishLine!.TxtPointsBanner!;
         int framesFromBehind = 0;
@@ -301,7 +301,7 @@ public sealed class RoundTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => shots > 0, 60));
         _host.Frame();
         _host.Frame();
-        Assert.Equal((1, 1), (round.PlayerShip!.ActorDataShip.ShipSpeedOverride, round.OpponentShip!.ActorDataShip.ShipSpeedOverride));
+        Assert.Equal((1, 1), (round.PlayerShip!.ActorDataShip.SpeedFactor, round.OpponentShip!.ActorDataShip.SpeedFactor));
     }
 
     private static float HueOf(ActorLogicShip ship) =>

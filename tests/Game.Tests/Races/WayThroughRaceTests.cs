@@ -308,7 +308,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Confirm");
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
         var race = ControllerRace.ChallengeBehaviour!;
-        (race.PlayerLaunched, race.OpponentShip!.ActorDataShip.ShipSpeedOverride) = (true, 0.4f);
+        (race.PlayerLaunched, race.OpponentShip!.ActorDataShip.SpeedFactor) = (true, 0.4f);
         var sign = World.FindFirst<HitSign>()!;
         bool isSeen = false;
         while (race.State == ChallengeBehaviour.ChallengeState.Racing && sign.Fade.Alpha == 0)
@@ -328,7 +328,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Equip();
         _player.Tap("Confirm");
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.8f;
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Results);
         _host.Press(Key.Back);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
@@ -341,7 +341,7 @@ public sealed class WayThroughRaceTests : IDisposable
     private void WinRace()
     {
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
         _player.Tap("Continue");

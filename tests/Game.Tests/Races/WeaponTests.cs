@@ -248,6 +248,21 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void Hammering_on_the_trigger_of_a_cannon_needs_no_more_flashes()
+    {
+        var ship = RaceWith(WeaponType.CANNON);
+        var flashes = PoolHubLocal.Instance!.Usages.Single(static pool => pool.Type == PooledObjectType.FX_CANNON_SEMI_01).Usage;
+        for (int tap = 0; tap < 10; tap++)
+        {
+            Assert.True(ship.Weapon!.FireTap(null));
+            _host.Frame();
+        }
+        Assert.Equal((ship.Muzzles.Length, 0), (flashes.Out, flashes.Shortages));
+        ship.RemoveWeapon();
+        Assert.Equal(0, flashes.Out);
+    }
+
+    [Fact]
     public void A_leech_gives_its_whole_chain_back()
     {
         var ship = RaceWith(WeaponType.LEECH);

@@ -56,7 +56,7 @@ internal static class StoreItemPopupLayout
     /// <summary>Shows how long the boost lasts, and what is left of one that runs already.</summary>
     private static void ShowTimes(InterfaceRect stage, PremiumStoreItemEarningsBoost boost)
     {
-        AddPlate(stage, "Minutes", 74, KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes), 28);
+        AddPlate(stage, "Minutes", 74, StoreLooks.MinutesOf(boost), 28);
         if (TimeLeft() > TimeSpan.Zero)
             stage.TimeLeft(Place.TopRight(60, 20, 170, 46), "").Object.Add<TimeLeftText>().TimeLeft = TimeLeft;
 

@@ -186,7 +186,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     protected override void OnDestroyed()
     {
-        ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
+        ActorDataShip.PlayersSpeedFactor = WorldSpeed.Chosen = 1;
         if (InitialisationFacade.Exists)
             InitialisationFacade.Instance.Finished.RemoveNext(Begin);
     }
@@ -243,7 +243,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     internal void SetUp(ActorLogicShip ship, Allegiance side)
     {
         ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
-        ship.MergeItemId = ShipType;
+        ship.ShipId = ShipType;
         ship.BrainShip!.Allegiance = side;
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
     }
@@ -273,9 +273,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     private void KeepDistance(ActorLogicShip target, float wantedAhead)
     {
         const float correction = 0.01f;
-        (target.Quarry, Shooter!.Quarry) = (Shooter, target);
+        (target.Guide, Shooter!.Guide) = (Shooter, target);
         float ahead = Road.GetShortestDistanceBetween(Shooter.DistTrackSpline, target.DistTrackSpline, signed: true);
-        target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
+        target.ActorDataShip.SpeedFactor = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayersSpeedFactor;
     }
 
     private void KeepDummyAhead()

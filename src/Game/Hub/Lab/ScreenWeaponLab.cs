@@ -105,11 +105,13 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         FusedPopup.SetActive(false);
         Clear(SecondsBeforeBanner);
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
+        ControllerCurrency.GemsChanged += ShowWhatGemsCanBuy;
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        ControllerCurrency.GemsChanged -= ShowWhatGemsCanBuy;
         _hush.End();
     }
 
@@ -117,7 +119,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         base.OnUpdate();
         if (CanFuse)
-            ShowWhatIsAffordable();
+            ShowWhatCoinsCanBuy();
     }
 
     private void Clear(float secondsBeforeBanner = 0)
@@ -189,14 +191,17 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         TxtFuseCostCredits.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.CREDIT).Amount, "");
         TxtFuseCostGems.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.GEM).Amount, "");
-        ShowWhatIsAffordable();
+        ShowWhatCoinsCanBuy();
+        ShowWhatGemsCanBuy();
     }
 
-    /// <summary>Called in each frame, because money comes in all the time.</summary>
-    private void ShowWhatIsAffordable()
+    /// <summary>Called in each frame, because coins come in all the time.</summary>
+    private void ShowWhatCoinsCanBuy() => BtnFuseCredits.IsInteractable = PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
+
+    private void ShowWhatGemsCanBuy()
     {
-        BtnFuseCredits.IsInteractable = PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
-        BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
+        if (CanFuse)
+            BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
     }
 
     private Price PriceIn(CurrencyUnit currency) => ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency);

@@ -51,6 +51,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>A box is about to open in its own scene. Until the player is back nothing can be done here.</summary>
     private bool _isOpening;
 
+    /// <summary>The printer and the state that the prices on the buttons belong to.</summary>
+    private (int Printer, PrinterPhase? Phase, bool IsSpeedUpFree)? _priced;
+
     /// <summary>As a present, a print can be finished at once without paying.</summary>
     public bool IsSpeedUpFree { get; set; }
 
@@ -127,7 +130,15 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
         ShowKeys();
         KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
+        _priced = null;
         ShowPrinter();
+        ControllerCurrency.GemsChanged += ShowPrices;
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerCurrency.GemsChanged -= ShowPrices;
     }
 
     protected override void OnUpdate()
@@ -172,7 +183,14 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         BtnClaim.Object.SetActive(phase == PrinterPhase.PrintComplete);
         DragSpot.Object.SetActive(phase == PrinterPhase.AwaitingKey);
         Status.SetActive(phase is PrinterPhase.Printing or PrinterPhase.PrintComplete);
-        ShowPrices();
+        var toPrice = (PrinterRoom.Focused, phase, IsSpeedUpFree);
+        if (_priced != toPrice)
+        {
+            _priced = toPrice;
+            ShowPrices();
+        }
+        var timeToSkip = IsSpeedUpFree ? TimeSpan.FromMinutes(Math.Ceiling(Printer.TimeRemaining.TotalMinutes)) : Printer.TimeToReduceBySpendingGems;
+        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), timeToSkip.ToStringDHMS(includeZeros: false));
         TxtStatus.Text =
             phase == PrinterPhase.Printing
                 ? string.Format(Localise("TEXT_COMPLETES_IN"), Printer.TimeRemaining.ToStringDHMS())
@@ -194,8 +212,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         var finishPrice = Printer.PriceToFinish;
         TxtFinishCost.Text = GlobalDefines.DoubleToFormattedString(finishPrice.Amount, "");
         BtnFinish.IsInteractable = finishPrice.IsAffordable;
-        var time = IsSpeedUpFree ? TimeSpan.FromMinutes(Math.Ceiling(Printer.TimeRemaining.TotalMinutes)) : Printer.TimeToReduceBySpendingGems;
-        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), time.ToStringDHMS(includeZeros: false));
     }
 
     private static bool IsAnyReady(int from, int to) =>

@@ -39,7 +39,7 @@ public sealed class DuelTests : IDisposable
         _host.Advance(4);
         ControllerCurrency.Gained += (amount, _, source) => _paid += source == ControllerCurrency.CurrencySource.QUICK_TIME ? amount : 0;
         // The weakest ship may have to make room for a new one.
-        var best = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player).OrderByDescending(ship => ship.MergeItemId).ToArray();
+        var best = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player).OrderByDescending(ship => ship.ShipId).ToArray();
         (_attacker, _target) = (best[0], best[1]);
     }
 
@@ -72,7 +72,7 @@ public sealed class DuelTests : IDisposable
         Assert.False(Duel.IsActive);
         Assert.Equal(1, TrackClock.Scale);
         Assert.Contains(Math.Round(_paid / Rate), (double[])[20, 45, 90]);
-        Assert.Equal(1, _attacker.ActorDataShip.ShipSpeedOverride);
+        Assert.Equal(1, _attacker.ActorDataShip.SpeedFactor);
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class DuelTests : IDisposable
         if (reason == "popup")
             _host.Tap("Settings");
         else if (reason == "ship merged")
-            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.RecalculateItem();
+            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
         else if (reason == "track left")
             SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         _host.Advance(6);
