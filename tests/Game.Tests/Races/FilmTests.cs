@@ -12,10 +12,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>What the player gets to see of a race.</summary>
+/// <summary>What the cameras show of a race.</summary>
 public sealed class FilmTests : IDisposable
 {
-    /// <summary>Farther away an explosion is a spark.</summary>
+    /// <summary>Beyond this distance an explosion looks like a spark.</summary>
     private const float Near = 250;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
@@ -28,7 +28,7 @@ public sealed class FilmTests : IDisposable
     public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), RoundScene.NameFor(track, stretch));
-        // Before that the crest of a jump may hide both.
+        // Before that the crest of a jump may hide both ships.
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.95f, 60));
         double unseen = 0;
         Assert.True(
@@ -75,7 +75,7 @@ public sealed class FilmTests : IDisposable
         }
     }
 
-    /// <summary>Near, far away, and where one becomes the other: the camera turns, and never jumps.</summary>
+    /// <summary>The rival is near, far away, or between the two, where the camera has to turn without a jump.</summary>
     [Theory]
     [InlineData("VEXHOLT", 1.5f, 0.9f)]
     [InlineData("QUORMANT", 0.9f, 1.5f)]

@@ -148,7 +148,7 @@ public sealed class WayThroughRaceTests : IDisposable
             SoundFacade.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupRaceIntroPowerUp);
     }
 
-    /// <param name="isRestarted">The game ends while the cards lie there.</param>
+    /// <param name="isRestarted">The game ends while the cards are on the board.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -183,7 +183,7 @@ public sealed class WayThroughRaceTests : IDisposable
             _host.Tap("Championship");
         }
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
-        // The player has a look at all cups first.
+        // The player looks at all cups first.
         _host.Advance(1.5);
         Assert.True(UIInputBlocker.IsInputBlocked);
         Assert.False(ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked);
@@ -337,7 +337,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
     }
 
-    /// <summary>Until the cards lie there.</summary>
+    /// <summary>Wins the race and goes on until the cards are on the board.</summary>
     private void WinRace()
     {
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);

@@ -18,7 +18,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
-/// <summary>The player fires from the ship in the picture.</summary>
+/// <summary>The player fires from the ship that the cameras show.</summary>
 public sealed class HubWeaponTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
@@ -42,7 +42,7 @@ public sealed class HubWeaponTests : IDisposable
         _host.Dispose();
     }
 
-    /// <summary>Whether anybody is in reach or not.</summary>
+    /// <summary>That is so whether or not anybody is in reach.</summary>
     [Theory]
     [InlineData(WeaponType.MISSILE)]
     [InlineData(WeaponType.ROCKET)]

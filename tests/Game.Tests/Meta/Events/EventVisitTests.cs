@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Meta.Events;
 
-/// <summary>From the race menu into an event, and out again with its prize.</summary>
+/// <summary>Visits an event from the race menu, and leaves it with its prize.</summary>
 public sealed class EventVisitTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
