@@ -44,7 +44,7 @@ public static class ControllerAchievements
 
     public static TrackId TrackOf(AchievementProgress achievement) => (TrackId)Array.FindIndex(Tracks, track => track.All.Contains(achievement));
 
-    /// <summary>Of all tracks.</summary>
+    /// <summary>Number of rewards that wait for the player, on all tracks.</summary>
     public static int GetNumUnclaimedAchievements() => Tracks.Sum(static track => track.NumUnclaimed);
 
     /// <summary>Takes the achievement that has waited longest, so that the player is told of it once.</summary>

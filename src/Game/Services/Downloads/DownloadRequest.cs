@@ -126,7 +126,7 @@ public abstract class DownloadRequest(string address) : Wait
         return true;
     }
 
-    /// <summary>For ever, if the server names no time.</summary>
+    /// <summary>How long the file stays fresh: for ever if the server names no time.</summary>
     private static TimeSpan FreshTimeOf(WebCall answer) =>
         answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules ? TimeSpan.MaxValue
         : CacheControlHeaderValue.TryParse(rules, out var control) && control is { NoCache: false, NoStore: false, MaxAge: { } maxAge } ? maxAge
