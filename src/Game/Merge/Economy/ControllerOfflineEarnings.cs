@@ -91,6 +91,14 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         SessionEnded.Raise();
     }
 
+    /// <summary>Lets the player leave the grid and come back after so long, for samples.</summary>
+    public void ComeBackAfter(TrackId track, TimeSpan absence)
+    {
+        OnMergeGridSessionEnd();
+        SaveDataFacade.SetDateTime(LastTimeKeyOf(track), InternetTime.FallbackNow - absence);
+        OnMergeGridSessionStart(track);
+    }
+
     /// <summary>Coins that wait on a grid where the player isn't, before <see cref="Multiplier"/>.</summary>
     public double CalculateEarningsSinceLastMergeGridSessionEnded(TrackId track) => GetAbsence(track).Coins;
 
