@@ -33,7 +33,7 @@ public sealed partial class ControllerOfflineEarnings
 
     public void UnlockOfflineBonus(int tierZeroBased) => BonusOf(tierZeroBased).Value = true;
 
-    /// <summary>Pays the last absence again with the new limit, if its coins still wait.</summary>
+    /// <summary>Adds what the last absence earns under the new limit to the coins that wait.</summary>
     public void RecalculateOfflineEarningsAfterCapChanged(out bool didChange)
     {
         double before = _absence.Coins;

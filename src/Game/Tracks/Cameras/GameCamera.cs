@@ -139,7 +139,7 @@ public sealed class GameCamera : Component
     public static bool IsValidTarget(object? target) => target is Component component && component && component.Object.IsActiveInHierarchy;
 
     /// <summary>Shakes the camera if it shows the game and follows this ship.</summary>
-    /// <returns>Whether it does.</returns>
+    /// <returns>Whether the camera shakes.</returns>
     public static bool ShakeWhereWatched(IWatchable ship, float decayLambda, float intensity, float frequency)
     {
         if (RenderList.MainCamera.OrNone()?.Get<GameCamera>() is not { } camera || camera.Target != ship.TargetTrans)
