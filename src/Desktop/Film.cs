@@ -19,7 +19,7 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
 {
     private const int PicturesInASecond = 10;
 
-    /// <summary>False when a step failed or the game logged an error.</summary>
+    /// <summary>Plays the script. False when a step failed or the game logged an error.</summary>
     public static bool Play(Options options)
     {
         using var host = new HeadlessHost(static () =>
@@ -101,7 +101,7 @@ internal sealed class Film(HeadlessHost host, GameWindow window, string file)
         }
     }
 
-    /// <summary>For a new player, with nothing left of the scene before.</summary>
+    /// <summary>Starts the game for a new player, with nothing left of the scene before.</summary>
     private void StartAnew()
     {
         host.StartAnew();

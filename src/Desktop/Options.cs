@@ -29,16 +29,16 @@ internal sealed record Options(
     double? Seconds
 )
 {
-    /// <summary>Where nobody says how many.</summary>
+    /// <summary>Seconds for switches that were given without a number.</summary>
     public const double UsualSeconds = 3;
 
-    /// <summary>The window is where the player left it.</summary>
+    /// <summary>Somebody plays, so the window opens where the player left it.</summary>
     public bool IsPlayed => !HasSize && !IsTimed && (Scene, Shot, Sheet) is (null, null, null);
 
-    /// <summary>Screens by themselves show a player who is made up, and keep away from the real one's data.</summary>
+    /// <summary>Screens shown by themselves belong to a made-up player, and keep away from the real one's data.</summary>
     public bool ShowsSamplePlayer => Sheet is not null || Scene?.StartsWith("Screen", StringComparison.Ordinal) == true;
 
-    /// <summary>None, and a line that says why, when a switch is unknown, or its value missing or senseless.</summary>
+    /// <summary>Reads the switches. Null, with a line that says why, when one is unknown, or its value is missing or senseless.</summary>
     public static Options? Read(string[] arguments)
     {
         var known = new HashSet<string>();

@@ -12,7 +12,7 @@ internal static class PlayerData
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
-    /// <summary>None if another copy has them: that one comes to the front.</summary>
+    /// <summary>Claims the data for this copy. Null if another one has them, which then comes to the front.</summary>
     public static DataClaim? TryClaim()
     {
         var claim = DataClaim.Take() ?? DataClaim.CallOwner(Patience);
@@ -21,7 +21,7 @@ internal static class PlayerData
         return claim;
     }
 
-    /// <param name="onlyLook">Changes nothing, so another copy may run.</param>
+    /// <param name="onlyLook">If true, nothing is changed, so another copy may run.</param>
     public static bool TryLoad(bool onlyLook)
     {
         try

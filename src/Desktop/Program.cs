@@ -23,7 +23,7 @@ if (Options.Read(args) is not { } options)
 if (options.Film is not null)
     return Film.Play(options) ? 0 : 1;
 using var sampleData = options.ShowsSamplePlayer ? new SampleData() : null;
-// Free coins would spoil the real progress.
+// Developers get a folder of their own: free coins would spoil the real progress.
 string? developersFolder = options.IsDeveloper ? Path.Combine(Application.DataFolder, "developer") : null;
 var host = new GameHost(sampleData?.Folder ?? developersFolder, sampleData?.CacheFolder);
 bool hasFailed = false;
@@ -51,7 +51,7 @@ using var logout = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInOrd
 using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInOrder);
 using var hangUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, QuitInOrder);
 
-// The window takes its time to open.
+// The content is registered while the window opens, which takes its time.
 var content = Task.Run(RegisterContent);
 using var window = new GameWindow(host, "Quennarvolt", options.Width, options.Height, hasSound: options.Shot is null && options.Sheet is null, isPlayers: options.IsPlayed);
 window.SetIcon(content.GetAwaiter().GetResult());
@@ -86,7 +86,7 @@ if (Application.IsRestarting)
     StartAgain(args);
 return 0;
 
-// A new player first sees the splash screen.
+// The game counts as started with the splash screen, which a new player sees first, or with the hub.
 static bool IsGameThere() => ScreenSplash.Instance || ScreenMainUI.Instance is { IsShowing: true };
 
 void Tell(LogEntry entry)
@@ -107,7 +107,7 @@ Texture RegisterContent()
     return icon;
 }
 
-// For another player who is made up.
+// Starts the game for the next made-up player.
 void StartAnew()
 {
     var fidelity = Fidelity.IsChosen ? Fidelity.Current : null;
@@ -120,7 +120,7 @@ void StartAnew()
     window.Frame(SceneShot.FrameSeconds);
 }
 
-// The new program waits until this one has let go of the player's data.
+// Starts the program again. The new one waits until this one has let go of the player's data.
 static void StartAgain(string[] args)
 {
     string program = Environment.ProcessPath!;
@@ -128,7 +128,7 @@ static void StartAgain(string[] args)
     Process.Start(program, [.. library, .. args]).Dispose();
 }
 
-// The loop ends after its frame, so that everything is saved.
+// On a signal, the loop ends after its frame, so that everything is saved.
 static void QuitInOrder(PosixSignalContext signal)
 {
     signal.Cancel = true;

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Desktop;
 
-/// <summary>A data folder for players who are made up. It goes with the program.</summary>
+/// <summary>A data folder for made-up players. It is deleted when the program ends.</summary>
 internal sealed class SampleData : IDisposable
 {
     private readonly string _root = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
@@ -13,15 +13,15 @@ internal sealed class SampleData : IDisposable
 
     public string Folder { get; private set; }
 
-    /// <summary>The real player's: pictures and sounds are the same for everybody, and already there.</summary>
+    /// <summary>The real player's cache: pictures and sounds are the same for everybody, and already there.</summary>
     public string CacheFolder { get; } = Application.CacheFolder;
 
-    /// <summary>Another folder, for the next player.</summary>
+    /// <summary>Another empty folder, for the next player.</summary>
     public string Empty() => Folder = Path.Combine(_root, $"{++_players}");
 
     public void Dispose()
     {
-        // Other threads may still be at it.
+        // Other threads may still be writing.
         Preferences.SaveAndWait();
         Cache.Close();
         Directory.Delete(_root, recursive: true);

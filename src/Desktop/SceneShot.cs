@@ -14,7 +14,7 @@ internal static class SceneShot
     private const double LongestIntroSeconds = 30;
     private const double SecondsAfterIntro = 1;
 
-    /// <param name="seconds">Without them, a screen has the time that it needs to come in.</param>
+    /// <param name="seconds">If not given, a screen gets the time that it needs to come in.</param>
     public static void Save(GameHost host, GameWindow window, string scene, double? seconds, string file)
     {
         Scenes.Load(scene);
@@ -26,7 +26,7 @@ internal static class SceneShot
             if (seconds is null && time < LongestIntroSeconds && !ScreenTour.IsSettled)
                 end = Math.Max(end, time + SecondsAfterIntro);
         }
-        // What a model carries is painted in one frame, and seen on it in the next.
+        // Pictures on models, such as screens, are painted in one frame and seen in the next.
         window.Frame(FrameSeconds);
         window.Frame(FrameSeconds);
         window.SavePicture(file);

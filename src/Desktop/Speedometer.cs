@@ -18,7 +18,7 @@ namespace Quennarvolt.Desktop;
 /// </summary>
 internal sealed class Speedometer(GameWindow window)
 {
-    /// <summary>Until the game runs, and then for some seconds.</summary>
+    /// <summary>Runs the program until the game is there, and then for some seconds.</summary>
     public void Run(Func<bool> isRunning, double seconds)
     {
         Console.WriteLine("picture");
@@ -31,8 +31,8 @@ internal sealed class Speedometer(GameWindow window)
     }
 
     /// <summary>
-    /// From the running hub to the first round of a race, as the race menu leads there, and to its end. The time on the way is
-    /// told without the one that the versus screen has for itself. False, and a line that says why, for somebody who isn't on the hub.
+    /// Plays from the running hub to the first round of a race, on the way of the race menu, and to the round's end. The time that is told
+    /// leaves out what the versus screen has for itself. False, with a line that says why, if the game isn't on the hub.
     /// </summary>
     public bool TryRunRace()
     {
@@ -54,7 +54,7 @@ internal sealed class Speedometer(GameWindow window)
         Tell("load", watch.Elapsed.TotalSeconds - SceneLoaderHelper.SecondsToEnter);
 
         race.SkipIntro();
-        // Nobody is there to launch and to fire.
+        // Nobody is there to launch and to fire, so a computer pilot flies.
         race.PlayerShip!.IsPlayer = false;
         race.PlayerLaunched = true;
         Measure(() => race.State != ChallengeBehaviour.ChallengeState.Results);

@@ -13,7 +13,7 @@ internal sealed partial class DisplaySleep
     private readonly nint _display = XServer.Connect();
     private long _lastTime = Stopwatch.GetTimestamp();
 
-    /// <summary>Every frame.</summary>
+    /// <summary>To be called in every frame.</summary>
     public void Postpone()
     {
         if (Stopwatch.GetElapsedTime(_lastTime) < Interval)

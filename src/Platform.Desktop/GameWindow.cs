@@ -19,7 +19,7 @@ public sealed class GameWindow : IDisposable
 {
     private const double PausedFrameSeconds = 0.05;
 
-    /// <summary>Where neither vertical sync nor the display's rate is known to keep frames apart.</summary>
+    /// <summary>Frame rate for machines without vertical sync whose display doesn't tell its own.</summary>
     private const int UsualDisplayRate = 60;
 
     private readonly GameHost _host;
@@ -34,15 +34,17 @@ public sealed class GameWindow : IDisposable
     private bool _isEmpty;
     private long _lastFrame = Stopwatch.GetTimestamp();
 
-    /// <summary>Ends the program with a sentence when this machine can't draw.</summary>
-    /// <param name="isPlayers">It opens where the player left it, and that size is only for a display of which nothing is known.</param>
+    /// <summary>Opens the window. If this machine can't draw, the program ends with a sentence that says so.</summary>
+    /// <param name="isPlayers">
+    /// If true, the window opens where the player left it, and the given size is only for a display of which nothing is known.
+    /// </param>
     public GameWindow(GameHost host, string title, int width, int height, bool hasSound = true, bool isPlayers = false)
     {
         (_host, _isPlayers) = (host, isPlayers);
         WorkingMemory.Prepare();
         Task.Run(static () => TypeCase.Atlas.Pixels);
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        // Without the last one the program would stand still while it is minimised, and not even know it.
+        // AlwaysRunWindow: without it, the program would stand still while it is minimised, and not even know it.
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow;
         Raylib.SetConfigFlags(isPlayers ? flags | ConfigFlags.HiddenWindow : flags);
         WindowFailure.Watch();
@@ -70,7 +72,7 @@ public sealed class GameWindow : IDisposable
     /// <summary>Milliseconds that the last frame took, from start to start.</summary>
     public double FrameMilliseconds { get; private set; }
 
-    /// <summary>For task bars, lists of windows and notices.</summary>
+    /// <summary>Sets the picture for task bars, lists of windows and notices.</summary>
     public unsafe void SetIcon(Texture icon)
     {
         Hosting.Notices.Board = DesktopNotices.Open(icon);
@@ -87,7 +89,9 @@ public sealed class GameWindow : IDisposable
             );
     }
 
-    /// <summary>Until the player closes the window or the game quits. Whoever starts the game again gets this window.</summary>
+    /// <summary>
+    /// Runs frames until the player closes the window or the game quits. Whoever starts the game again meanwhile gets this window.
+    /// </summary>
     public void Run(DataClaim? claim)
     {
         long nextLook = 0;
@@ -107,7 +111,7 @@ public sealed class GameWindow : IDisposable
         _host.Quit();
     }
 
-    /// <summary>One frame of real time; a fixed length makes it repeatable.</summary>
+    /// <summary>Runs one frame of real time. A given length makes it repeatable.</summary>
     public void Frame(double? seconds = null)
     {
         long now = Stopwatch.GetTimestamp();
@@ -134,7 +138,7 @@ public sealed class GameWindow : IDisposable
         TakeEvents();
     }
 
-    /// <summary>What the window shows, as a PNG file.</summary>
+    /// <summary>Saves what the window shows as a PNG file.</summary>
     public void SavePicture(string file)
     {
         var image = Capture();
@@ -142,7 +146,7 @@ public sealed class GameWindow : IDisposable
         Raylib.UnloadImage(image);
     }
 
-    /// <summary>The same as one of the pictures of a sheet.</summary>
+    /// <summary>Adds what the window shows to a sheet of pictures.</summary>
     public void AddPicture(PictureSheet sheet) => sheet.Add(Capture());
 
     internal static void Save(Image picture, string file)
@@ -158,8 +162,8 @@ public sealed class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Without vertical sync the machine would draw pictures that nobody sees. The limit lies a little above the display's
-    /// rate, so that it never gets in the way of vertical sync.
+    /// Waits where there is no vertical sync, so that the machine draws no pictures that nobody sees. The limit lies a little above the
+    /// display's rate, so that it never gets in the way of vertical sync.
     /// </summary>
     private void KeepPace()
     {
@@ -170,7 +174,10 @@ public sealed class GameWindow : IDisposable
             Raylib.WaitTime(left);
     }
 
-    /// <summary>Until the first frame the system would show whatever was there before. Drivers learn the new size from the first picture.</summary>
+    /// <summary>
+    /// Shows black until the first frame: the system would show whatever was there before. Drivers learn the new size from the first
+    /// picture.
+    /// </summary>
     private static void Blacken()
     {
         for (int picture = 0; picture < 2; picture++)
@@ -180,7 +187,9 @@ public sealed class GameWindow : IDisposable
         }
     }
 
-    /// <summary>At the start many frames only make what will be shown. No picture has to be drawn for them, and no display to be waited for.</summary>
+    /// <summary>
+    /// At the start many frames only make what will be shown. For them no picture has to be drawn, and no display to be waited for.
+    /// </summary>
     private bool StaysEmpty()
     {
         bool wasEmpty = _isEmpty;
@@ -201,7 +210,7 @@ public sealed class GameWindow : IDisposable
         Raylib.SetWindowFocused();
     }
 
-    /// <summary>Once every part of the picture is there.</summary>
+    /// <summary>Takes a picture of the window once every part of it is there.</summary>
     private Image Capture()
     {
         if (PaintList.Current is { } userInterface)
@@ -210,7 +219,7 @@ public sealed class GameWindow : IDisposable
         return Raylib.LoadImageFromScreen();
     }
 
-    /// <summary>The window library forgets a click on the window's close button when it is asked again.</summary>
+    /// <summary>Takes in the system's events. The window library forgets a click on the close button when it is asked again.</summary>
     private void TakeEvents()
     {
         _input.Watch();

@@ -10,7 +10,7 @@ namespace Quennarvolt.Platform.Desktop;
 /// </summary>
 internal static unsafe class WindowFailure
 {
-    /// <summary>The library's numbers for: no OpenGL, too old an OpenGL, no fitting pixel format, no display.</summary>
+    /// <summary>The library's errors for: no OpenGL, too old an OpenGL, no fitting pixel format, no display.</summary>
     private static readonly string[] Fatal = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550"];
 
     public static void Watch() => Raylib.SetTraceLogCallback(&EndIfFatal);

@@ -11,14 +11,14 @@ internal sealed class WindowPlace
 {
     private const string Key = "WINDOW_PLACE";
 
-    /// <summary>Of a display that is wide itself, for the first window.</summary>
+    /// <summary>Share of a wide display that the first window takes.</summary>
     private const float UsualShare = 0.8f;
     private const float WidestUsual = 16 / 9f;
 
-    /// <summary>So much of the title bar has to be on a display to be grabbed.</summary>
+    /// <summary>How much of the title bar has to be on a display, so that it can be grabbed.</summary>
     private const int Grip = 60;
 
-    /// <summary>As it was before it filled the display.</summary>
+    /// <summary>The window's area before it filled the display.</summary>
     private Area _free;
     private Area _seen;
     private Filling _filling;
@@ -32,7 +32,7 @@ internal sealed class WindowPlace
 
     private readonly record struct Area(int X, int Y, int Width, int Height);
 
-    /// <summary>A window that nobody has moved yet suits its display.</summary>
+    /// <summary>Puts the window where the player left it. One that nobody has moved yet gets a place that suits its display.</summary>
     public void Restore()
     {
         if (!TryRead(out var filling))
@@ -55,7 +55,7 @@ internal sealed class WindowPlace
         {
             var corner = Raylib.GetWindowPosition();
             var seen = new Area((int)corner.X, (int)corner.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
-            // On its way to fill the display it isn't where the player wants it back.
+            // On its way to fill the display, the window isn't where the player wants it back.
             if (seen == _seen)
                 _free = seen;
             _seen = seen;
@@ -70,12 +70,12 @@ internal sealed class WindowPlace
             return;
         _filling = Screen.IsFull ? Filling.FullScreen : Filling.None;
         Raylib.ToggleBorderlessWindowed();
-        // The library keeps such a window in front of all others. It only forgets that when it is told both.
+        // The library keeps such a window in front of all others. It only stops that when it is first told to do so, and then not to.
         Raylib.SetWindowState(ConfigFlags.TopmostWindow);
         Raylib.ClearWindowState(ConfigFlags.TopmostWindow);
     }
 
-    /// <summary>False for a new player, and where the display of that time isn't there or was larger.</summary>
+    /// <summary>Reads the saved place. False for a new player, and where the display of that time is missing or was larger.</summary>
     private bool TryRead(out Filling filling)
     {
         filling = Filling.None;
@@ -88,7 +88,7 @@ internal sealed class WindowPlace
         return displays.Any(IsOn) && HasRoomOn(displays);
     }
 
-    /// <summary>Some let it reach over several displays.</summary>
+    /// <summary>Whether the window has room on the displays. Some players let it reach over several.</summary>
     private bool HasRoomOn(int[] displays)
     {
         float left = displays.Min(static display => Raylib.GetMonitorPosition(display).X);
@@ -106,7 +106,7 @@ internal sealed class WindowPlace
         return right - left >= Grip && _free.Y >= corner.Y && _free.Y <= corner.Y + Raylib.GetMonitorHeight(display) - Grip;
     }
 
-    /// <summary>In the middle of the display: wide on a wide one, else the upright one for which the game is made.</summary>
+    /// <summary>The first window's area in the middle of the display: wide on a wide one, else upright, as the game is made for.</summary>
     private static Area UsualArea()
     {
         int display = Raylib.GetCurrentMonitor();

@@ -5,7 +5,7 @@ namespace Quennarvolt.Platform.Desktop;
 /// <summary>What the window library doesn't tell, straight from the X server.</summary>
 internal static partial class XServer
 {
-    /// <summary>A connection of its own, or 0 on systems without X.</summary>
+    /// <summary>Opens a connection of its own; 0 on systems without X.</summary>
     public static nint Connect()
     {
         try

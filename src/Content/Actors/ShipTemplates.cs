@@ -65,6 +65,7 @@ public static class ShipTemplates
         logic.TransModel = model.Transform;
         logic.TransNoseOverride = Child(tumble, "Nose", Vector3.UnitZ * half.Z).Transform;
         logic.TransTailOverride = Child(tumble, "Tail", -Vector3.UnitZ * half.Z).Transform;
+        logic.TransTokenOverride = Child(tumble, "Token", Vector3.UnitY * half.Y).Transform;
         logic.TransMuzzles =
         [
             Child(tumble, "Muzzle left", new Vector3(-half.X * 0.6f, 0, half.Z * 0.5f)).Transform,
@@ -162,7 +163,7 @@ public static class ShipTemplates
         }
     }
 
-    /// <summary>For pictures of the ship, which show no particles. On the track it stays off.</summary>
+    /// <summary>Adds painted fire for pictures of the ship, which show no particles. On the track it stays off.</summary>
     private static void AddDrawnFire(SceneObject thrusters, ShipModel design)
     {
         var fire = Child(thrusters, "Drawn fire", isActive: false).Add<MeshRenderer>();

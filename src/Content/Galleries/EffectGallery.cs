@@ -3,7 +3,6 @@ using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -18,11 +17,7 @@ internal static class EffectGallery
 {
     private static readonly int PictureLayer = Layers.Named("Portrait");
 
-    public static void Register()
-    {
-        AssetLibrary.Register(TapSparks.Template, TapSparks.MakeTemplate);
-        Scenes.Register("EffectGallery", Build);
-    }
+    public static void Register() => Scenes.Register("EffectGallery", Build);
 
     private static void Build()
     {

@@ -64,7 +64,7 @@ internal static class Gallery
         row.PriceButton("Buy", Place.Sized(10, 66), CurrencyUnit.GEM, "250", openPopup);
         row.TextButton("Race", Place.Sized(10, 66), ButtonLook.Primary, "UI.NAV.RACE", openPopup, "flag-checkered");
         row.TextButton("Upgrade", Place.Sized(10, 66), ButtonLook.Secondary, "UI.GARAGE.UPGRADE");
-        row.TextButton("Maxed", Place.Sized(10, 66), ButtonLook.Primary, "UI.GARAGE.MAXED", icon: "lock").IsInteractable = false;
+        row.TextButton("Locked", Place.Sized(10, 66), ButtonLook.Primary, "BTN_BUY", icon: "lock").IsInteractable = false;
     }
 
     private static void Cards(InterfaceRect row)

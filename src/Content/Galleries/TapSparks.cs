@@ -1,9 +1,8 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Framework.Timing;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -12,36 +11,43 @@ using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Galleries;
 
-/// <summary>Sparks fly from the ground wherever it is pressed, however often.</summary>
+/// <summary>Sparks of many colours fly from the ground wherever it is pressed, however often.</summary>
 internal sealed class TapSparks : Component, IPointerDown
 {
-    public const string Template = "Tap sparks";
+    private const int BurstsOfColour = 6;
+    private const int BurstsAtOnce = 3;
 
-    public static SceneObject MakeTemplate()
+    private static readonly Color[] Colours = [Pal.Amber, Pal.Cyan, Pal.Hot, Pal.Gem];
+
+    private ObjectSpawner _spawner = null!;
+
+    protected override void OnCreated()
     {
-        var template = new SceneObject(Template);
-        var sparks = template.Add<ParticleSystem>();
-        (sparks.Burst, sparks.Duration, sparks.Lifetime) = (24, 0.1f, 1);
-        (sparks.StartColor, sparks.EndColor) = (Color.White, Pal.Amber.WithAlpha(0));
-        (sparks.Speed, sparks.Gravity) = (30, 40);
-        (sparks.Size, sparks.EndSize, sparks.Stretch) = (0.5f, 0.1f, 0.035f);
-        return template;
+        var sparks = new SceneObject("Tap sparks");
+        var pool = sparks.Add<PrefabPool>();
+        pool.Prefabs = [.. Colours.Select(colour => new PrefabPool.PrefabInfo(MakeTemplate(colour, sparks.Transform), BurstsOfColour))];
+        (pool.IsShuffleInstances, pool.Shortage) = (true, PoolShortage.Oldest);
+        pool.Initialize();
+        _spawner = sparks.Add<ObjectSpawner>();
+        (_spawner.ObjectInstantiator, _spawner.ObjectContainer) = (pool, sparks.Transform);
     }
 
     public void OnPointerDown(PointerEvent pointer)
     {
         var ground = new Plane(Vector3.UnitY, 0);
-        if (
-            !RenderList.MainCamera.ViewToWorldPositionOnPlane(pointer.Position / new Vector2(Screen.Width, Screen.Height), ground, out var place)
-            || Pool.Instance.InstantiateTyped().OrNone() is not { } sparks
-        )
-            return;
-        sparks.Transform.Position = place;
-        this.DoWithDelay(() => Pool.Instance.ReturnToPool(sparks), sparks.Lifetime);
+        if (RenderList.MainCamera.ViewToWorldPositionOnPlane(pointer.Position / new Vector2(Screen.Width, Screen.Height), ground, out var place))
+            _spawner.SpawnObjects(BurstsAtOnce, new SimpleTransform(place, Quaternion.Identity));
     }
 
-    private sealed class Pool : OnDemandPrefabPool<Pool, ParticleSystem>
+    private static SceneObject MakeTemplate(Color colour, Transform parent)
     {
-        protected override SceneObject? Prefab => AssetLibrary.Find<SceneObject>(Template);
+        var template = new SceneObject("Sparks", parent);
+        template.SetActive(false);
+        var sparks = template.Add<ParticleSystem>();
+        (sparks.Burst, sparks.Duration, sparks.Lifetime) = (12, 0.1f, 1);
+        (sparks.StartColor, sparks.EndColor) = (colour, colour.WithAlpha(0));
+        (sparks.Speed, sparks.Gravity) = (30, 40);
+        (sparks.Size, sparks.EndSize, sparks.Stretch) = (0.5f, 0.1f, 0.035f);
+        return template;
     }
 }

@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>A track with its road, land and scenery. Made on all cores in about half a second, from any thread.</summary>
+/// <summary>A track with its road, land and scenery. It is made on all cores in about half a second, from any thread.</summary>
 public sealed class PlaceModel
 {
     private static readonly SharedModels<TrackId, PlaceModel> Shared = new(static place => place._road);
@@ -65,7 +65,9 @@ public sealed class PlaceModel
         return part;
     }
 
-    /// <summary>Everything but the sea. Made anew when nobody has them any more: they take much memory.</summary>
+    /// <summary>
+    /// Everything solid but the sea. The obstacles take much memory, so they are made anew when nobody has them any more.
+    /// </summary>
     public Obstacles FindObstacles()
     {
         if (_obstacles.TryGetTarget(out var obstacles))
@@ -94,7 +96,7 @@ public sealed class PlaceModel
             if (away < Reach && Vector3.Dot(middle, way) > -radius)
                 parts.Add((away, new PicturePart(mesh, part.Material, Matrix4x4.Identity)));
         }
-        // What is near hides what is far, which then costs less.
+        // Near parts are drawn first: whatever they hide then costs less.
         return new ModelShot([.. parts.OrderBy(part => part.Away).Select(part => part.Part)])
         {
             Eye = eye,
@@ -110,7 +112,7 @@ public sealed class PlaceModel
     {
         Atmosphere.Current = Design.Air;
         var place = new SceneObject(Design.Id);
-        var (track, surroundings) = (new SceneObject(EnvironmentVisibility.Track, place.Transform), new SceneObject(EnvironmentVisibility.Surroundings, place.Transform));
+        var (track, surroundings) = (new SceneObject(EnvironmentVisibility.Track, place.Transform) { Layer = GlobalDefines.LayerTrack }, new SceneObject(EnvironmentVisibility.Surroundings, place.Transform));
         foreach (var part in (ReadOnlySpan<SceneObject>)[track, surroundings])
         {
             part.Add<SceneObjectReference>();

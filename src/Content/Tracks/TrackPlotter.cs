@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Tracks;
@@ -35,7 +36,7 @@ public static class TrackPlotter
         for (int round = 0; round < 12; round++)
         {
             var (gap, directions) = Walk(pieces);
-            if (gap.Length() < 0.01f)
+            if (MathHelper.ApproxEquals(gap, Vector2.Zero, tolerance: 0.01f))
                 return;
             float xx = 0;
             float xz = 0;
@@ -202,7 +203,7 @@ public static class TrackPlotter
                 while (knots[knot + 1].X <= distance)
                     knot++;
                 var (a, b) = (knots[knot], knots[knot + 1]);
-                values[i] = a.Y + (b.Y - a.Y) * (distance - a.X) / (b.X - a.X) - gain * distance;
+                values[i] = MathHelper.Lerp(a.X, a.Y, b.X, b.Y, distance) - gain * distance;
             }
             Ease(values, ease);
             for (int i = 0; i < _samples; i++)

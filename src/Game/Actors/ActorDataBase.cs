@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
@@ -28,17 +29,22 @@ public class ActorDataBase : DataBlueprintBehaviour
     [Expose("HealthMax")]
     public float HealthMaxBase { get; set; } = -1;
 
-    /// <summary>Class name of the movement system; none when empty.</summary>
+    /// <summary>Class name of the movement system; empty for an actor without scripted moves.</summary>
     public string MoveSystClassName => Blueprint?.Read("MoveSystem", "") ?? "";
 
     [Expose]
     public DataBlueprint? BrainBlueprint { get; private set; }
 
-    /// <summary>All that exist, dead and pooled ones included.</summary>
+    /// <summary>All actors that exist, dead and pooled ones included.</summary>
     public static IReadOnlyList<ActorLogicBase> Actors => _all ??= [.. _actors.Values];
 
-    /// <summary>None when the template has no logic part.</summary>
-    public static ActorLogicBase? CreateActor(SceneObject? template, Vector3 position, Quaternion rotation)
+    /// <param name="template">The name of an asset.</param>
+    public static ActorLogicBase? CreateActor(string template, Vector3 position, Quaternion rotation, string blueprint = "") =>
+        template.Length > 0 ? CreateActor(AssetLibrary.Find<SceneObject>(template), position, rotation, blueprint) : null;
+
+    /// <summary>Makes an actor from a template. Null when the template has no logic part.</summary>
+    /// <param name="blueprint">Tuning to use in place of the template's own.</param>
+    public static ActorLogicBase? CreateActor(SceneObject? template, Vector3 position, Quaternion rotation, string blueprint = "")
     {
         if (!template)
             return null;
@@ -48,8 +54,16 @@ public class ActorDataBase : DataBlueprintBehaviour
             actor.Destroy();
             return null;
         }
+        if (blueprint.Length > 0)
+            logic.ActorData.BlueprintName = blueprint;
         actor.SetActive(true);
         return logic;
+    }
+
+    public static void DestroyActor(int idActor)
+    {
+        if (FindActor(idActor, out var actor))
+            actor!.Object.Destroy();
     }
 
     public static bool FindActor(int idActor, out ActorLogicBase? foundActor) => _actors.TryGetValue(idActor, out foundActor);

@@ -27,13 +27,13 @@ public static class ProjectInAppReviews
         if (PublisherPages.Instance.ReviewPage.Length > 0)
             InAppReviewFacade.System = new ReviewPage();
         ControllerRace.RaceStarted += static () => _wasChampionshipRaceJustWon = false;
-        ControllerRace.CupRaceFinished += static result =>
+        ControllerRace.CupRaceFinished.Add(static (_, _, isWon, _) =>
         {
-            if (!result.IsWon)
+            if (!isWon)
                 return;
             _championshipRacesWon.Value++;
             _wasChampionshipRaceJustWon = true;
-        };
+        });
     }
 
     /// <param name="onComplete">What comes next.</param>

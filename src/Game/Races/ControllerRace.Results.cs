@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Results;
@@ -8,19 +9,19 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races;
 
-/// <param name="IsNewlyWon">For the first time.</param>
-public sealed record CupRaceResult(Cup Cup, Race Race, bool IsWon, bool IsNewlyWon);
-
-/// <summary>What becomes of a round and of the race.</summary>
+/// <summary>What follows from the result of a round and of the whole race.</summary>
 public static partial class ControllerRace
 {
     public static event Action<ChallengeResult>? ChallengeFinished;
 
-    /// <summary>A race of the championship is over.</summary>
-    public static event Action<CupRaceResult>? CupRaceFinished;
+    /// <summary>Raised when a race of the championship is over. The flags tell whether it was won, and whether for the first time.</summary>
+    public static AutoEvent<Cup, Race, bool, bool> CupRaceFinished { get; private set; } = new();
 
-    /// <summary>Any race is over: how many rounds it had.</summary>
+    /// <summary>Raised with the number of rounds when any race is over.</summary>
     public static event Action<int>? RaceCompleted;
+
+    /// <inheritdoc cref="RaceScoreboard.GetResult"/>
+    public static ChallengeResult? GetResultForCurrentChallenge() => Scoreboard.GetResult(ChallengeIndex);
 
     private static void Settle(ChallengeBehaviour challenge)
     {
@@ -34,8 +35,8 @@ public static partial class ControllerRace
     }
 
     /// <summary>
-    /// What was won is the player's from now on, whatever happens to the game before it is shown. A boss has a single round, which
-    /// is worth a whole race.
+    /// Gives the player what the race has earned, before any of it is shown, so that nothing is lost if the game ends. A boss has a
+    /// single round, which is worth a whole race.
     /// </summary>
     private static void SettleRace()
     {
@@ -60,7 +61,7 @@ public static partial class ControllerRace
                 if (Race.IsBoss && Cup.Id + 1 < CupId.NUM_CUPS)
                     ControllerChampionship.NewCup = Cup.Id + 1;
             }
-            CupRaceFinished.Raise(new CupRaceResult(Cup!, Race!, isWon, isNewlyWon));
+            CupRaceFinished.Raise(Cup!, Race!, isWon, isNewlyWon);
         }
     }
 }

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Objects;
@@ -13,7 +14,7 @@ using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>Races, and duels on the merge track.</summary>
+/// <summary>Reports races, and duels on the merge track.</summary>
 internal static class RaceStatistics
 {
     public static readonly Tally Duels = new("PjAnFc_QTET", "PjAnFc_QTES");
@@ -28,7 +29,7 @@ internal static class RaceStatistics
     {
         ControllerRace.ChallengeDue += OnChallengeDue;
         ControllerRace.ChallengeFinished += OnChallengeFinished;
-        ControllerRace.CupRaceFinished += OnCupRaceFinished;
+        ControllerRace.CupRaceFinished.Add(OnCupRaceFinished);
         ControllerRaceStatBoost.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
         WeaponBase.ShotEnded += OnShotEnded;
         ActorLogicProjectile.Spent += static shot => OnShot(shot.Allegiance == Allegiance.Player, shot.WeaponType, shot.HasHit);
@@ -75,16 +76,16 @@ internal static class RaceStatistics
             );
     }
 
-    private static void OnCupRaceFinished(CupRaceResult result)
+    private static void OnCupRaceFinished(Cup cup, Race race, bool isWon, bool isNewlyWon)
     {
-        if (!result.IsWon)
+        if (!isWon)
             return;
-        Record(new ChallengeComplete(ControllerRace.GetRaceIndexInChampionship(result.Cup, result.Race)));
-        if (result.Race.IsBoss)
-            Record(new ChampionshipComplete(Wording.NumberAndName(result.Cup.Id), result.IsNewlyWon));
+        Record(new ChallengeComplete(ControllerRace.GetRaceIndexInChampionship(cup, race)));
+        if (race.IsBoss)
+            Record(new ChampionshipComplete(Wording.NumberAndName(cup.Id), isNewlyWon));
     }
 
-    /// <summary>Projectiles tell themselves whether they have hit.</summary>
+    /// <summary>Reports weapons without projectiles. Projectiles report by themselves whether they have hit.</summary>
     private static void OnShotEnded(ActorLogicShip ship)
     {
         if (ship.Weapon is WeaponBase { HasHit: { } hasHit } weapon)

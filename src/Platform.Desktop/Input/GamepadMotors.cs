@@ -3,7 +3,7 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Quennarvolt.Platform.Desktop.Input;
 
-/// <summary>What shakes a gamepad, which the window library can't reach.</summary>
+/// <summary>Finds the motors that shake a gamepad, which the window library can't reach.</summary>
 internal static partial class GamepadMotors
 {
     private const uint MostWindowsGamepads = 4;
@@ -13,7 +13,7 @@ internal static partial class GamepadMotors
     private const nuint ReadEffectKinds = 0x80104535;
     private const nuint StoreEffect = 0x40304580;
 
-    /// <summary>Those of the first gamepad that has some. They turn with a strength from 0 to 1 until they are told otherwise.</summary>
+    /// <summary>Motors of the first gamepad that has some. They turn with the given strength, 0 to 1, until the next call.</summary>
     public static Action<float>? Find() =>
         OperatingSystem.IsWindows() ? FindOnWindows()
         : OperatingSystem.IsLinux() ? FindOnLinux()
@@ -46,7 +46,7 @@ internal static partial class GamepadMotors
         return null;
     }
 
-    /// <summary>The system keeps one effect for the device, which changes each time before it is played.</summary>
+    /// <summary>The system keeps one effect for the device, which is changed each time before it is played.</summary>
     private static Action<float> TurnOnLinux(SafeFileHandle device)
     {
         var effect = new Effect { Kind = Rumble, Number = -1 };
@@ -60,7 +60,7 @@ internal static partial class GamepadMotors
         };
     }
 
-    /// <summary>Keyboards and much else belong to the system alone.</summary>
+    /// <summary>Opens a device; null if it can't be. Keyboards and much else belong to the system alone.</summary>
     private static SafeFileHandle? TryOpen(string file)
     {
         try
@@ -83,7 +83,7 @@ internal static partial class GamepadMotors
 
     private readonly record struct Speeds(ushort Heavy, ushort Light);
 
-    /// <summary>Without a length it lasts until the next one.</summary>
+    /// <summary>An effect of the system's interface. Without a length it lasts until the next one.</summary>
     [StructLayout(LayoutKind.Explicit, Size = 48)]
     private struct Effect
     {

@@ -2,17 +2,17 @@ using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Platform.Desktop.Input;
 
-/// <summary>Plays vibrations on motors that know nothing of time.</summary>
-/// <param name="turn">With a strength from 0 to 1, until the next call.</param>
+/// <summary>Plays vibrations on motors that can only be switched on and off.</summary>
+/// <param name="turn">Turns the motors with a strength from 0 to 1, until the next call.</param>
 internal sealed class GamepadRumble(Action<float> turn)
 {
-    /// <summary>In milliseconds. A motor that is switched off sooner has hardly moved.</summary>
+    /// <summary>Shortest pulse in milliseconds. A motor that is switched off sooner has hardly moved.</summary>
     private const int ShortestPulse = 60;
 
     private readonly Lock _turning = new();
     private int _newest;
 
-    /// <summary>In the place of what it plays already.</summary>
+    /// <summary>Plays pulses in place of those that still run.</summary>
     public void Play(VibrationPulse[] pulses)
     {
         int number = ++_newest;

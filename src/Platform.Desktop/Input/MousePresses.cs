@@ -26,7 +26,7 @@ internal sealed unsafe partial class MousePresses
         }
         catch (DllNotFoundException)
         {
-            // Without the library for input devices.
+            // The system lacks the library for input devices.
             _display = 0;
         }
     }
@@ -45,7 +45,7 @@ internal sealed unsafe partial class MousePresses
         return _count;
     }
 
-    /// <summary>From version 2.1 on everybody is told, also while a window holds the pointer.</summary>
+    /// <summary>Asks for all presses. From version 2.1 on the server also tells of them while a window holds the pointer.</summary>
     private bool Listen()
     {
         int major = 2;

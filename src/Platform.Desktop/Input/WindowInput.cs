@@ -39,7 +39,7 @@ internal sealed class WindowInput
         (GamepadButton.LeftFaceRight, Key.Right),
     ];
 
-    /// <summary>Alone, and with shift.</summary>
+    /// <summary>Keys that move the caret, with what they do alone and with shift.</summary>
     private static readonly (KeyboardKey Keyboard, TextCommand Alone, TextCommand WithShift)[] CaretKeys =
     [
         (KeyboardKey.Left, TextCommand.Left, TextCommand.SelectLeft),
@@ -69,12 +69,12 @@ internal sealed class WindowInput
     private bool _isGamepadUsed;
     private bool _wantsFullScreen;
 
-    /// <summary>Enter belongs to the window until it is released, and presses no button.</summary>
+    /// <summary>Enter was pressed with Alt. Until it is released it belongs to the window, and presses no button.</summary>
     private bool _isEnterTaken;
 
     public WindowInput() => Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
 
-    /// <summary>Takes in what happened. The shorter the time between two calls, the better it is known.</summary>
+    /// <summary>Notes what the player has done. To be called often: the shorter the time between two calls, the more exact it is.</summary>
     public void Watch()
     {
         int presses = _presses.Count();
@@ -87,7 +87,7 @@ internal sealed class WindowInput
         WatchTextCommands();
     }
 
-    /// <summary>F11 or Alt+Enter was pressed since the last time.</summary>
+    /// <summary>True if F11 or Alt+Enter was pressed since the last call.</summary>
     public bool TakeFullScreenKey()
     {
         bool wantsFullScreen = _wantsFullScreen;
@@ -109,7 +109,7 @@ internal sealed class WindowInput
         _textCommands.Clear();
     }
 
-    /// <summary>Keyboard keys that went down since the last time, also when they are up again already.</summary>
+    /// <summary>Notes keys that went down since the last call, even if they are up again already.</summary>
     private void WatchTapped()
     {
         _tapped.Clear();
@@ -135,7 +135,7 @@ internal sealed class WindowInput
         Log.Info(hasGamepad ? $"Gamepad: {Raylib.GetGamepadName_(Gamepad)}" : "No gamepad: mouse and keyboard play");
     }
 
-    /// <param name="presses">All until just before the window library was asked; it doesn't see them all.</param>
+    /// <param name="presses">Number of presses up to just before the window library was asked, which doesn't see them all.</param>
     private void WatchPointer(int presses)
     {
         var mouse = Raylib.GetMousePosition();
@@ -167,7 +167,7 @@ internal sealed class WindowInput
         _isGamepadUsed |= _down.Count > ofKeyboard;
     }
 
-    /// <summary>Pushed to a side it is the key of that direction.</summary>
+    /// <summary>A stick that is pushed to a side presses the key of that direction.</summary>
     private void WatchStick()
     {
         Axes.Report(Axes.Horizontal, Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftX));
@@ -203,6 +203,6 @@ internal sealed class WindowInput
 
     private static bool IsEitherDown(KeyboardKey left, KeyboardKey right) => Raylib.IsKeyDown(left) || Raylib.IsKeyDown(right);
 
-    /// <summary>Went down, or is held so long that it repeats.</summary>
+    /// <summary>The key went down, or is held so long that it repeats.</summary>
     private bool IsTyped(KeyboardKey key) => _tapped.Contains(key) || Raylib.IsKeyPressedRepeat(key);
 }

@@ -25,7 +25,7 @@ internal static class DesktopNotices
             return script.ExitCode == 0;
         }
 
-        /// <summary>The system keeps them.</summary>
+        /// <summary>The system keeps the notices, and they can't be taken away.</summary>
         public Task TakeAway() => Task.CompletedTask;
     }
 }

@@ -2,7 +2,9 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Notices;
 
-/// <summary>Why the program ends before it has a window: on its error output, and for players who see none on their desktop.</summary>
+/// <summary>
+/// Says why the program ends before it has a window: on its error output, and on the desktop for players who don't see that.
+/// </summary>
 public static class LastWords
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3);

@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>How new pixels meet those that are there. Choose it first: the library then forgets the shader in use.</summary>
+/// <summary>
+/// How new pixels are combined with those that are there. Choose it before the shader: the library then forgets the one in use.
+/// </summary>
 internal static class Blending
 {
     private const int GlOne = 1;
@@ -17,7 +19,7 @@ internal static class Blending
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 
-    /// <summary>Over, for colours that are already multiplied with their alpha.</summary>
+    /// <summary>Lays new pixels over the old ones. Their colours are already multiplied with their alpha.</summary>
     public static void OverPremultiplied()
     {
         Rlgl.EnableColorBlend();

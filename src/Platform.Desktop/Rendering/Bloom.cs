@@ -12,7 +12,7 @@ internal sealed class Bloom
     private RenderTarget? _far;
     private RenderTarget? _farOther;
 
-    /// <summary>None before the first time.</summary>
+    /// <summary>Null before the first frame with bloom.</summary>
     public uint? Near => _near?.Texture;
 
     public uint? Far => _farOther?.Texture;

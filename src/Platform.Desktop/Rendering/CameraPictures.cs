@@ -9,7 +9,7 @@ internal sealed class CameraPictures
 
     public CameraPictures(FrameCount frames) => frames.CleaningTime += DropDisposed;
 
-    /// <summary>To draw into.</summary>
+    /// <summary>The target that a camera draws into.</summary>
     public RenderTarget Get(RenderTexture texture)
     {
         if (!_targets.TryGetValue(texture, out var target))
@@ -17,7 +17,7 @@ internal sealed class CameraPictures
         return target;
     }
 
-    /// <summary>To show; none until a camera has drawn.</summary>
+    /// <summary>The texture that shows what a camera has drawn; null until there is something.</summary>
     public uint? Find(RenderTexture texture) => _targets.TryGetValue(texture, out var target) ? target.Texture : null;
 
     /// <summary>Gives back the targets whose owners don't need them any more.</summary>

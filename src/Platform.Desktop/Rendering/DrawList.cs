@@ -22,10 +22,12 @@ internal readonly record struct DrawItem(
     public Color Read(int property, Color fallback) =>
         Values is null ? Material.GetColor(property, fallback) : Values.GetColor(property, Material.GetColor(property, fallback));
 
-    /// <summary>How far the texture moves along and up, and its height: what a camera drew has its first row at the bottom.</summary>
+    /// <summary>
+    /// How far the texture moves along and up, and its height, which is negative for a camera's picture: its first row is at the bottom.
+    /// </summary>
     public Vector3 TextureMove => Material.Texture is RenderTexture ? new(Read(StepValue), 1, -1) : new(Read(StepValue), 0, 1);
 
-    /// <summary>In radians.</summary>
+    /// <summary>How far the hue is turned, in radians.</summary>
     public float HueTurn => float.DegreesToRadians(Read(Hue));
 }
 
@@ -34,7 +36,7 @@ internal sealed class DrawList
 {
     public List<DrawItem> Solid { get; } = [];
 
-    /// <summary>Light and bubbles, through which everything behind them shows.</summary>
+    /// <summary>Beams, holograms and shields, through which everything behind them shows.</summary>
     public List<DrawItem> Sheer { get; } = [];
 
     public void Collect(Camera camera, float coveredBelow)
@@ -59,7 +61,7 @@ internal sealed class DrawList
         foreach (var extra in RenderList.OneFrameMeshes)
             if (ReferenceEquals(extra.Camera, camera))
                 Add(new DrawItem(extra.Mesh, extra.SubMesh, extra.Material, extra.Place, extra.Values));
-        // What is near hides what is far, which then costs nothing.
+        // Near things are drawn first: whatever they hide then costs nothing.
         Solid.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
     }
 

@@ -44,7 +44,7 @@ internal sealed unsafe class EffectPass
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Two for each face of four corners.</summary>
+    /// <summary>Writes down the triangles, two for each face of four corners.</summary>
     private int SplitIntoTriangles(ReadOnlySpan<EffectVertex> faces)
     {
         int count = faces.Length / 4 * 6;
@@ -60,7 +60,7 @@ internal sealed unsafe class EffectPass
         return count;
     }
 
-    /// <summary>Left a soft spot, right a streak that is soft across.</summary>
+    /// <summary>Paints both brushes into one picture: left a soft spot, right a streak that is soft across.</summary>
     private static uint MakeBrushes()
     {
         var pixels = new byte[BrushSize * 2 * BrushSize * 4];

@@ -11,14 +11,14 @@ internal sealed class FinalPass
     private readonly ShaderProgram _final = new("full.vert", ["final.frag"]);
     private readonly Bloom _bloom = new();
 
-    /// <summary>What has to be drawn elsewhere before.</summary>
+    /// <summary>Draws what needs targets of its own. To be called before the window is in use.</summary>
     public void Prepare(RenderTarget scene, int width, int height)
     {
         if (Fidelity.Current.HasBloom)
             _bloom.Make(scene, width, height);
     }
 
-    /// <summary>Into a part of the window, which is in use.</summary>
+    /// <summary>Draws the finished view into a part of the window, which has to be in use.</summary>
     public void Draw(RenderTarget scene, Atmosphere air, int x, int y, int width, int height, float coveredBelow)
     {
         Rlgl.Viewport(x, y, width, height);

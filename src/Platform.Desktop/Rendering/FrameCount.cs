@@ -5,17 +5,20 @@ internal sealed class FrameCount
 {
     public const int LongAgo = -LongTime;
 
-    /// <summary>In frames. On fast displays, too, it is longer than a lap, so that a track stays loaded.</summary>
+    /// <summary>
+    /// Number of frames after which unused things are forgotten. Also on fast displays it is longer than a lap, so that a track stays
+    /// loaded.
+    /// </summary>
     private const int LongTime = 18_000;
     private const int ShortTime = 300;
     private const int FramesBetweenCleaning = 10;
 
-    /// <summary>One thing may go each time.</summary>
+    /// <summary>Raised now and then: the moment to give back one thing.</summary>
     public event Action? CleaningTime;
 
     public int Now { get; private set; }
 
-    /// <summary>What is drawn now, such as the models of a still picture, is not needed again soon.</summary>
+    /// <summary>What is drawn at the moment, such as the models of a still picture, is not needed again soon.</summary>
     public bool AreUsesSingle { get; set; }
 
     public void Advance()
@@ -25,11 +28,11 @@ internal sealed class FrameCount
     }
 
     /// <summary>The frame that counts as the last use of what is drawn now.</summary>
-    /// <param name="framesAfterSingleUse">It stays so long if its use is single.</param>
+    /// <param name="framesAfterSingleUse">How many frames it stays if its use is single.</param>
     public int UseNow(int framesAfterSingleUse) => AreUsesSingle ? Now - LongTime + framesAfterSingleUse : Now;
 
     public bool IsLongAgo(int frame) => Now - frame > LongTime;
 
-    /// <summary>Not only for the moment in which something else covers it.</summary>
+    /// <summary>Whether it has been out of use for longer than the moment in which something else covers it.</summary>
     public bool IsOutOfUse(int frame) => Now - frame > ShortTime;
 }

@@ -3,15 +3,17 @@ using Quennarvolt.Platform.Assets;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>
-/// What lies on the graphics card, by what it was made from. It is made when first used and again for another version, and
-/// given back after it was not used for long, or earlier where it takes much room and is easily made again.
+/// Things on the graphics card, by what they were made from. Each is made when it is first used, and again when its source has changed. It
+/// is given back when it was not used for long, or earlier if it takes much room and is easily made again.
 /// </summary>
 internal sealed class GraphicsCache<TSource, TResource>
     where TSource : notnull
 {
     private const int MostSpareBytes = 16_000_000;
 
-    /// <summary>What is larger filled the screen, and isn't kept for the next time.</summary>
+    /// <summary>
+    /// Limit for unused things that are easily made again. Larger ones filled the screen, and aren't kept for the next time.
+    /// </summary>
     private const int MostBytesOfSpare = 2_000_000;
 
     private readonly FrameCount _frames;
@@ -21,8 +23,8 @@ internal sealed class GraphicsCache<TSource, TResource>
     private readonly int _framesAfterSingleUse;
     private readonly Dictionary<TSource, Entry> _entries = [];
 
-    /// <param name="spareBytesOf">The size of what is easily made again, and 0 for the rest.</param>
-    /// <param name="framesAfterSingleUse">How long what a still picture needed waits for the next one.</param>
+    /// <param name="spareBytesOf">Size of things that are easily made again, and 0 for all others.</param>
+    /// <param name="framesAfterSingleUse">How many frames a thing that was only needed for a still picture waits for the next one.</param>
     public GraphicsCache(
         FrameCount frames,
         Func<TSource, TResource> make,
@@ -56,7 +58,7 @@ internal sealed class GraphicsCache<TSource, TResource>
         return entry.Resource;
     }
 
-    /// <returns>How many have gone.</returns>
+    /// <returns>How many things were given back.</returns>
     private int DropUnused()
     {
         var unused = _entries.Where(entry => _frames.IsOutOfUse(entry.Value.LastUse)).ToArray();
@@ -65,7 +67,7 @@ internal sealed class GraphicsCache<TSource, TResource>
         return unused.Length;
     }
 
-    /// <summary>Many at once would hold up the frame.</summary>
+    /// <summary>Gives back one unused thing: many at once would hold up the frame.</summary>
     private void DropOne()
     {
         foreach (var (source, entry) in _entries)
@@ -78,7 +80,7 @@ internal sealed class GraphicsCache<TSource, TResource>
             DropSpare(_spareBytesOf);
     }
 
-    /// <summary>What was used last stays longest.</summary>
+    /// <summary>Gives back things that are easily made again, except for those that were used last.</summary>
     private void DropSpare(Func<TSource, int> bytesOf)
     {
         long bytes = 0;

@@ -14,19 +14,22 @@ internal static unsafe class GraphicsDriver
     private const int MaxTextureSize = 0x0D33;
     private const int MaxDrawBuffers = 0x8824;
 
-    /// <summary>In kilobytes. Each driver knows one of the two questions, or none: all that there is, and what is free for textures.</summary>
+    /// <summary>
+    /// OpenGL's numbers for two questions about memory: all that the card has, and what is free for textures. Each driver knows one of
+    /// them, or none. Answers are kilobytes.
+    /// </summary>
     private static readonly int[] MemoryQuestions = [0x9048, 0x87FC];
 
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "swrast", "SwiftShader", "GDI Generic"];
 
-    /// <summary>The processor draws. A driver that doesn't tell its name counts as a graphics card.</summary>
+    /// <summary>The processor draws instead of a graphics card. A driver that doesn't tell its name counts as a card.</summary>
     public static bool IsSoftware => Array.Exists(SoftwareRenderers, Name.Contains);
 
     public static string Name => Ask(RendererName);
 
     public static GraphicsDetails Details => new(Ask(VendorName), Ask(VersionName), Ask(ShaderLanguageName), AskNumber(MaxTextureSize), AskNumber(MaxDrawBuffers));
 
-    /// <summary>Of the graphics card, in megabytes; 0 when it has none or its driver doesn't tell.</summary>
+    /// <summary>Memory of the graphics card in megabytes; 0 when it has none or its driver doesn't tell.</summary>
     public static int Memory
     {
         get
@@ -37,7 +40,7 @@ internal static unsafe class GraphicsDriver
         }
     }
 
-    /// <summary>What the driver compiles shaders with takes megabytes. It comes back by itself for the next shader.</summary>
+    /// <summary>Frees the driver's shader compiler, which takes megabytes. It comes back by itself for the next shader.</summary>
     public static void ReleaseCompiler()
     {
         if (Find("glad_glReleaseShaderCompiler") is var release and not 0)
@@ -47,7 +50,7 @@ internal static unsafe class GraphicsDriver
     private static string Ask(int name) =>
         Find("glad_glGetString") is var getString and not 0 ? Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)getString)(name)) ?? "" : "";
 
-    /// <summary>0 for a question that the driver doesn't know.</summary>
+    /// <summary>Asks the driver for a number; 0 for a question that it doesn't know.</summary>
     private static int AskNumber(int question)
     {
         if (Find("glad_glGetIntegerv") is not (var getNumbers and not 0))
@@ -59,7 +62,7 @@ internal static unsafe class GraphicsDriver
         return *answers;
     }
 
-    /// <summary>OpenGL's functions, as the window library has found them.</summary>
+    /// <summary>Address of one of OpenGL's functions, as the window library has found it.</summary>
     private static nint Find(string function) =>
         NativeLibrary.TryLoad(Raylib.NativeLibName, typeof(Raylib).Assembly, null, out nint raylib)
         && NativeLibrary.TryGetExport(raylib, function, out nint place)

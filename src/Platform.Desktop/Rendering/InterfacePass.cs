@@ -11,7 +11,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 /// </summary>
 internal sealed class InterfacePass(TextureStore textures)
 {
-    /// <summary>In the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
+    /// <summary>Shader files in the order of their numbers in <see cref="PaintVertex.Kind"/>.</summary>
     private static readonly string[] KindFiles = ["panel.frag", "glyph.frag", "picture.frag", "arc.frag"];
 
     private readonly ShaderProgram[] _sharp = Array.ConvertAll(KindFiles, static file => ProgramOf(file));
@@ -28,10 +28,10 @@ internal sealed class InterfacePass(TextureStore textures)
         ]
     );
 
-    /// <summary>Into a target as large as the window.</summary>
+    /// <summary>Draws the whole interface into a target as large as the window.</summary>
     public void Draw(PaintList list) => Draw(list, [new Rect(0, 0, Screen.Width, Screen.Height)]);
 
-    /// <summary>Only what lies in these areas; y down.</summary>
+    /// <summary>Draws only what lies in these areas of the window; y down.</summary>
     public void Draw(PaintList list, List<Rect> areas)
     {
         Rlgl.DisableDepthTest();
@@ -63,7 +63,7 @@ internal sealed class InterfacePass(TextureStore textures)
 
     private static ShaderProgram ProgramOf(string file, params string[] defines) => new("interface.vert", ["interface.glsl", file], defines);
 
-    /// <summary>Much of it is seen without being drawn again: what it shows stays loaded.</summary>
+    /// <summary>Keeps all pictures of the interface loaded: much of it is seen without being drawn again.</summary>
     public void KeepPictures(PaintList list)
     {
         foreach (var command in list.Commands)
@@ -73,7 +73,7 @@ internal sealed class InterfacePass(TextureStore textures)
         }
     }
 
-    /// <summary>Triangles of one kind follow each other.</summary>
+    /// <summary>Where the triangles of one kind end, which follow each other.</summary>
     private static int EndOfKind(ReadOnlySpan<PaintVertex> vertices, int start)
     {
         int end = start + 3;

@@ -11,7 +11,7 @@ internal sealed unsafe class MeshStore(FrameCount frames)
 
     private readonly record struct Upload(uint Array, uint Vertices, uint Indices);
 
-    /// <summary>With the shader that is in use; all sub-meshes for -1.</summary>
+    /// <summary>Draws a mesh with the shader that is in use: one sub-mesh, or all for -1.</summary>
     public void Draw(Mesh mesh, int subMesh = -1)
     {
         if (mesh.IndexCount == 0)

@@ -11,10 +11,10 @@ internal static class Mipmaps
     private const uint EvenBytes = 0x00ff00ff;
     private const uint HalfOfFour = 0x00020002;
 
-    /// <summary>All versions down to one pixel.</summary>
+    /// <summary>Number of versions down to one pixel, the picture itself included.</summary>
     public static int Count(int width, int height) => 1 + int.Log2(Math.Max(width, height));
 
-    /// <summary>How many pixels all versions have.</summary>
+    /// <summary>Number of pixels that all versions have together.</summary>
     public static int PixelCount(int width, int height)
     {
         int pixels = width * height;

@@ -5,7 +5,7 @@ namespace Quennarvolt.Platform.Desktop.Rendering;
 
 internal static class PictureDecoder
 {
-    /// <summary>None when the file is damaged.</summary>
+    /// <summary>Reads the picture in a file; null when it is damaged.</summary>
     public static unsafe Texture? Decode(string kind, byte[] file)
     {
         var image = Raylib.LoadImageFromMemory(kind, file);

@@ -11,18 +11,18 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
     private static readonly TimeSpan MostTimeInFrame = TimeSpan.FromMilliseconds(8);
     private static readonly TimeSpan MostTimeInStillFrame = TimeSpan.FromMilliseconds(100);
 
-    /// <summary>Before the next picture that nobody sees yet, in times that the last one took.</summary>
+    /// <summary>Pause before the next picture that nobody sees yet, as a multiple of the time that the last one took.</summary>
     private const int PauseAfterWork = 12;
 
     private const int PreparedAtOnce = 6;
 
-    /// <summary>Another one makes other pictures.</summary>
+    /// <summary>Identifies this renderer: another one makes other pictures.</summary>
     private static readonly string Renderer = typeof(PictureMaker).Module.ModuleVersionId.ToString();
 
     private readonly ShaderProgram _copy = new("full.vert", ["copy.frag"]);
     private readonly DrawList _models = new();
 
-    /// <summary>Many pictures have the same size; kept for those of one frame.</summary>
+    /// <summary>The target for one frame's pictures, many of which have the same size.</summary>
     private RenderTarget? _large;
     private RenderTarget? _small;
 
@@ -51,7 +51,7 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         }
     }
 
-    /// <summary>What will be shown soon. False when nothing is left to do.</summary>
+    /// <summary>Draws pictures that will be shown soon. False when nothing is left to do.</summary>
     private bool WorkAhead(long start, TimeSpan mostTime)
     {
         var pictures = ModelPicture.SoonShown;
@@ -66,7 +66,9 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         return pictures.Count > 0;
     }
 
-    /// <summary>Models are drawn this much larger than shown, for smooth edges. A slow machine does it where the edges are ink.</summary>
+    /// <summary>
+    /// How much larger than shown models are drawn, for smooth edges. A slow machine only does that where the edges are ink.
+    /// </summary>
     private static int OversizeOf(ModelShot shot) => shot.Ink is null && Fidelity.IsSimple ? 1 : 2;
 
     private byte[] Draw(ModelShot shot, int width, int height)
@@ -83,7 +85,7 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
         _models.Collect(shot);
         var view = View.Of(shot, width / (float)height);
         frames.AreUsesSingle = true;
-        // A new one is baked into a target of its own.
+        // A new sky is baked into a target of its own, so this comes before the picture's target is used.
         if (shot.Ink is null)
             sky.TextureFor(shot.Light);
         if (shot.Ink is { } ink)
@@ -92,7 +94,8 @@ internal sealed class PictureMaker(FrameCount frames, MeshPass meshPass, InkPass
             DrawLit(shot, view, _large!);
         frames.AreUsesSingle = false;
 
-        // The middle of a small pixel lies between four large ones, so that one look finds their mean. Others are softened.
+        // The middle of a small pixel lies between four large ones, so a single look-up finds their mean. Pictures that aren't larger are
+        // softened instead.
         _small.Use();
         Rlgl.DisableDepthTest();
         _copy.Use();

@@ -8,7 +8,7 @@ internal sealed unsafe class RenderTarget : IDisposable
     private readonly uint _frame;
     private readonly uint _depth;
 
-    /// <param name="depthOf">Drawn to earlier and of the same size: both use its depth.</param>
+    /// <param name="depthOf">Another target of the same size that was drawn to before. Both then use its depth.</param>
     public RenderTarget(int width, int height, bool hasDepth = false, bool isDepthOnly = false, RenderTarget? depthOf = null)
     {
         Width = Math.Max(1, width);
@@ -48,14 +48,14 @@ internal sealed unsafe class RenderTarget : IDisposable
 
     public bool HasDepth => _depth != 0;
 
-    /// <summary>Everything is drawn here until another target or the window is used.</summary>
+    /// <summary>Makes this the target: everything is drawn here until another one or the window is used.</summary>
     public void Use()
     {
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
-    /// <summary>Uses it with nothing in it, ready for solid things.</summary>
+    /// <summary>Uses the target and empties it, ready for solid things.</summary>
     public void Clear(byte red = 0, byte green = 0, byte blue = 0, byte alpha = 0)
     {
         Use();
@@ -71,7 +71,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         Rlgl.Viewport(0, 0, width, height);
     }
 
-    /// <summary>Nothing is drawn any more into the lower share of the target in use.</summary>
+    /// <summary>Keeps the lower share of the target in use from being drawn to.</summary>
     public static void LeaveOut(float below, int width, int height)
     {
         if (below <= 0)
@@ -81,7 +81,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         Rlgl.Scissor(0, rows, width, height - rows);
     }
 
-    /// <summary>Makes the smaller versions that far or blurred lookups read.</summary>
+    /// <summary>Makes the smaller versions that are read for far or blurred surfaces.</summary>
     public void MakeMipmaps()
     {
         int count;
@@ -90,8 +90,8 @@ internal sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>
-    /// Nothing more is drawn here; the texture stays and is the caller's. As long as it could be drawn into, drivers may keep
-    /// a second copy of it without the smaller versions.
+    /// Ends the drawing and leaves the texture to the caller. As long as it could be drawn into, drivers might keep a second copy of it
+    /// without the smaller versions.
     /// </summary>
     public uint Finish()
     {
@@ -99,7 +99,7 @@ internal sealed unsafe class RenderTarget : IDisposable
         return Texture;
     }
 
-    /// <summary>As bytes of red, green, blue and alpha.</summary>
+    /// <summary>The picture as bytes of red, green, blue and alpha.</summary>
     public byte[] ReadPixels() => ReadPixels(Texture, Width, Height, PixelFormat.UncompressedR8G8B8A8);
 
     public static byte[] ReadPixels(uint texture, int width, int height, PixelFormat format)

@@ -43,8 +43,8 @@ internal sealed class Renderer
         Rlgl.DisableBackfaceCulling();
     }
 
-    /// <param name="marks">Lie in the 3D view.</param>
-    /// <param name="page">Lies over the interface.</param>
+    /// <param name="marks">Developers' marks that lie in the 3D view.</param>
+    /// <param name="page">Developers' pages that lie over the interface.</param>
     public void Draw(PaintList? marks, PaintList? userInterface, PaintList? page)
     {
         _frames.Advance();
@@ -70,7 +70,7 @@ internal sealed class Renderer
         Rlgl.ActiveTextureSlot(0);
     }
 
-    /// <summary>Makes those in the interface that are still missing, without drawing the window meanwhile.</summary>
+    /// <summary>Makes all pictures that the interface still lacks, without drawing the window meanwhile.</summary>
     public void FinishPictures(PaintList userInterface)
     {
         _frames.Advance();
@@ -109,7 +109,7 @@ internal sealed class Renderer
         int width = (int)(Screen.Width * area.Width);
         int height = (int)(Screen.Height * area.Height);
         var scene = SceneTarget(width, height);
-        // Only what fills the whole window lies behind the interface as that sees it.
+        // The interface covers the lower part of the window, which only means the same part of a camera's view if that fills the window.
         float covered = area.Width == 1 && area.Height == 1 ? ViewEffects.CoveredBelow : 0;
         DrawScene(camera, view, scene, covered);
         _final.Prepare(scene, width, height);
@@ -117,11 +117,16 @@ internal sealed class Renderer
         _final.Draw(scene, view.Air, (int)(Screen.Width * area.X), (int)(Screen.Height * area.Y), width, height, covered);
     }
 
-    /// <summary>A camera draws each of its pixels. To clear them before takes time where there is no graphics card.</summary>
+    /// <summary>
+    /// Whether some camera draws each pixel of the window. Clearing them first takes time where there is no graphics card.
+    /// </summary>
     private static bool IsWindowFilled() =>
         ViewEffects.CoveredBelow == 0 && RenderList.MainCamera is { } camera && camera.WindowArea == new Rect(0, 0, 1, 1);
 
-    /// <summary>What goes elsewhere is drawn first: without a graphics card, each way back to the window costs as much as a picture that fills it.</summary>
+    /// <summary>
+    /// Begins to draw into the window. Everything that goes elsewhere is drawn before: without a graphics card, each way back to the window
+    /// costs as much as a picture that fills it.
+    /// </summary>
     private void UseWindow()
     {
         RenderTarget.UseWindow(Screen.Width, Screen.Height);
@@ -136,7 +141,7 @@ internal sealed class Renderer
 
     private void DrawScene(Camera camera, in View view, RenderTarget target, float coveredBelow)
     {
-        // A new sky is baked into a target of its own.
+        // A new sky is baked into a target of its own, so this comes before anything is drawn.
         _sky.TextureFor(view.Air);
         target.Use();
         var background = camera.Background ?? Color.Black;

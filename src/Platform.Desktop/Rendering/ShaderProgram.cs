@@ -8,15 +8,15 @@ using Raylib_cs;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>A pair of shaders from this assembly's files, compiled when first used: each takes a megabyte or more.</summary>
-/// <param name="fragmentFiles">Joined to one shader: what several share comes first.</param>
-/// <param name="defines">For #if in the files.</param>
-/// <param name="shared">Comes before both.</param>
+/// <param name="fragmentFiles">Joined to one shader. What several shaders share comes first.</param>
+/// <param name="defines">Names that #if finds defined in the files.</param>
+/// <param name="shared">A file that comes before both shaders.</param>
 internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentFiles, IEnumerable<string>? defines = null, string? shared = null)
     : IDisposable
 {
     private static readonly TimeSpan CompilerPatience = TimeSpan.FromSeconds(3);
 
-    /// <summary>None once the compiler is released.</summary>
+    /// <summary>When a shader was last compiled; null once the compiler is released.</summary>
     [NeedsNoReset]
     private static long? _lastCompilation;
 
@@ -24,7 +24,7 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
     private readonly Dictionary<string, int> _places = [];
     private uint _id;
 
-    /// <summary>Unless something was compiled just now. To be called now and then.</summary>
+    /// <summary>Frees the shader compiler, unless it was used just now. To be called now and then.</summary>
     public static void ReleaseCompiler()
     {
         if (_lastCompilation is not { } last || Stopwatch.GetElapsedTime(last) < CompilerPatience)
@@ -64,7 +64,7 @@ internal sealed unsafe class ShaderProgram(string vertexFile, string[] fragmentF
         Rlgl.ActiveTextureSlot(0);
     }
 
-    /// <summary>The next use compiles it again.</summary>
+    /// <summary>Frees the program. The next use compiles it again.</summary>
     public void Dispose()
     {
         Rlgl.UnloadShaderProgram(_id);

@@ -10,7 +10,7 @@ internal sealed class ShadowMap(MeshStore meshes)
     private const int Size = 2048;
     private const float SunDistance = 500;
 
-    /// <summary>Share of the area's width by which its middle lies before the camera.</summary>
+    /// <summary>How far the middle of the shadowed area lies before the camera, as a share of the area's width.</summary>
     private const float Ahead = 0.28f;
 
     private readonly ShaderProgram _program = new("depth.vert", ["depth.frag"]);
@@ -52,7 +52,9 @@ internal sealed class ShadowMap(MeshStore meshes)
         }
     }
 
-    /// <summary>The nearest point of a grid as wide as the map's pixels: shadows don't flicker while the camera moves.</summary>
+    /// <summary>
+    /// Moves a point to the nearest one of a grid as wide as the map's pixels, so that shadows don't flicker while the camera moves.
+    /// </summary>
     private static Vector3 OnGrid(Vector3 point, Vector3 toSun, float pixel)
     {
         var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, toSun));

@@ -12,11 +12,11 @@ internal sealed class Sky
     private const int Size = 1024;
     private const int IndoorSize = 512;
 
-    /// <summary>Clouds swing to and fro around the place, so that the sun never lights them from behind.</summary>
+    /// <summary>How far clouds drift. They swing to and fro around the place, so that the sun never lights them from behind.</summary>
     private const float WidestDrift = 0.6f;
     private const float DriftPace = 0.004f;
 
-    /// <summary>Pictures come in groups that share a sky.</summary>
+    /// <summary>How many frames the sky of a still picture is kept: pictures come in groups that share one.</summary>
     private const int PictureFrames = 300;
 
     private readonly ShaderProgram _still = new("sky.vert", ["air.glsl", "sky.frag"]);

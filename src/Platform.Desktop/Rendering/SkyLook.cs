@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
-/// <summary>What of an atmosphere its baked sky shows. Others that only light things differently share it.</summary>
+/// <summary>The part of an atmosphere that its baked sky shows. Atmospheres that only light things differently share a sky.</summary>
 internal readonly record struct SkyLook(
     Vector3 ToSun,
     Vector3 Haze,

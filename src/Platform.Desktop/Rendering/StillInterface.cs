@@ -16,13 +16,15 @@ internal sealed class StillInterface(InterfacePass pass)
     private readonly WindowTiles _changes = new();
     private readonly WindowTiles _covered = new();
 
-    /// <summary>What may look different although it is painted as before: live pictures, and those that are still being made.</summary>
+    /// <summary>
+    /// Tiles that may look different although they are painted as before: live pictures, and those that are still being made.
+    /// </summary>
     private readonly WindowTiles _unsettled = new();
 
     private readonly List<Rect> _shown = [];
     private RenderTarget? _picture;
 
-    /// <summary>Has to come before anything is drawn into the window.</summary>
+    /// <summary>Draws what has changed. To be called before anything is drawn into the window.</summary>
     public void Update(PaintList list)
     {
         bool isNew = _picture is null || _picture.Width != Screen.Width || _picture.Height != Screen.Height;
@@ -39,7 +41,7 @@ internal sealed class StillInterface(InterfacePass pass)
         FindShown(list);
     }
 
-    /// <summary>Over the window, which is in use.</summary>
+    /// <summary>Lays the interface over the window, which has to be in use.</summary>
     public void Show()
     {
         Blending.OverPremultiplied();
@@ -62,7 +64,7 @@ internal sealed class StillInterface(InterfacePass pass)
             tiles.Clear(Screen.Width, Screen.Height);
     }
 
-    /// <summary>Once more after it has settled, too.</summary>
+    /// <summary>Marks what hasn't settled, and once more what has just settled.</summary>
     private void MarkUnsettled(PaintList list)
     {
         _changes.Mark(_unsettled);
@@ -86,7 +88,7 @@ internal sealed class StillInterface(InterfacePass pass)
         pass.Draw(list, areas);
     }
 
-    /// <summary>Where there is nothing, there is nothing to lay over the view.</summary>
+    /// <summary>Finds the parts of the window that have some interface: only there it has to be laid over the view.</summary>
     private void FindShown(PaintList list)
     {
         foreach (var command in list.Commands)

@@ -12,7 +12,7 @@ internal sealed unsafe class StreamBuffer<TVertex>((int Count, VertexNumber Kind
     private uint _buffer;
     private int _capacity;
 
-    /// <summary>Parts of them can be drawn until the vertex array is disabled.</summary>
+    /// <summary>Uploads the triangles. Parts of them can be drawn until the vertex array is disabled.</summary>
     public void Use(ReadOnlySpan<TVertex> vertices)
     {
         if (vertices.Length > _capacity)

@@ -54,7 +54,10 @@ internal sealed unsafe class TextureStore(FrameCount frames, CameraPictures came
         return id;
     }
 
-    /// <summary>Pictures of models come back from the disk at once, so that not all that were ever shown have to stay.</summary>
+    /// <summary>
+    /// Bytes of a texture that is easily made again. Pictures of models come back from the disk at once, so not all that were ever shown
+    /// have to stay.
+    /// </summary>
     private static int SpareBytesOf(Texture texture) => texture is ModelPicture ? texture.Width * texture.Height * 4 : 0;
 
     private static Upload Load(Texture texture)

@@ -13,7 +13,7 @@ internal enum VertexNumber
 /// <summary>Tells the graphics card where each shader input stands in a vertex.</summary>
 internal static class VertexLayout
 {
-    /// <summary>In the order of the inputs' locations; they follow each other.</summary>
+    /// <summary>Describes the inputs in the order of their locations. They follow each other without gaps.</summary>
     public static void Describe(int size, params ReadOnlySpan<(int Count, VertexNumber Kind)> inputs)
     {
         int offset = 0;

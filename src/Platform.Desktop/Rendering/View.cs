@@ -5,12 +5,12 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Platform.Desktop.Rendering;
 
 /// <summary>From where, in which light and for what something is drawn.</summary>
-/// <param name="IsPicture">It stands alone on its background: no haze, no shadows, and alpha means cover instead of glow.</param>
+/// <param name="IsPicture">The picture stands alone on its background: no haze, no shadows, and alpha means cover instead of glow.</param>
 internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmosphere Air, Vector3 ToSun, Vector3 SunLight, bool IsPicture)
 {
     public float HazeDensity { get; init; } = IsPicture ? 0 : Air.HazeDensity;
 
-    /// <summary>System.Numerics projects depth to 0..1, the graphics library clips at -1..1.</summary>
+    /// <summary>Corrects the depth: System.Numerics projects to 0..1, the graphics library clips at -1..1.</summary>
     public static Matrix4x4 ToGlDepth { get; } = new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     public static View Of(Camera camera)
@@ -45,10 +45,10 @@ internal readonly record struct View(Matrix4x4 ViewProjection, Vector3 Eye, Atmo
         };
     }
 
-    /// <summary>A light of intensity 1 is as strong as a clear day's sun.</summary>
+    /// <summary>Strength of a light with intensity 1: that of the sun on a clear day.</summary>
     private const float BrightestSun = 2.6f;
 
-    /// <summary>Starts anew before shaders lose their precision.</summary>
+    /// <summary>Time for shaders. It starts anew before they would lose precision.</summary>
     public static float Time => (float)(Clock.Time % 1000);
 
     public void SetAir(ShaderProgram program)

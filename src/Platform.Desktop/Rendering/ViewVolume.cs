@@ -16,7 +16,7 @@ internal readonly struct ViewVolume
     private readonly float _slopeDown;
     private readonly float _far;
 
-    /// <param name="coveredBelow">The lower share of the picture that nobody sees.</param>
+    /// <param name="coveredBelow">The lower share of the picture, which nobody sees.</param>
     public ViewVolume(Camera camera, float far, float coveredBelow)
     {
         _eye = camera.Transform.Position;

@@ -23,7 +23,7 @@ public sealed unsafe class SoundDevice : IDisposable
         Raylib.PlayAudioStream(_stream);
     }
 
-    /// <summary>None, with one line in the log, when the machine has no sound; the game then runs silently.</summary>
+    /// <summary>Opens the device; null, with one line in the log, when the machine has no sound. The game then runs silently.</summary>
     public static SoundDevice? Open(SoundMix mix)
     {
         SilenceLibraries();
@@ -44,7 +44,7 @@ public sealed unsafe class SoundDevice : IDisposable
         _mix = null;
     }
 
-    /// <summary>Linux's sound library explains a missing device in thirty lines of its own.</summary>
+    /// <summary>Keeps Linux's sound library from explaining a missing device in thirty lines of its own.</summary>
     private static void SilenceLibraries()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);

@@ -13,7 +13,7 @@ public static class Animated
     public static readonly Action<SceneObject, float> Y = static (target, value) =>
         target.Transform.LocalPosition = target.Transform.LocalPosition with { Y = value };
 
-    /// <summary>Around this axis alone, whatever the pose was before; so do the next two.</summary>
+    /// <summary>Turns the object around its x axis alone, whatever its pose was before. TurnY and TurnZ do the same for theirs.</summary>
     public static readonly Action<SceneObject, float> TurnX = static (target, value) =>
         target.Transform.LocalRotation = Rotations.Euler(value, 0, 0);
 
@@ -23,10 +23,10 @@ public static class Animated
     public static readonly Action<SceneObject, float> TurnZ = static (target, value) =>
         target.Transform.LocalRotation = Rotations.Euler(0, 0, value);
 
-    /// <summary>The same on all axes.</summary>
+    /// <summary>Scales the object by the same factor on all axes.</summary>
     public static readonly Action<SceneObject, float> Scale = static (target, value) =>
         target.Transform.LocalScale = new Vector3(value);
 
-    /// <summary>Switched on from one half upwards.</summary>
+    /// <summary>Switches the object on from one half upwards.</summary>
     public static readonly Action<SceneObject, float> Active = static (target, value) => target.SetActive(value >= 0.5f);
 }

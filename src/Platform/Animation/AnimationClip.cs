@@ -23,14 +23,14 @@ public sealed class AnimationClip(string name, float length)
 
     public string Name { get; } = name;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length { get; } = Math.Max(length, 0.001f);
 
     public bool IsLooping { get; init; }
 
     public IReadOnlyList<ClipTrack> Tracks => _tracks;
 
-    /// <summary>In the order of their times.</summary>
+    /// <summary>Events in the order of their times.</summary>
     public IReadOnlyList<ClipEvent> Events => _events;
 
     /// <summary>Adds a value; <see cref="Animated"/> has the usual ones.</summary>

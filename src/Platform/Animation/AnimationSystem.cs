@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Animation;
 /// <summary>A component that poses its object after the updates of a frame.</summary>
 public abstract class Animator : Component
 {
-    /// <summary>Runs on when the game's time is slowed or stopped.</summary>
+    /// <summary>The animation runs on when the game's time is slowed or stopped.</summary>
     public bool UsesUnscaledTime;
 
     protected override void OnEnabled() => AnimationSystem.Add(this);

@@ -26,13 +26,13 @@ internal sealed class ClipPlayback
 
     public AnimationClip Clip { get; }
 
-    /// <summary>Seconds; grows beyond the length in a loop.</summary>
+    /// <summary>Seconds since the start of the clip. In a loop they grow beyond its length.</summary>
     public float Time { get; set; }
 
-    /// <summary>It ended by itself and was not touched since.</summary>
+    /// <summary>The clip has ended by itself, and nobody has played or moved it since.</summary>
     public bool HasPlayedThrough { get; set; }
 
-    /// <summary>1 = played through.</summary>
+    /// <summary>Played share of the clip; 1 is its end.</summary>
     public float Progress => Time / Clip.Length;
 
     public bool IsAtEnd => !Clip.IsLooping && Time >= Clip.Length;

@@ -15,23 +15,27 @@ public sealed class StateAnimator : Animator
     private float _transitionLeft;
     private bool _isParameterNew;
 
-    /// <summary>No condition holds that didn't in the last frame. Only what waits for the end of the state can start by itself.</summary>
+    /// <summary>
+    /// No condition holds that didn't in the last frame, so that only a transition that waits for the end of the state can start.
+    /// </summary>
     private bool _isAtRest;
     private bool _endsByItself;
 
-    /// <summary>With the name of the state that was left, when the way to the next one is over.</summary>
+    /// <summary>Raised with the name of the state that was left, when the transition to the next one is over.</summary>
     public event Action<string>? StateLeft;
 
-    /// <summary>The state it is in or on the way to.</summary>
+    /// <summary>The state that the animator is in, or on its way to.</summary>
     public string CurrentState => _state?.Name ?? "";
 
-    /// <summary>The state that it is leaving; the current one outside of transitions.</summary>
+    /// <summary>The state that the animator is leaving. Outside of transitions it is the current one.</summary>
     public string PreviousState { get; private set; } = "";
 
-    /// <summary>How far the current state has played; 1 = through.</summary>
+    /// <summary>Played share of the current state; 1 is its end.</summary>
     public float Progress => _playback?.Progress ?? _secondsInState;
 
-    /// <summary>Also true between a change of a parameter and the answer to it, so that nobody mistakes that moment for rest.</summary>
+    /// <summary>
+    /// Also true between a change of a parameter and the animator's answer to it, so that nobody mistakes that moment for rest.
+    /// </summary>
     public bool IsInTransition => _transitionLeft > 0 || _isParameterNew;
 
     public void SetTrigger(string name) => Set(name, 1);
@@ -168,7 +172,7 @@ public sealed class StateAnimator : Animator
                 _playbacks[state] = _playback = new ClipPlayback(state.Clip, Object);
             _playback.Time = 0;
         }
-        // Even the shortest way takes until the next frame, so that others can see it.
+        // Even the shortest transition lasts until the next frame, so that others can see it.
         _transitionLeft = Math.Max(seconds, 1e-4f);
     }
 

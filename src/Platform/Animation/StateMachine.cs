@@ -41,21 +41,21 @@ public sealed class StateMachine(string name)
         return this;
     }
 
-    /// <summary>Goes on when the trigger is pulled; from any state when none is named.</summary>
+    /// <summary>Adds a transition that starts when the trigger is pulled; from any state when none is named.</summary>
     public StateMachine OnTrigger(string trigger, string? from, string to, float seconds = 0, params AnimationCondition[] conditions)
     {
         _triggers.Add(trigger);
         return Transition(from, to, seconds, [new AnimationCondition(trigger, 1), .. conditions]);
     }
 
-    /// <summary>Goes on when all conditions hold. A bool counts as 0 or 1.</summary>
+    /// <summary>Adds a transition that starts when all conditions hold. A bool counts as 0 or 1.</summary>
     public StateMachine Transition(string? from, string to, float seconds, params AnimationCondition[] conditions)
     {
         _transitions.Add(new AnimationTransition(from, to, false, seconds, conditions));
         return this;
     }
 
-    /// <summary>Goes on by itself when the state has played through.</summary>
+    /// <summary>Adds a transition that starts by itself when the state has played through.</summary>
     public StateMachine AfterEnd(string from, string to, float seconds = 0)
     {
         _transitions.Add(new AnimationTransition(from, to, true, seconds));

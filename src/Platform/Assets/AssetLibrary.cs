@@ -12,12 +12,12 @@ public static class AssetLibrary
 {
     private static readonly Dictionary<(Type Type, string Name), Func<object>> Makers = [];
 
-    /// <summary>None for those that couldn't be made and while one is being made.</summary>
+    /// <summary>All assets that were asked for. Null stands for those that couldn't be made, and for one that is being made.</summary>
     private static readonly Dictionary<(Type Type, string Name), object?> Made = [];
 
     private static readonly Dictionary<(Type Type, string Name), Func<object>> Preparations = [];
 
-    /// <summary>Keep what they have made until the asset is there.</summary>
+    /// <summary>Running and finished preparations. They keep what they have made until the asset takes it over.</summary>
     private static readonly Dictionary<(Type Type, string Name), Task<object>> Preparing = [];
 
     private static readonly HashSet<(Type Type, string Name)> ReportedMissing = [];
@@ -43,8 +43,8 @@ public static class AssetLibrary
     }
 
     /// <summary>
-    /// For assets that take long: true once this one can be had without a pause. Until then it is prepared on another thread,
-    /// so that whoever will need it soon asks again. Nobody waits where nobody watches.
+    /// True once an asset that takes long to make can be had without a pause. Until then it is prepared on another thread, so whoever will
+    /// need it asks again. Without a window it is always true: nobody sees the pause.
     /// </summary>
     public static bool Prepare<T>(string name)
         where T : class
@@ -57,10 +57,10 @@ public static class AssetLibrary
         return preparation.IsCompleted;
     }
 
-    /// <summary>For whoever lets the game's time fly: what isn't there in time would be missing in a picture.</summary>
+    /// <summary>Waits for all preparations. Pictures taken while the game's time runs fast would lack what isn't ready.</summary>
     public static void FinishPreparing() => SpinWait.SpinUntil(static () => Preparing.Values.All(static preparation => preparation.IsCompleted));
 
-    /// <summary>The asset of that name; none, with one line in the log, when there isn't any.</summary>
+    /// <summary>The asset of that name, or null with one line in the log when there is none.</summary>
     public static T? Find<T>(string name)
         where T : class
     {
@@ -70,7 +70,7 @@ public static class AssetLibrary
         return asset;
     }
 
-    /// <summary>The same for names that may well be missing.</summary>
+    /// <summary>Finds an asset that may well be missing, without a line in the log.</summary>
     public static T? TryFind<T>(string name)
         where T : class => (T?)TryFind(typeof(T), name);
 

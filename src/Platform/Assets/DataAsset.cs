@@ -8,7 +8,7 @@ public abstract class DataAsset : PlatformObject
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Once, when the asset is first used.</summary>
+    /// <summary>Called once, when the asset is first used.</summary>
     protected virtual void OnEnabled() { }
 
     internal void Wake(string name)

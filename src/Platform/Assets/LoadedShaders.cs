@@ -2,10 +2,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Assets;
 
-/// <summary>What the renderer has compiled for the graphics card; nothing without a window.</summary>
+/// <summary>Names of the shaders that the renderer has compiled; none without a window.</summary>
 public static class LoadedShaders
 {
-    /// <summary>They belong to the window and not to a game.</summary>
+    /// <summary>Shaders belong to the window and outlive a game.</summary>
     [NeedsNoReset]
     private static readonly List<string> All = [];
 

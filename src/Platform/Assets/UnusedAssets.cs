@@ -2,14 +2,14 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Assets;
 
-/// <summary>What the renderer keeps for the next time. It comes back by itself.</summary>
+/// <summary>Assets that the renderer keeps in case they are shown again. It loads those that were given back by itself.</summary>
 public static class UnusedAssets
 {
-    /// <summary>They belong to the window and not to a game.</summary>
+    /// <summary>The stores belong to the window and outlive a game.</summary>
     [NeedsNoReset]
     private static readonly List<Func<int>> Stores = [];
 
-    /// <summary>Gives back all that nobody uses now.</summary>
+    /// <summary>Gives back all assets that nobody uses at the moment.</summary>
     /// <returns>How many assets have gone.</returns>
     public static int Unload() => Stores.Sum(static unload => unload());
 

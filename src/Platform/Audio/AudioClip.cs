@@ -26,7 +26,7 @@ public sealed class AudioClip(string name, Func<AudioSamples> make)
 
     public bool IsReady => _samples is not null;
 
-    /// <summary>How long it will be, for clips that are too costly to make only to know that.</summary>
+    /// <summary>The expected length of a clip that is too costly to make only to measure it.</summary>
     public float ExpectedSeconds { get; init; }
 
     public float Seconds => _samples is { } samples ? samples.Length / (float)Rate : ExpectedSeconds;
@@ -34,7 +34,7 @@ public sealed class AudioClip(string name, Func<AudioSamples> make)
     /// <summary>0 until the samples are there.</summary>
     public int Channels => _samples?.Channels ?? 0;
 
-    /// <summary>Of its samples, as long as they are there.</summary>
+    /// <summary>Memory that the samples take, while they are there.</summary>
     public long Bytes => _samples is { } samples ? samples.Data.Length * (long)sizeof(short) : 0;
 
     internal AudioSamples? Samples => _samples;

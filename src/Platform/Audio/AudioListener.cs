@@ -3,10 +3,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Audio;
 
-/// <summary>The ears. The one that was switched on last hears.</summary>
+/// <summary>The player's ears. When there are several, the one that was switched on last hears.</summary>
 public sealed class AudioListener : Component
 {
-    /// <summary>Units a second; whoever moves it tells.</summary>
+    /// <summary>Units a second, set by whoever moves the listener.</summary>
     public Vector3 Velocity;
 
     protected override void OnEnabled() => AudioSystem.Listeners.Add(this);

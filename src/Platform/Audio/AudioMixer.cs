@@ -15,10 +15,10 @@ public sealed class MixerGroup
         Level = level;
     }
 
-    /// <summary>Decibels, -80 to 0.</summary>
+    /// <summary>Level in decibels, -80 to 0.</summary>
     internal float Level { get; set; }
 
-    /// <summary>Factor for samples, with all groups above.</summary>
+    /// <summary>Factor for the samples, in which the levels of all groups above are included.</summary>
     internal float Gain => (Level <= Silence ? 0 : MathF.Pow(10, Level / 20)) * (_parent?.Gain ?? 1);
 }
 
@@ -27,11 +27,11 @@ public sealed class AudioMixer
 {
     private readonly Dictionary<string, MixerGroup> _groups = [];
 
-    /// <summary>A new group under another, or at the top.</summary>
+    /// <summary>Adds a group below another one, or at the top.</summary>
     public MixerGroup Add(string levelName, MixerGroup? parent = null, float level = 0) =>
         _groups[levelName] = new MixerGroup(parent, level);
 
-    /// <summary>Decibels; silence for an unknown name.</summary>
+    /// <summary>Level of a group in decibels; silence for an unknown name.</summary>
     public float GetLevel(string name) => _groups.TryGetValue(name, out var group) ? group.Level : MixerGroup.Silence;
 
     public void SetLevel(string name, float decibels)

@@ -21,19 +21,21 @@ public sealed class AudioSource : Component
     public float Volume = 1;
     public float Pitch = 1;
 
-    /// <summary>-1 left to 1 right.</summary>
+    /// <summary>Place between the loudspeakers: -1 is left, 1 right.</summary>
     public float Pan;
 
-    /// <summary>0 the same everywhere, 1 fully at its place.</summary>
+    /// <summary>With 0 the source sounds the same everywhere, with 1 fully from its place.</summary>
     public float SpatialBlend;
 
-    /// <summary>How much higher it sounds while it comes nearer, and lower while it goes away: 0 never, 1 as through air.</summary>
+    /// <summary>
+    /// How much higher the source sounds while it comes nearer, and lower while it goes away: 0 not at all, 1 as through air.
+    /// </summary>
     public float DopplerLevel;
 
-    /// <summary>Units a second; whoever moves it tells.</summary>
+    /// <summary>Units a second, set by whoever moves the source.</summary>
     public Vector3 Velocity;
 
-    /// <summary>How wide it is, in degrees: 0 a point, 180 all around.</summary>
+    /// <summary>Width of the source in degrees: 0 is a point, 180 all around.</summary>
     public float Spread;
 
     public AudioRolloff Rolloff;
@@ -62,7 +64,7 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>Also true while it waits for its clip and while the application is put away.</summary>
+    /// <summary>Also true while the source waits for its clip, and while the application is put away.</summary>
     public bool IsPlaying => _voice is { IsOver: false };
 
     /// <summary>Seconds from the start of the clip.</summary>
@@ -76,13 +78,13 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>From the start of the clip.</summary>
+    /// <summary>Plays the clip from its start.</summary>
     public void Play()
     {
         Stop();
         if (_clip is null || !IsActiveAndEnabled)
             return;
-        // Long pieces are made only where they are heard.
+        // Long clips are made only where somebody hears them.
         if (AudioSystem.Mix.HasDevice || _clip.ExpectedSeconds == 0)
         {
             var making = _clip.Prepare();

@@ -9,13 +9,13 @@ namespace Quennarvolt.Platform.Audio;
 /// <summary>Tells each voice after every frame how loud, high and far to the side its source is heard.</summary>
 public sealed class AudioSystem : WorldSystem
 {
-    /// <summary>Share of a sound's loudness that its other side keeps, so that nothing is ever heard in one ear alone.</summary>
+    /// <summary>How far to one side a sound of the world is heard at most, so that nothing is ever in one ear alone.</summary>
     private const float WidthOfWorld = 0.7f;
 
-    /// <summary>Units a second, in a world where ships fly a few hundred.</summary>
+    /// <summary>Speed of sound in units a second, for a world where ships fly a few hundred.</summary>
     private const float SpeedOfSound = 900;
 
-    /// <summary>Nothing sounds higher than an octave above itself.</summary>
+    /// <summary>Limits the Doppler effect: nothing sounds higher than an octave above itself.</summary>
     private const float FastestApproach = SpeedOfSound / 2;
 
     private static readonly List<(AudioSource Source, Voice Voice)> Playing = [];
@@ -70,7 +70,7 @@ public sealed class AudioSystem : WorldSystem
             pan = Math.Clamp(pan + side * source.SpatialBlend * WidthOfWorld * (1 - source.Spread / 180), -1, 1);
             pitch *= Doppler(source, ears);
         }
-        // Equal power, 1 in the middle.
+        // Both sides together always have the same power; in the middle each has a gain of 1.
         float angle = (pan + 1) * MathF.PI / 4;
         voice.LeftGain = volume * MathF.Cos(angle) * MathF.Sqrt(2);
         voice.RightGain = volume * MathF.Sin(angle) * MathF.Sqrt(2);

@@ -14,7 +14,7 @@ internal sealed class Limiter
     private float _nextLimit = 1;
     private float _gain = 1;
 
-    /// <summary>Works in place; what comes out is two blocks old.</summary>
+    /// <summary>Limits the buffer in place. What comes out is two blocks old.</summary>
     public void Run(Span<float> buffer)
     {
         for (int i = 0; i < buffer.Length; i++)

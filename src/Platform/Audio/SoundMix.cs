@@ -6,10 +6,10 @@ public sealed class SoundMix
     private readonly List<Voice> _voices = [];
     private readonly Limiter _limiter = new();
 
-    /// <summary>A device takes the samples; without one, voices move on in game time.</summary>
+    /// <summary>A sound device takes the samples. Without one, voices move on in game time.</summary>
     public bool HasDevice { get; set; }
 
-    /// <summary>Silent and standing still, such as while the application is put away.</summary>
+    /// <summary>All voices are silent and stand still, such as while the application is put away.</summary>
     public bool IsPaused { get; set; }
 
     /// <summary>Fills the buffer with left and right samples in turn, -1 to 1.</summary>

@@ -24,10 +24,10 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
 
     public float RightGain { get; set; }
 
-    /// <summary>Fades away within one buffer, so that nothing clicks.</summary>
+    /// <summary>Fades the voice away within one buffer, so that nothing clicks.</summary>
     public void Stop() => _isStopping = true;
 
-    /// <summary>Moves on without a sound, by that many samples at normal pitch.</summary>
+    /// <summary>Moves the voice on without a sound, by that many samples at normal pitch.</summary>
     public void Skip(float count)
     {
         float length = clip.Seconds * AudioClip.Rate;
@@ -38,7 +38,7 @@ internal sealed class Voice(AudioClip clip, bool isLooping)
         Wrap(length);
     }
 
-    /// <summary>Adds itself to the interleaved buffer. Gains slide to their new values within it, so nothing clicks.</summary>
+    /// <summary>Adds the voice to the interleaved buffer. Gains slide to their new values within it, so that nothing clicks.</summary>
     public void MixInto(Span<float> buffer)
     {
         bool isLast = _isStopping;

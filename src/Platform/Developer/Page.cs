@@ -22,7 +22,7 @@ public sealed class Page
 
     public Vector2 Measure(string text, PageText look) => Write(text, look).Layout.Size;
 
-    /// <summary>The text wraps inside its area.</summary>
+    /// <summary>Writes a text that wraps inside its area.</summary>
     public void Label(Rect area, string text, PageText look)
     {
         var writing = Write(text, look);
@@ -61,7 +61,7 @@ public sealed class Page
 
     internal void End() => _painter.Finish();
 
-    /// <summary>Where a text of the last frame stands, as the pointer counts; none when it wasn't there.</summary>
+    /// <summary>Where a text of the last frame stands, in the pointer's coordinates; null when it wasn't there.</summary>
     internal Vector2? PlaceOf(string text) =>
         _writings.Take(_nextWriting).FirstOrDefault(writing => writing.Layout.Text.SequenceEqual(text))?.Area.Centre;
 

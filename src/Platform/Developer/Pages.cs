@@ -17,10 +17,10 @@ public sealed class Pages : WorldSystem
             ViewPainters.Clear();
         });
 
-    /// <summary>Over the interface; none while no page is open.</summary>
+    /// <summary>What developer pages paint over the interface; null while no page is open.</summary>
     internal static PaintList? Picture => Painters.Count > 0 ? Page.Picture : null;
 
-    /// <summary>Between the 3D view and the interface; none while nobody draws there.</summary>
+    /// <summary>What they paint between the 3D view and the interface; null while there is nothing.</summary>
     internal static PaintList? ViewPicture => ViewPainters.Count > 0 ? ViewPage.Picture : null;
 
     internal static Page Page { get; } = new();
@@ -29,7 +29,7 @@ public sealed class Pages : WorldSystem
 
     public static void Add(Action<Page> painter) => Painters.Add(painter);
 
-    /// <summary>For what belongs to the 3D view: the interface lies over it.</summary>
+    /// <summary>Adds a painter for marks in the 3D view: the interface lies over them.</summary>
     public static void AddToView(Action<Page> painter) => ViewPainters.Add(painter);
 
     public static void Remove(Action<Page> painter)

@@ -29,7 +29,7 @@ public static class Log
     public static void Error(string message, object? context = null) =>
         Write(new LogEntry(LogLevel.Error, message, "", context));
 
-    /// <summary>For a callback that failed: names who ran it and says why.</summary>
+    /// <summary>Logs why a callback failed, and whose it was.</summary>
     public static void Exception(Exception exception, object? context = null) =>
         Write(
             new LogEntry(

@@ -32,14 +32,14 @@ public static class Profiler
         }
     }
 
-    /// <summary>What a text says of work that is done several times in a frame: the time of all runs, or that of the last one.</summary>
+    /// <summary>For work that is done several times in a frame, texts show the time of all runs, or else that of the last one.</summary>
     public static bool ShowsSums { get; set; } = true;
 
-    /// <summary>All sections; what is in none of them was mostly spent waiting for the display.</summary>
+    /// <summary>The section around all others. Time that none of them accounts for was mostly spent waiting for the display.</summary>
     public static ProfilerSection Frame { get; private set; } = _current;
 
-    /// <summary>Ends the section when it is disposed.</summary>
-    /// <param name="firstStep">Of several that follow each other, see <see cref="Split"/>.</param>
+    /// <summary>Begins a section, which ends when the result is disposed.</summary>
+    /// <param name="firstStep">The first of several steps that follow each other, see <see cref="Split"/>.</param>
     public static Measurement Measure(string section, string firstStep = "")
     {
         if (!IsOn)
@@ -57,14 +57,14 @@ public static class Profiler
             _current = _current.End().Begin(nextStep, isStep: true);
     }
 
-    /// <summary>Of things that are done in the section that runs.</summary>
+    /// <summary>Adds to the number of things that the running section has done.</summary>
     public static void Count(string things, int count)
     {
         if (IsOn)
             _current.Count(things, count);
     }
 
-    /// <summary>The last frame: a line for each section and each number in it, below the one that it belongs to.</summary>
+    /// <summary>Writes down the last frame: a line for each section and each number in it, below the section that it belongs to.</summary>
     public static string Dump()
     {
         var text = new StringBuilder();

@@ -5,10 +5,12 @@ using System.Text;
 namespace Quennarvolt.Platform.Diagnostics;
 
 /// <summary>A part of the frame's work, summed up over all its runs in a frame.</summary>
-/// <param name="isStep">Ends where the next step of the same section begins.</param>
+/// <param name="isStep">The section ends where the next step of the section around it begins.</param>
 public sealed class ProfilerSection(string name, ProfilerSection? parent, bool isStep = false)
 {
-    /// <summary>A number on a page stays readable, and a lasting change shows within a second.</summary>
+    /// <summary>
+    /// Weight of the last frame in the average: numbers on a page stay readable, and a lasting change shows within a second.
+    /// </summary>
     private const float Smoothing = 0.05f;
 
     private readonly Dictionary<string, ProfilerSection> _parts = [];
@@ -23,21 +25,21 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
 
     public IReadOnlyCollection<ProfilerSection> Parts => _parts.Values;
 
-    /// <summary>In the last frame.</summary>
+    /// <summary>Time of all runs in the last frame.</summary>
     public float LastMilliseconds { get; private set; }
 
-    /// <summary>Of the last run in the last frame, for work that is done several times.</summary>
+    /// <summary>Time of the last run in the last frame, for work that is done several times.</summary>
     public float MillisecondsOfRun { get; private set; }
 
-    /// <summary>In an average frame of late.</summary>
+    /// <summary>Average over the latest frames.</summary>
     public float Milliseconds { get; private set; }
 
-    /// <summary>Of things that were done in the last frame, without those of its parts.</summary>
+    /// <summary>How many things the section did in the last frame, without those of its parts.</summary>
     public IReadOnlyDictionary<string, int> Counts => _lastCounts;
 
     internal bool IsStep => isStep;
 
-    /// <summary>With all parts.</summary>
+    /// <summary>How many such things were done in the last frame, those of all parts included.</summary>
     public int CountOf(string things) => _lastCounts.GetValueOrDefault(things) + _parts.Values.Sum(part => part.CountOf(things));
 
     internal ProfilerSection Begin(string part, bool isStep = false)
@@ -48,7 +50,7 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
         return section;
     }
 
-    /// <summary>Returns the section around it.</summary>
+    /// <summary>Ends the section and returns the one around it.</summary>
     internal ProfilerSection End()
     {
         _ticksOfRun = Stopwatch.GetTimestamp() - _start;
@@ -58,7 +60,7 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
 
     internal void Count(string things, int count) => _counts[things] = _counts.GetValueOrDefault(things) + count;
 
-    /// <summary>The frame is over.</summary>
+    /// <summary>Takes stock at the end of a frame.</summary>
     internal void Finish(long ticks)
     {
         LastMilliseconds = ToMilliseconds(ticks);

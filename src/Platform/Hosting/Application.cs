@@ -23,27 +23,30 @@ public static class Application
             ShowPage = OpenBrowser;
         });
 
-    /// <summary>After all components were told; true when it was put away. The place to write down what they stored.</summary>
+    /// <summary>
+    /// Raised after all components were told, with true when the application was put away. Whatever they stored can be written to the disk
+    /// now.
+    /// </summary>
     public static event Action<bool>? PauseChanged;
 
-    /// <summary>After all components were told that the program ends; all objects still exist.</summary>
+    /// <summary>Raised after all components were told that the program ends. All objects still exist.</summary>
     public static event Action? Quitting;
 
-    /// <summary>Where everything of the player's is kept. The variable QUENNARVOLT_DATA names another folder.</summary>
+    /// <summary>The folder of everything that belongs to the player. The variable QUENNARVOLT_DATA names another one.</summary>
     public static string DataFolder
     {
         get => _dataFolder ??= DefaultDataFolder();
         internal set => _dataFolder = value;
     }
 
-    /// <summary>What can be made anew: pictures, music, downloads. Several running copies may share it.</summary>
+    /// <summary>The folder of what can be made anew: pictures, music, downloads. Several running copies may share it.</summary>
     public static string CacheFolder
     {
         get => _cacheFolder ?? Path.Combine(DataFolder, "cache");
         internal set => _cacheFolder = value;
     }
 
-    /// <summary>The program's own files. Nothing is ever written there.</summary>
+    /// <summary>The folder of the program's own files. Nothing is ever written there.</summary>
     public static string ContentFolder => AppContext.BaseDirectory;
 
     public static string Version =>
@@ -54,34 +57,34 @@ public static class Application
 
     public static int ProcessorCount => Environment.ProcessorCount;
 
-    /// <summary>In megabytes.</summary>
+    /// <summary>Memory of the machine, in megabytes.</summary>
     public static int SystemMemory => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// <summary>As its maker calls it, or only its family.</summary>
+    /// <summary>The processor's name as its maker gives it, or only its family.</summary>
     public static string ProcessorType =>
         Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER")
         ?? (File.Exists("/proc/cpuinfo") ? File.ReadLines("/proc/cpuinfo").FirstOrDefault(static line => line.StartsWith("model name", StringComparison.Ordinal))?.Split(": ")[^1] : null)
         ?? $"{RuntimeInformation.ProcessArchitecture}";
 
-    /// <summary>In megabytes; 0 when nobody can tell.</summary>
+    /// <summary>Memory of the graphics card in megabytes; 0 when it is unknown.</summary>
     public static int GraphicsMemory { get; internal set; }
 
-    /// <summary>As its driver calls it; empty when nobody can tell.</summary>
+    /// <summary>The graphics card's name as its driver gives it; empty when it is unknown.</summary>
     public static string GraphicsCard { get; internal set; } = "";
 
-    /// <summary>None without a window.</summary>
+    /// <summary>Null without a window.</summary>
     public static GraphicsDetails? Graphics { get; internal set; }
 
-    /// <summary>Otherwise the processor draws, slowly.</summary>
+    /// <summary>Without a graphics card the processor draws, slowly.</summary>
     public static bool HasGraphicsCard { get; internal set; } = true;
 
-    /// <summary>Put away: minimised, or about to end.</summary>
+    /// <summary>The application is put away: minimised, or about to end.</summary>
     public static bool IsPaused { get; private set; }
 
     /// <summary>The host ends the program after this frame.</summary>
     public static bool IsQuitting { get; private set; }
 
-    /// <summary>The program begins anew when it has ended.</summary>
+    /// <summary>The program starts again after it has ended.</summary>
     public static bool IsRestarting { get; private set; }
 
     public static void Quit() => IsQuitting = true;
@@ -92,7 +95,7 @@ public static class Application
         Quit();
     }
 
-    /// <summary>The player's browser, unless the host has none.</summary>
+    /// <summary>Shows a page in the player's browser. A host without one replaces it.</summary>
     internal static Action<string> ShowPage { get; set; } = OpenBrowser;
 
     /// <summary>Opens a web page in the player's browser; anything but a web address is refused.</summary>

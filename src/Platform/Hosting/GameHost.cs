@@ -13,8 +13,8 @@ namespace Quennarvolt.Platform.Hosting;
 /// <summary>Runs the platform for whoever gives it frames: the window or a test.</summary>
 public class GameHost
 {
-    /// <summary>Starts from nothing. Whoever made the host then tells the platform which scenes and assets there are.</summary>
-    /// <param name="cacheFolder">Otherwise in the data folder.</param>
+    /// <summary>Starts the platform with nothing in it. Whoever made the host then registers the scenes and assets.</summary>
+    /// <param name="cacheFolder">Without it, the cache lies in the data folder.</param>
     public GameHost(string? dataFolder = null, string? cacheFolder = null)
     {
         Begin(dataFolder);
@@ -22,7 +22,7 @@ public class GameHost
             Application.CacheFolder = cacheFolder;
     }
 
-    /// <summary>One frame that lasted the given real seconds. Put away, the game stands still.</summary>
+    /// <summary>Runs one frame that lasted the given real seconds. While the game is put away, it stands still.</summary>
     public void Frame(double realSeconds)
     {
         if (Application.IsPaused)
@@ -51,8 +51,7 @@ public class GameHost
     public void SetFocus(bool hasFocus) => Application.SetFocus(hasFocus);
 
     /// <summary>
-    /// Everybody stores last values while all objects still exist; then the objects go, and the call waits until the disk
-    /// has everything.
+    /// Lets everybody store their last values while all objects still exist, destroys the objects, and waits until the disk has everything.
     /// </summary>
     public void Quit()
     {

@@ -47,10 +47,10 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
     /// <summary>Web pages that the game showed to the player.</summary>
     public List<string> OpenedPages { get; } = [];
 
-    /// <summary>What the player was told beside the window, and "" whenever that was taken away.</summary>
+    /// <summary>The notices that the player was shown outside of the window, and "" whenever one was taken away.</summary>
     public List<string> ShownNotices { get; } = [];
 
-    /// <exception cref="InvalidOperationException">With the first error in full: what failed, and where.</exception>
+    /// <exception cref="InvalidOperationException">The log has an error. The message says what failed first, and where.</exception>
     public void AssertNoErrors(string during = "")
     {
         LogEntry[] errors = [.. _problems.Where(IsError)];
@@ -74,7 +74,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         AssetLibrary.FinishPreparing();
     }
 
-    /// <summary>False when the time ran out first.</summary>
+    /// <summary>Runs the game until the condition holds. False when the time ran out first.</summary>
     public bool AdvanceUntil(Func<bool> condition, double maxSeconds = 30)
     {
         double end = Clock.RealTime + maxSeconds;
@@ -126,14 +126,14 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Frame();
     }
 
-    /// <summary>Turns the wheel where the pointer is; up is positive.</summary>
+    /// <summary>Turns the mouse wheel where the pointer is; up is positive.</summary>
     public void Scroll(float steps)
     {
         Pointer.Report(_pointer, _isPointerHeld, steps);
         Frame();
     }
 
-    /// <param name="seconds">How long it is held; only for a frame if not given.</param>
+    /// <param name="seconds">How long the key is held; a single frame if not given.</param>
     public void Press(Key key, double seconds = FrameSeconds)
     {
         for (double end = Clock.RealTime + seconds - FrameSeconds / 2; Clock.RealTime < end; )
@@ -238,7 +238,7 @@ public sealed class HeadlessHost : GameHost, INoticeBoard, IDisposable
         Application.SystemLanguage = "en";
         Application.ShowPage = OpenedPages.Add;
         Notices.Board = this;
-        // Each start has luck of its own, the same in every run.
+        // Each start has its own random numbers, the same in every run.
         SharedRandom.Seed(_nextSeed++);
         Log.Written += Remember;
         TemplateCheck.IsOn = true;

@@ -7,14 +7,14 @@ namespace Quennarvolt.Platform.Hosting;
 /// <summary>Shows short messages beside the game's window. Each takes the place of the one before.</summary>
 public interface INoticeBoard
 {
-    /// <summary>False when this machine shows none.</summary>
+    /// <summary>False when this machine shows no notices.</summary>
     Task<bool> Show(string title, string text);
 
-    /// <summary>Only after one was shown.</summary>
+    /// <summary>Takes away the notice that was shown last. Only to be called after there was one.</summary>
     Task TakeAway();
 }
 
-/// <summary>Messages for a player who has put the game away. Whoever comes back finds none any more.</summary>
+/// <summary>Messages for a player who has put the game away. They vanish when the player comes back.</summary>
 public static class Notices
 {
     private static readonly List<Notice> Waiting = [];
@@ -28,26 +28,26 @@ public static class Notices
             _isOneShown = _hasFailed = false;
         });
 
-    /// <summary>None without a desktop.</summary>
+    /// <summary>Null without a desktop.</summary>
     [NeedsNoReset]
     internal static INoticeBoard? Board { get; set; }
 
-    /// <summary>To be told while the game is put away.</summary>
+    /// <summary>Adds a message that is shown after the delay, if the game is put away then.</summary>
     public static void Add(TimeSpan delay, string title, string text) => Waiting.Add(new Notice(DeviceClock.UtcNow + delay, title, text));
 
-    /// <summary>At once, whether the game is put away or not.</summary>
+    /// <summary>Shows a message at once, whether the game is put away or not.</summary>
     public static void Show(string title, string text)
     {
         Add(TimeSpan.Zero, title, text);
         ShowDue();
     }
 
-    /// <summary>By the host, which has no frames meanwhile.</summary>
+    /// <summary>Shows the message that is due. The host calls it while the game is put away and has no frames.</summary>
     internal static void ShowDue()
     {
         if (Waiting.Count == 0)
             return;
-        // After a machine has slept there may be several.
+        // After the machine has slept, several may be due: only the latest is shown.
         if (Waiting.Where(static notice => notice.Time <= DeviceClock.UtcNow).MaxBy(static notice => notice.Time) is not { } due)
             return;
         Waiting.RemoveAll(notice => notice.Time <= due.Time);
@@ -67,7 +67,7 @@ public static class Notices
         _isOneShown = false;
     }
 
-    /// <summary>One line in the log is enough.</summary>
+    /// <summary>Runs the work without waiting for it. A failure costs one line in the log.</summary>
     private static async void Try(Func<INoticeBoard, Task> work)
     {
         if (Board is null || _hasFailed)

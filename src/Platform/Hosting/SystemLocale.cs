@@ -11,13 +11,13 @@ internal static partial class SystemLocale
 
     private static readonly string[] Variables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
-    /// <summary>Two letters. A variable of the environment goes before what the system's settings say.</summary>
+    /// <summary>The player's language in two letters. The environment's variables win over the system's settings.</summary>
     public static string FindLanguage() =>
         LanguageOf(Variables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(static value => value is { Length: > 0 }))
         ?? LanguageOf(AskSystem())
         ?? "en";
 
-    /// <summary>Of a name such as "de_AT.UTF-8", "de-AT" or "de"; none for "C" and others that aren't languages.</summary>
+    /// <summary>The language in a name such as "de_AT.UTF-8", "de-AT" or "de"; null for "C" and others that aren't languages.</summary>
     internal static string? LanguageOf(string? locale)
     {
         string language = (locale ?? "").Split('-', '_', '.', '@')[0];
@@ -47,7 +47,7 @@ internal static partial class SystemLocale
         return isKnown ? FirstOf([.. name.Select(static letter => (char)letter)]) : null;
     }
 
-    /// <summary>Up to the zero that ends it.</summary>
+    /// <summary>The text up to the zero that ends it.</summary>
     private static string FirstOf(char[] letters) => new string(letters).Split('\0')[0];
 
     [LibraryImport("kernel32.dll", StringMarshalling = StringMarshalling.Utf16)]

@@ -11,7 +11,10 @@ public static unsafe class WorkingMemory
     private const int Kept = -1;
     private const int OwnMemoryFrom = -3;
 
-    /// <summary>What a frame needs is smaller, and so much of it stays for the next one.</summary>
+    /// <summary>
+    /// Memory of at least this size goes back to the system as soon as it is free. What a frame needs is smaller, and up to MostInFrame of
+    /// it is kept for the next one.
+    /// </summary>
     private const int LargeThing = 1 << 20;
     private const int MostInFrame = 16 << 20;
 
@@ -24,7 +27,7 @@ public static unsafe class WorkingMemory
     [NeedsNoReset]
     private static readonly Timer LastCollection = new(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
 
-    /// <summary>To be called before there is a window.</summary>
+    /// <summary>Has to be called before there is a window.</summary>
     public static void Prepare()
     {
         if (FindInSystem("mallopt") is not (var function and not 0))
@@ -48,7 +51,7 @@ public static unsafe class WorkingMemory
         LastCollection.Change(FirstMoments, Timeout.InfiniteTimeSpan);
     }
 
-    /// <summary>Takes a millisecond or two.</summary>
+    /// <summary>Gives freed memory back to the system, which takes a millisecond or two.</summary>
     private static void ReturnFreed()
     {
         if (FindInSystem("malloc_trim") is var trim and not 0)

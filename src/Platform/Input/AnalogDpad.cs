@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Platform.Input;
 
-/// <summary>Four directions out of two analog axes. Its owner updates it once per frame.</summary>
+/// <summary>Makes four directions out of two analog axes. Its owner updates it once per frame.</summary>
 public sealed class AnalogDpad(
     string horzAxis = Axes.Horizontal,
     string vertAxis = Axes.Vertical,

@@ -12,7 +12,7 @@ public static class Axes
 
     static Axes() => StaticState.OnReset(Values.Clear);
 
-    /// <summary>0 for a name that nobody has reported.</summary>
+    /// <summary>Position of an axis; 0 for a name that nobody has reported.</summary>
     public static float Value(string name) => Values.GetValueOrDefault(name);
 
     /// <summary>Called by the host once per frame. Right and up are positive.</summary>

@@ -39,7 +39,7 @@ public static class Keys
     /// <summary>Text that was typed in this frame.</summary>
     public static string Typed { get; private set; } = "";
 
-    /// <summary>What else was done in this frame to a text that is edited, in its order.</summary>
+    /// <summary>Editing keys such as backspace or copy that were pressed in this frame, in their order.</summary>
     public static ReadOnlySpan<TextCommand> TextCommands => CollectionsMarshal.AsSpan(Commands);
 
     public static bool IsAnyPressed => Pressed.Count > 0;
@@ -48,7 +48,7 @@ public static class Keys
 
     public static bool IsPressed(Key key) => Pressed.Contains(key);
 
-    /// <summary>Somebody made use of the press, so nobody else sees it.</summary>
+    /// <summary>Hides a press from everybody else, because somebody has made use of it.</summary>
     internal static void Consume(Key key) => Pressed.Remove(key);
 
     /// <summary>Called by the host once per frame with all keys that are down.</summary>

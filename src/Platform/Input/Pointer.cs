@@ -22,16 +22,18 @@ public static class Pointer
 
     public static bool IsHeld { get; private set; }
 
-    /// <summary>Went down in this frame.</summary>
+    /// <summary>The pointer went down in this frame.</summary>
     public static bool IsPressed => IsHeld && !_wasHeld;
 
-    /// <summary>In this frame.</summary>
+    /// <summary>The pointer was let go in this frame.</summary>
     public static bool IsReleased => !IsHeld && _wasHeld;
 
-    /// <summary>Steps of the wheel; up and away from the player is positive. It stands in for a pinch.</summary>
+    /// <summary>
+    /// Steps that the mouse wheel was turned in this frame; up and away from the player is positive. It stands in for a pinch.
+    /// </summary>
     public static float Scroll { get; private set; }
 
-    /// <summary>The other button of the mouse. It stands in for a second finger.</summary>
+    /// <summary>The other mouse button is held. It stands in for a second finger.</summary>
     public static bool IsSecondHeld { get; private set; }
 
     /// <summary>Called by the host whenever it learns something, also several times between two frames.</summary>

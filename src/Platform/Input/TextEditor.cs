@@ -8,7 +8,7 @@ public sealed class TextEditor
 
     public int MaxLength { get; set; } = int.MaxValue;
 
-    /// <summary>Others are left out, whether typed or pasted.</summary>
+    /// <summary>Which characters the text may have. All others are left out, whether typed or pasted.</summary>
     public Func<char, bool> Accepts { get; set; } = static character => !char.IsControl(character);
 
     public string Text
@@ -22,10 +22,10 @@ public sealed class TextEditor
         }
     }
 
-    /// <summary>The number of characters before it.</summary>
+    /// <summary>Number of characters before the caret.</summary>
     public int Caret { get; private set; }
 
-    /// <summary>From a character up to another one; nothing is selected when they are the same.</summary>
+    /// <summary>The selected characters, from Start up to but without End. Nothing is selected when both are the same.</summary>
     public (int Start, int End) Selection => (Math.Min(_selectionStart, Caret), Math.Max(_selectionStart, Caret));
 
     private string SelectedText => _text[Selection.Start..Selection.End];
@@ -107,7 +107,7 @@ public sealed class TextEditor
         MoveTo(start);
     }
 
-    /// <summary>In place of the selection, as much as there is room for.</summary>
+    /// <summary>Puts a text in the place of the selection, as much of it as there is room for.</summary>
     private void Insert(string text)
     {
         text = string.Concat(text.Where(Accepts));

@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Input;
 
-/// <summary>After a pause, both in milliseconds; the strength is 0 to 1.</summary>
+/// <summary>One push of a vibration. It starts after a pause; both times are milliseconds, the strength is 0 to 1.</summary>
 public readonly record struct VibrationPulse(int Pause, int Duration, float Strength);
 
 /// <summary>What shakes the device in the player's hands. A host without one leaves it empty and nothing happens.</summary>

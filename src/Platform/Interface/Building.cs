@@ -53,7 +53,7 @@ public static class Building
         return image;
     }
 
-    /// <summary>White, unless the style or the caller says otherwise.</summary>
+    /// <summary>Adds a text, which is white unless the style or the caller says otherwise.</summary>
     public static Label Label(this InterfaceRect parent, string name, Place place, string text, TextStyle style, float align = 0)
     {
         var label = parent.Element<Label>(name, place);
@@ -74,7 +74,7 @@ public static class Building
         return mark;
     }
 
-    /// <summary>Shows nothing but catches touches: for drags on empty places, or to keep them from what lies behind.</summary>
+    /// <summary>An invisible area that catches touches: for drags on empty places, or to keep them from what lies behind.</summary>
     public static Image TouchArea(this InterfaceRect parent, string name, Place place)
     {
         var image = parent.Element<Image>(name, place);

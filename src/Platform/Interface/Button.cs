@@ -25,7 +25,7 @@ public sealed class Button : Control, IPointerClick
             Click();
     }
 
-    /// <summary>As if the player had clicked it, whatever covers it; nothing happens while it is off.</summary>
+    /// <summary>Acts as if the player had clicked the button, whatever covers it. Nothing happens while it is off.</summary>
     public void Click()
     {
         if (CanBeUsed)

@@ -48,7 +48,7 @@ public sealed class Canvas : Component
         set => Set(ref _sortingLayer, value);
     }
 
-    /// <summary>Higher ones lie in front within their layer.</summary>
+    /// <summary>Canvases with a higher number lie in front within their layer.</summary>
     public int SortingOrder
     {
         get => _sortingOrder;
@@ -62,21 +62,23 @@ public sealed class Canvas : Component
         set => Set(ref _overridesSorting, value);
     }
 
-    /// <summary>Its elements stand in the 3D scene, one unit large as the scene's, behind the rest of the interface.</summary>
+    /// <summary>
+    /// The canvas stands in the 3D scene, with its elements measured in the scene's units, and is drawn behind the rest of the interface.
+    /// </summary>
     public bool IsInWorld
     {
         get => _isInWorld;
         set => Set(ref _isInWorld, value);
     }
 
-    /// <summary>In a wide window it isn't only the column in the middle.</summary>
+    /// <summary>In a wide window the canvas is as wide as the window, and not only the column in its middle.</summary>
     public bool FillsWideWindow
     {
         get => _fillsWideWindow;
         set => Set(ref _fillsWideWindow, value);
     }
 
-    /// <summary>Whatever its shape is.</summary>
+    /// <summary>The canvas is as large as the window, whatever the window's shape is.</summary>
     public bool FillsWindow
     {
         get => _fillsWindow;
@@ -85,7 +87,7 @@ public sealed class Canvas : Component
 
     public static bool IsWindowWide => IsWide(Screen.Width, Screen.Height);
 
-    /// <summary>No other canvas around it.</summary>
+    /// <summary>There is no other canvas around this one.</summary>
     public bool IsOutermost => Transform.Parent.OrNone()?.GetInParents<Canvas>(includeInactive: true) is null;
 
     /// <summary>Window pixels per design unit.</summary>
@@ -98,10 +100,12 @@ public sealed class Canvas : Component
         }
     }
 
-    /// <summary>It is drawn by itself, not as a part of the canvas around it.</summary>
+    /// <summary>The canvas is drawn by itself, not as a part of the canvas around it.</summary>
     internal bool IsSortedAlone { get; private set; }
 
-    /// <summary>From the camera, when the order was last looked at; the same for all that don't stand in the world.</summary>
+    /// <summary>
+    /// Distance from the camera when the drawing order was last worked out. It is the same for all canvases that don't stand in the world.
+    /// </summary>
     internal float Distance { get; private set; }
 
     private Camera? SceneCamera => Camera.OrNone() ?? RenderList.MainCamera;
@@ -127,10 +131,10 @@ public sealed class Canvas : Component
             rect.Parts.Canvas = null;
     }
 
-    /// <summary>Wider than 4 to 3.</summary>
+    /// <summary>Whether a window of that size is wider than 4 to 3.</summary>
     public static bool IsWide(int width, int height) => width * 3 > height * 4;
 
-    /// <summary>The window pixel, from the lower left, where a world position shows; z is above 0 in front of the camera.</summary>
+    /// <summary>The window pixel, from the lower left, at which a world position shows. Its z is above 0 in front of the camera.</summary>
     internal Vector3 ToScreen(Vector3 world) =>
         !_isInWorld ? world with { Z = 1 } : SceneCamera is { } camera ? camera.WorldToScreen(world) : Vector3.Zero;
 
@@ -140,10 +144,10 @@ public sealed class Canvas : Component
             ? camera.ViewportRay((screen / new Vector2(Screen.Width, Screen.Height) - camera.WindowArea.Min) / camera.WindowArea.Size)
             : RayInto(screen);
 
-    /// <summary>Through a window pixel of a screen canvas, from before everything that lies there.</summary>
+    /// <summary>The ray through a window pixel of a screen canvas. It starts in front of everything that lies there.</summary>
     internal static Ray RayInto(Vector2 screen) => new(new Vector3(screen, -100_000), Vector3.UnitZ);
 
-    /// <summary>The outermost canvas takes the window's shape.</summary>
+    /// <summary>Gives the outermost canvas the window's shape.</summary>
     internal void Refresh()
     {
         bool isOutermost = IsOutermost;
@@ -178,10 +182,10 @@ public static class SortingLayers
 
     static SortingLayers() => StaticState.OnReset(static () => _names = ["Default"]);
 
-    /// <summary>Back to front.</summary>
+    /// <summary>Names the layers from the back to the front.</summary>
     public static void Define(params string[] names) => _names = names;
 
-    /// <summary>0 for a name that is not there.</summary>
+    /// <summary>Number of a layer; 0 for a name that is not there.</summary>
     public static int Id(string name) => Math.Max(0, Array.IndexOf(_names, name));
 }
 

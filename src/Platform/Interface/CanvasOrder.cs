@@ -3,8 +3,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Interface;
 
 /// <summary>
-/// Back to front: those in the world, the farthest first, then the others. Both go by layer and order number before all
-/// else, and last by their place in the scene.
+/// Order in which canvases are drawn, back to front: first those in the world, the farthest first, then all others. Within both groups the
+/// layer counts first, then the order number, and last the place in the scene.
 /// </summary>
 internal static class CanvasOrder
 {

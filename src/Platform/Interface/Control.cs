@@ -8,7 +8,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
     [Designer]
     private bool _isInteractable = true;
 
-    /// <summary>Its own switch; groups around it may switch it off, too.</summary>
+    /// <summary>The control's own switch. Groups around it may switch it off, too.</summary>
     public bool IsInteractable
     {
         get => _isInteractable;
@@ -23,7 +23,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>It reacts: switched on, and so are all groups around it.</summary>
+    /// <summary>The control reacts: it is switched on, and so are all groups around it.</summary>
     public bool CanBeUsed
     {
         get
@@ -59,7 +59,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         SetPressed(false);
     }
 
-    /// <summary>An arrow key was pressed while it has the focus. True keeps the focus from moving on.</summary>
+    /// <summary>Called when an arrow key is pressed while the control has the focus. True keeps the focus from moving on.</summary>
     protected internal virtual bool OnArrow(Edge direction) => false;
 
     private void SetPressed(bool isPressed)

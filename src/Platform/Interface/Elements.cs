@@ -6,7 +6,9 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Finds elements as a player would speak of them: "Buy", or "Ship Card/Buy" when there are several.</summary>
 public static class Elements
 {
-    /// <summary>The foremost active element whose path ends like that; one that the player can touch is preferred.</summary>
+    /// <summary>
+    /// The foremost active element whose path ends with the given one. An element that the player can touch is preferred.
+    /// </summary>
     public static InterfaceRect? Find(string path)
     {
         InterfaceRect? found = null;
@@ -17,10 +19,10 @@ public static class Elements
         return found;
     }
 
-    /// <summary>In window pixels from the lower left.</summary>
+    /// <summary>Middle of the element, in window pixels from the lower left.</summary>
     public static Vector2 MiddleOf(InterfaceRect element) => element.GetScreenArea().Centre;
 
-    /// <summary>A touch on the element's middle reaches the element, not something that covers it.</summary>
+    /// <summary>Whether a touch on the element's middle reaches it, and not something that covers it.</summary>
     public static bool CanReach(InterfaceRect element) =>
         HitTest.Foremost(MiddleOf(element)) is { } hit && hit.Transform.IsBelowOrSame(element);
 

@@ -8,10 +8,10 @@ public sealed class FadeGroup : Component
     [Designer]
     private float _alpha = 1;
 
-    /// <summary>Elements below it can be hit by the pointer.</summary>
+    /// <summary>The pointer can hit elements below the group.</summary>
     public bool TakesTouches = true;
 
-    /// <summary>Controls below it react.</summary>
+    /// <summary>Controls below the group react.</summary>
     public bool IsInteractable = true;
 
     public float Alpha

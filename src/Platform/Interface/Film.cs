@@ -4,12 +4,14 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Platform.Interface;
 
-/// <summary>Shows one picture after the other in the image on its object, again and again, from the first whenever it is switched on.</summary>
+/// <summary>
+/// Shows a series of pictures in the image on its object, again and again. It starts with the first whenever it is switched on.
+/// </summary>
 public sealed class Film : Component
 {
     public Sprite[] Frames = [];
 
-    /// <summary>0 and less stand still.</summary>
+    /// <summary>With 0 or less, the picture stands still.</summary>
     public float FramesPerSecond = 8;
 
     private float _time;

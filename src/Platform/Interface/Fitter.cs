@@ -10,10 +10,10 @@ public abstract class Fitter : Component
 
     protected internal abstract void Fit(Axis axis);
 
-    /// <summary>The element's own layout decides along that axis, not the one around it.</summary>
+    /// <summary>Whether the element decides its own size along that axis, instead of the layout around it.</summary>
     protected internal virtual bool Decides(Axis axis) => true;
 
-    /// <summary>What the layout around the element has to leave for it.</summary>
+    /// <summary>The size that the layout around the element has to leave for it.</summary>
     protected internal virtual float Wanted(Axis axis) => Layouts.PreferredSize(Rect, axis);
 
     protected override void OnEnabled()
@@ -34,7 +34,9 @@ public sealed class ContentFitter : Fitter
     public Vector2 MinSize;
     public Vector2 MaxSize = new(float.PositiveInfinity);
 
-    /// <summary>Is measured instead of the rectangle itself, such as the content of a scroll view.</summary>
+    /// <summary>
+    /// If there is one, this element's content is measured instead of the rectangle's own, such as the content of a scroll view.
+    /// </summary>
     public InterfaceRect? Content;
 
     protected internal override bool Decides(Axis axis) => axis == Axis.Horizontal ? FitsWidth : FitsHeight;
@@ -88,9 +90,9 @@ public enum AspectMode
     WidthGivesHeight,
     HeightGivesWidth,
 
-    /// <summary>As large as the parent allows.</summary>
+    /// <summary>The rectangle is as large as the parent allows.</summary>
     FitsInside,
 
-    /// <summary>As small as it can be without leaving a part of the parent uncovered.</summary>
+    /// <summary>The rectangle is as small as it can be without leaving a part of the parent uncovered.</summary>
     Covers,
 }

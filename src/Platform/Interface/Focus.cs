@@ -10,11 +10,13 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Lets arrow keys and gamepad choose a control and the confirm key use it. Covered controls can't be reached.</summary>
 public static class Focus
 {
-    /// <summary>How much worse a unit to the side is than a unit ahead, and one over which the control still reaches.</summary>
+    /// <summary>
+    /// Cost of a unit to the side, compared with a unit ahead. Sideways distance within the control's own width costs less.
+    /// </summary>
     private const float SideCost = 2.5f;
     private const float ReachedSideCost = 0.2f;
 
-    /// <summary>To the eye, a control with such a part of the largest one's area is as large.</summary>
+    /// <summary>Controls with at least this share of the largest one's area look as large to the eye.</summary>
     private const float AboutAsLarge = 0.75f;
 
     private static readonly BoxPaint Frame = new(Color.Clear, Color.Clear, 16, 4, Color.Hex(0x02DFF9));
@@ -47,10 +49,12 @@ public static class Focus
     /// <summary>The player uses keys, so the current control is marked.</summary>
     public static bool IsShown { get; private set; }
 
-    /// <summary>Somebody leads from the current control to the next by rules of their own.</summary>
+    /// <summary>Leads from the current control to the next by rules of its own, instead of by distance.</summary>
     public static Action<Edge>? Guide { get; set; }
 
-    /// <summary>The confirm key uses this one until the player chooses another. Nothing is marked for somebody with a mouse.</summary>
+    /// <summary>
+    /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
+    /// </summary>
     public static void Offer(Control control)
     {
         Current = control;
@@ -119,7 +123,10 @@ public static class Focus
         painter.Box(control.Rect.Area.GrownBy(6), frame);
     }
 
-    /// <summary>Without a choice, the key does what is left to do, or shows where the choice begins. A page to tap anywhere needs no mark.</summary>
+    /// <summary>
+    /// Uses the chosen control. Without one, the key uses the only control there is, or marks where the choice begins. A page that can be
+    /// tapped anywhere gets no mark.
+    /// </summary>
     private static void Confirm()
     {
         if ((IsShown || _isOffered) && Current is { CanBeUsed: true } current && CanReach(current))
@@ -148,7 +155,7 @@ public static class Focus
 
     private static void Move(Edge edge)
     {
-        // A button that can't be used any more is still where the player has been.
+        // A button that can't be used any more still tells where the player has been.
         bool hasPlace = Current is { } place && CanReach(place);
         bool hasStart = hasPlace && Current!.CanBeUsed;
         if (hasStart && !IsShown)
@@ -172,8 +179,8 @@ public static class Focus
     }
 
     /// <summary>
-    /// The largest control, as the eye does; of several that large the uppermost. What fills the window has no place, and
-    /// where something can only be dropped there is nothing to begin with.
+    /// The control where the choice begins: the uppermost of the largest ones, where the eye goes first. Controls that fill the window, and
+    /// spots on which something can only be dropped, count only if there are no others.
     /// </summary>
     private static Control? FindFirst()
     {
@@ -193,12 +200,15 @@ public static class Focus
     private static bool FillsWindow(Control control) =>
         control.Rect.GetScreenArea() is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
 
-    /// <summary>A list is gone through to its end before the focus leaves it. From outside, only what is in sight can be meant.</summary>
+    /// <summary>
+    /// The next control in a direction. In a list the focus goes to the list's end before it leaves. From outside, only visible controls
+    /// can be reached.
+    /// </summary>
     private static Control? FindNext(Control from, Edge edge) =>
         (ListAround(from) is { } list ? FindNearest(from, edge, control => CanReach(control) && ListAround(control) == list) : null)
         ?? FindNearest(from, edge, static control => Elements.CanReach(control.Rect));
 
-    /// <summary>The outermost: it may have others as its rows.</summary>
+    /// <summary>The outermost list around a control. It may have other lists as its rows.</summary>
     private static ScrollView? ListAround(Control control)
     {
         var list = control.GetInParents<ScrollView>();
@@ -229,7 +239,7 @@ public static class Focus
             float aside = (way - ahead * distance).Length();
             float reached = MathF.Min(aside, Extent(area, new Vector2(ahead.Y, ahead.X)));
             float cost = distance + SideCost * (aside - reached) + ReachedSideCost * reached;
-            // A neighbour in the same row is no way up, however much taller it is. Over a corner it is.
+            // A neighbour in the same row doesn't count as above, however much taller it is. One that lies across a corner does.
             bool isBeside = aside > distance && distance < MathF.Max(Extent(start, ahead), Extent(area, ahead));
             if (distance < 1 || isBeside || cost >= bestCost || !isMeant(control))
                 continue;
@@ -239,10 +249,10 @@ public static class Focus
         return best;
     }
 
-    /// <summary>From the middle to the edge.</summary>
+    /// <summary>Distance from the area's middle to its edge in that direction.</summary>
     private static float Extent(in Rect area, Vector2 direction) => MathF.Abs(Vector2.Dot(area.Size, direction)) / 2;
 
-    /// <summary>Nothing covers it, or it only has to be scrolled into view.</summary>
+    /// <summary>Whether nothing covers the control, or it only has to be scrolled into view.</summary>
     internal static bool CanReach(Control control)
     {
         if (Elements.CanReach(control.Rect))

@@ -8,13 +8,13 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Something that an interface element shows. An element has one; put several things into several elements.</summary>
 public abstract class Graphic : Component
 {
-    /// <summary>The pointer hits it, also while it is invisible. Off, touches go through.</summary>
+    /// <summary>The pointer hits the graphic, even while it is invisible. Without this, touches go through.</summary>
     public bool TakesTouches = true;
 
-    /// <summary>A part of it, in its own space, through which touches go all the same.</summary>
+    /// <summary>A part of the graphic, in its own space, that lets touches through.</summary>
     public Rect? Opening;
 
-    /// <summary>It ends at the masks around it. What lies on it does in any case.</summary>
+    /// <summary>Masks around the graphic cut it off. What lies on it is cut off in any case.</summary>
     public bool IsMaskable
     {
         get;
@@ -24,7 +24,7 @@ public abstract class Graphic : Component
     [Designer]
     private Color _color = Color.White;
 
-    /// <summary>What it shows is multiplied with this.</summary>
+    /// <summary>Colour that the graphic is multiplied with.</summary>
     public Color Color
     {
         get => _color;
@@ -41,13 +41,13 @@ public abstract class Graphic : Component
 
     protected internal abstract void Paint(Painter painter);
 
-    /// <summary>Everything on it fades with this.</summary>
+    /// <summary>Alpha that everything on the graphic is multiplied with.</summary>
     protected internal virtual float ContentAlpha => 1;
 
-    /// <summary>Everything on it is drawn that far away from its place.</summary>
+    /// <summary>How far away from its place everything on the graphic is drawn.</summary>
     protected internal virtual Vector2 ContentShift => Vector2.Zero;
 
-    /// <summary>As large as its content; negative when any size is right.</summary>
+    /// <summary>The size that shows the whole content; negative when any size is right.</summary>
     protected internal virtual float PreferredSize(Axis axis) => -1;
 
     protected override void OnEnabled()
@@ -73,7 +73,7 @@ public abstract class Graphic : Component
         return true;
     }
 
-    /// <summary>The preferred size may be another one now.</summary>
+    /// <summary>To be called when the preferred size may have changed.</summary>
     protected void MarkContentChanged()
     {
         InterfaceSystem.MarkChanged();

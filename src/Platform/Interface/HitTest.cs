@@ -7,7 +7,7 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Finds the elements at a window pixel. Invisible ones count, too, as long as they take touches.</summary>
 public static class HitTest
 {
-    /// <summary>The element that the player touches there.</summary>
+    /// <summary>The element that a touch at that pixel reaches.</summary>
     public static SceneObject? Foremost(Vector2 screen)
     {
         var canvases = InterfaceSystem.CanvasesInOrder;
@@ -17,7 +17,7 @@ public static class HitTest
         return null;
     }
 
-    /// <summary>All elements there, front first.</summary>
+    /// <summary>Collects all elements at that pixel, front first.</summary>
     public static void All(Vector2 screen, List<SceneObject> hits)
     {
         hits.Clear();
@@ -37,7 +37,7 @@ public static class HitTest
         return Visit(rect, canvas.RayThrough(screen), hits);
     }
 
-    /// <summary>From the front to the back: the last child first, the element itself last.</summary>
+    /// <summary>Looks for hits from the front to the back: the last child first, the element itself last.</summary>
     private static SceneObject? Visit(InterfaceRect rect, Ray ray, List<SceneObject>? hits)
     {
         if (rect.Parts.Group is { TakesTouches: false })

@@ -8,13 +8,13 @@ namespace Quennarvolt.Platform.Interface;
 
 public enum FillDirection
 {
-    /// <summary>From the left; from the right with <see cref="Image.FillsBackwards"/>.</summary>
+    /// <summary>The image fills up from the left, or from the right with <see cref="Image.FillsBackwards"/>.</summary>
     Horizontal,
 
-    /// <summary>From below.</summary>
+    /// <summary>The image fills up from below.</summary>
     Vertical,
 
-    /// <summary>Clockwise from the top.</summary>
+    /// <summary>The image fills up clockwise from the top.</summary>
     Radial,
 }
 
@@ -50,7 +50,7 @@ public sealed class Image : Graphic
         set => Set(ref _sprite, value);
     }
 
-    /// <summary>The part that shows, 0 to 1.</summary>
+    /// <summary>Share of the picture that shows, 0 to 1.</summary>
     public float FillAmount
     {
         get => _fillAmount;
@@ -69,28 +69,28 @@ public sealed class Image : Graphic
         set => Set(ref _fillsBackwards, value);
     }
 
-    /// <summary>The picture is as large as it fits in without being stretched.</summary>
+    /// <summary>The picture is as large as fits into the rectangle without being stretched.</summary>
     public bool KeepsAspect
     {
         get => _keepsAspect;
         set => Set(ref _keepsAspect, value);
     }
 
-    /// <summary>Without a sprite there is nothing instead of a plain area.</summary>
+    /// <summary>Without a sprite the image shows nothing, instead of a plain area.</summary>
     public bool HidesWithoutSprite
     {
         get => _hidesWithoutSprite;
         set => Set(ref _hidesWithoutSprite, value);
     }
 
-    /// <summary>Turns the colours; 0 to 1 is once around.</summary>
+    /// <summary>Turns the picture's hues; 0 to 1 is once around.</summary>
     public float Hue
     {
         get => _paint.Hue;
         set => Set(ref _paint, _paint with { Hue = value });
     }
 
-    /// <summary>0 to 1 towards white.</summary>
+    /// <summary>How far the picture is whitened, 0 to 1.</summary>
     public float Flash
     {
         get => _paint.Flash;
@@ -103,7 +103,7 @@ public sealed class Image : Graphic
         set => Set(ref _paint, _paint with { Grey = value });
     }
 
-    /// <summary>Shows only its outline, filled with the colour.</summary>
+    /// <summary>Shows only the picture's silhouette, filled with the colour.</summary>
     public bool IsSilhouette
     {
         get => _paint.IsSilhouette;

@@ -14,7 +14,7 @@ public static class InterfaceEvents
     /// <summary>Design units that the pointer has to move before a press becomes a drag.</summary>
     public const float DragDistance = 10;
 
-    /// <summary>Between two clicks, in seconds.</summary>
+    /// <summary>Longest time between the two clicks of a double click, in seconds.</summary>
     private const double DoubleClick = 0.25;
 
     private static readonly List<SceneObject> Entered = [];
@@ -38,7 +38,7 @@ public static class InterfaceEvents
             Gesture.IsDragging = false;
         });
 
-    /// <summary>Off, no element gets any pointer or key event; a running press ends without a click.</summary>
+    /// <summary>While this is off, no element gets any pointer or key event. A running press ends without a click.</summary>
     public static bool IsEnabled { get; set; } = true;
 
     /// <summary>Replaces the player's pointer: where it is and whether it is down. Asked once per frame.</summary>
@@ -136,8 +136,8 @@ public static class InterfaceEvents
     }
 
     /// <summary>
-    /// The second half of a double click is for what was there at first, not for a price that came up in its place. What was only
-    /// drawn anew still has its path.
+    /// Whether a second quick click would hit something that came up after the first, such as a new price. An element that was only drawn
+    /// anew still has its path, and counts as the same.
     /// </summary>
     private static bool IsMeantForAnother(SceneObject clicked)
     {
@@ -164,7 +164,9 @@ public static class InterfaceEvents
         Gesture.Dragged = null;
     }
 
-    /// <summary>What is held now does nothing any more, also when events are on again before it is let go.</summary>
+    /// <summary>
+    /// Ends the running press without a click. Nothing comes of it, even if events are on again before the player lets go.
+    /// </summary>
     internal static void Cancel()
     {
         ReleasePressed();
@@ -176,7 +178,7 @@ public static class InterfaceEvents
         RefreshEntered();
     }
 
-    /// <summary>Tells exits from the inside out and entries from the outside in.</summary>
+    /// <summary>Tells elements that the pointer has left or entered them: exits from the inside out, entries from the outside in.</summary>
     private static void RefreshEntered()
     {
         var hit = Gesture.Hit.OrNone()?.Transform;

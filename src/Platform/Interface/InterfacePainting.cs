@@ -12,10 +12,12 @@ internal static class InterfacePainting
     /// <summary>Design units by which shadows and glows reach beyond their element.</summary>
     private const float Overhang = 60;
 
-    /// <summary>What passes the camera would fill the whole window for a moment.</summary>
+    /// <summary>Elements nearer to the camera aren't drawn: while passing it, they would fill the whole window for a moment.</summary>
     private const float NearestInWorld = 3;
 
-    /// <summary>Share of its distance. What reaches past the side of the camera is no flat picture any more, but would cover the view.</summary>
+    /// <summary>
+    /// Largest depth of an element, as a share of its distance. A deeper one reaches past the camera: drawn flat, it would cover the view.
+    /// </summary>
     private const float DeepestInWorld = 0.5f;
 
     private static readonly Painter Painter = new();
@@ -23,7 +25,7 @@ internal static class InterfacePainting
     [NeedsNoReset]
     private static PaintList _picture = new();
 
-    /// <summary>Of the element that is being painted, or of one around it.</summary>
+    /// <summary>Perspective of the element that is being painted, or of one around it.</summary>
     [NeedsNoReset]
     private static PerspectiveView? _view;
 
@@ -38,7 +40,10 @@ internal static class InterfacePainting
         Painter.Finish();
     }
 
-    /// <summary>From an element's space to window pixels with y down. An element in the world counts as flat.</summary>
+    /// <summary>
+    /// Finds the way from an element's space to window pixels with y down. An element in the world is taken as flat; false when it is too
+    /// near or too deep for that.
+    /// </summary>
     internal static bool TryGetPlace(InterfaceRect rect, Canvas canvas, out Matrix3x2 place)
     {
         if (!canvas.IsInWorld)
@@ -70,7 +75,9 @@ internal static class InterfacePainting
             Paint(rect, canvas, alpha, shift, place);
     }
 
-    /// <summary>First as if it lay in the window; then its corners are moved.</summary>
+    /// <summary>
+    /// Paints the element as if it lay flat in the window, and then moves the corners to where the perspective shows them.
+    /// </summary>
     private static void PaintInSpace(InterfaceRect rect, Canvas canvas, float alpha, Vector2 shift, in Matrix3x2 place, PerspectiveView view)
     {
         int first = _picture.VertexCount;

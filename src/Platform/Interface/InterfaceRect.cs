@@ -82,7 +82,7 @@ public sealed class InterfaceRect : Transform
         }
     }
 
-    /// <summary>From the lower anchor to the lower left corner.</summary>
+    /// <summary>Way from the lower anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
     {
         get => _anchoredPosition - _sizeDelta * _pivot;
@@ -94,7 +94,7 @@ public sealed class InterfaceRect : Transform
         }
     }
 
-    /// <summary>From the upper anchor to the upper right corner.</summary>
+    /// <summary>Way from the upper anchor to the upper right corner.</summary>
     public Vector2 OffsetMax
     {
         get => _anchoredPosition + _sizeDelta * (Vector2.One - _pivot);
@@ -136,12 +136,12 @@ public sealed class InterfaceRect : Transform
     /// <summary>The rectangle in its own space, where the pivot is the origin.</summary>
     public Rect Area => new(-_pivot.X * Size.X, -_pivot.Y * Size.Y, Size.X, Size.Y);
 
-    /// <summary>Touches so close beside it count, too, unless they hit something in front of it.</summary>
+    /// <summary>Touches this close beside the rectangle count, too, unless they hit something in front of it.</summary>
     public float TouchMargin { get; set; }
 
     public InterfaceRect? ParentRect => Parent as InterfaceRect;
 
-    /// <summary>Of the pivot, from the parent's pivot.</summary>
+    /// <summary>Place of the pivot, seen from the parent's pivot.</summary>
     private protected override Vector3 AnchoredPlace
     {
         get => new(AnchorPoint + _anchoredPosition, _depth);
@@ -168,14 +168,14 @@ public sealed class InterfaceRect : Transform
         }
     }
 
-    /// <summary>What the object shows and how, for those who walk through the whole interface.</summary>
+    /// <summary>The interface components on this object, for code that walks through the whole interface.</summary>
     internal InterfaceParts Parts;
 
     internal bool IsLayoutQueued;
 
     private protected override Vector2 FlatSize { get => Size; set => Size = value; }
 
-    /// <summary>Active, and drawn as a part of what is around it rather than by itself.</summary>
+    /// <summary>The element is active, and drawn as a part of what is around it rather than by itself.</summary>
     internal bool IsShownWithParent =>
         Object.IsActive && IsAlive && Parts.Canvas is null or { IsEnabled: true, IsSortedAlone: false };
 
@@ -187,7 +187,7 @@ public sealed class InterfaceRect : Transform
             ? parent.Size * (_anchorMin + (_anchorMax - _anchorMin) * _pivot - parent._pivot)
             : Vector2.Zero;
 
-    /// <summary>Both anchors at once.</summary>
+    /// <summary>Sets both anchors at once.</summary>
     public void SetAnchors(Vector2 min, Vector2 max)
     {
         AnchorMin = min;
@@ -207,7 +207,10 @@ public sealed class InterfaceRect : Transform
         AnchoredPosition = With(_anchoredPosition, isHorizontal, position);
     }
 
-    /// <summary>Bottom left, top left, top right, bottom right. On screen canvases these are pixels from the window's lower left.</summary>
+    /// <summary>
+    /// Corners in the order bottom left, top left, top right, bottom right. On screen canvases they are pixels from the window's lower
+    /// left.
+    /// </summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
         var area = Area;
@@ -218,7 +221,7 @@ public sealed class InterfaceRect : Transform
         corners[3] = Vector3.Transform(new Vector3(area.X + area.Width, area.Y, 0), toWorld);
     }
 
-    /// <summary>The window pixels that bound the rectangle, from the lower left.</summary>
+    /// <summary>The area that encloses the rectangle in the window, in pixels from the lower left.</summary>
     public Rect GetScreenArea()
     {
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -267,7 +270,7 @@ public sealed class InterfaceRect : Transform
 
     internal void SetSizeAlong(Axis axis, float value) => Size = With(Size, axis == Axis.Horizontal, value);
 
-    /// <summary>The parent's layout, if it has one, has to place its children again.</summary>
+    /// <summary>To be called when the layout of the parent, if it has one, has to place its children again.</summary>
     internal void MarkLayout()
     {
         InterfaceSystem.MarkChanged();
@@ -275,7 +278,10 @@ public sealed class InterfaceRect : Transform
             Layouts.MarkChanged(parent);
     }
 
-    /// <summary>Solved in the plane of the two axes, so that a flattened z scale does no harm.</summary>
+    /// <summary>
+    /// Finds where a ray meets the plane of the rectangle. It is solved along the plane's two axes, so that a flattened z scale does no
+    /// harm.
+    /// </summary>
     internal bool HitPlane(Ray ray, out Vector2 local)
     {
         ref readonly var m = ref LocalToWorld;
@@ -307,7 +313,9 @@ public sealed class InterfaceRect : Transform
         MarkLayout();
     }
 
-    /// <summary>The size has to be worked out again, and with it the place of everything that is anchored to this rectangle.</summary>
+    /// <summary>
+    /// To be called when the size has to be worked out again, and with it the place of everything that is anchored to this rectangle.
+    /// </summary>
     private void ForgetSize()
     {
         _isSizeKnown = false;
@@ -349,6 +357,6 @@ internal struct InterfaceParts
     public LayoutItem? Item;
     public Fitter? Fitter;
 
-    /// <summary>Has something that places its children or decides its size.</summary>
+    /// <summary>Something on the object places its children or decides its size.</summary>
     public readonly bool IsArranged => Layout is not null || Fitter is not null;
 }

@@ -24,13 +24,13 @@ public sealed class InterfaceSystem : WorldSystem
             IsHidden = false;
         });
 
-    /// <summary>Above 1 for whoever plays without looking at each frame.</summary>
+    /// <summary>The interface is painted only once in so many frames. More than 1 saves time when nobody looks at each frame.</summary>
     public static int FramesPerPicture { get; set; } = 1;
 
-    /// <summary>All of the interface, as it was painted last.</summary>
+    /// <summary>The whole interface, as it was painted last.</summary>
     internal static PaintList Picture { get; } = new();
 
-    /// <summary>Those that are drawn by themselves, back to front.</summary>
+    /// <summary>The canvases that are drawn by themselves, back to front.</summary>
     internal static List<Canvas> CanvasesInOrder
     {
         get
@@ -45,7 +45,7 @@ public sealed class InterfaceSystem : WorldSystem
         }
     }
 
-    /// <summary>Counts up with everything that may look different or lie elsewhere.</summary>
+    /// <summary>Counts up whenever something may look different or lie elsewhere.</summary>
     [NeedsNoReset]
     internal static int Changes { get; private set; }
 
@@ -61,7 +61,7 @@ public sealed class InterfaceSystem : WorldSystem
         _isOrderKnown = false;
     }
 
-    /// <summary>For a view of the world alone.</summary>
+    /// <summary>The interface isn't painted, for a view of the world alone.</summary>
     public static bool IsHidden { get; set; }
 
     internal static void Add(Canvas canvas)
@@ -97,7 +97,7 @@ public sealed class InterfaceSystem : WorldSystem
             (PaintList.Current, _isPainted, ViewEffects.CoveredBelow) = (null, false, 0);
             return;
         }
-        // The camera moves those in the world.
+        // When the camera moves, elements that stand in the world show elsewhere.
         if (Canvases.Exists(static canvas => canvas.IsInWorld))
             MarkOrderChanged();
         if (_isPainted || Clock.Frame % FramesPerPicture != 0)

@@ -3,10 +3,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Interface;
 
-/// <summary>The confirm key takes up what can be dragged. It follows the focus and is dropped where the key is pressed again.</summary>
+/// <summary>
+/// Lets the player drag by keys: the confirm key takes up an element, which follows the focus, and a second press drops it there.
+/// </summary>
 internal static class KeyDrag
 {
-    /// <summary>How far above the focus it hangs, as a share of the element's height.</summary>
+    /// <summary>How far above the focus the dragged element hangs, as a share of the control's height.</summary>
     private const float Lift = 0.25f;
 
     private static readonly PointerEvent Gesture = new();
@@ -38,7 +40,7 @@ internal static class KeyDrag
         PointerMessage.Drag.Tell(Gesture.Dragged, Gesture);
     }
 
-    /// <summary>False if that isn't a place for it; then it goes back to where it was.</summary>
+    /// <summary>Drops the dragged element. False if the control doesn't take it, and it goes back to where it was.</summary>
     public static bool TryDrop(Control target)
     {
         bool isPlace = PointerMessage.Drop.FindListener(target.Object) == target.Object;

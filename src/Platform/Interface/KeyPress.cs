@@ -14,7 +14,7 @@ internal static class KeyPress
 
     public static void Begin(Control control)
     {
-        // Only what can be clicked: a press would move a slider.
+        // Only controls that can be clicked are pressed: a press would move a slider.
         if (PointerMessage.Click.FindListener(control.Object) != control.Object)
             return;
         _pressed = control;

@@ -24,7 +24,7 @@ public sealed class Label : Graphic
     [Designer]
     private bool _isPlain;
 
-    /// <summary>The text was given without a string.</summary>
+    /// <summary>The text was given as characters, so the layout has it and there is no string yet.</summary>
     private bool _isTextInLayout;
 
     private int _visibleCharacters = int.MaxValue;
@@ -67,21 +67,21 @@ public sealed class Label : Graphic
         set => Set(ref _alignY, value);
     }
 
-    /// <summary>Tags are shown like any other text.</summary>
+    /// <summary>Tags aren't read, but shown like any other text.</summary>
     public bool IsPlain
     {
         get => _isPlain;
         set => Change(ref _isPlain, value);
     }
 
-    /// <summary>The first characters show, the others only keep their space.</summary>
+    /// <summary>Number of characters that show. The others only keep their space.</summary>
     public int VisibleCharacters
     {
         get => _visibleCharacters;
         set => Set(ref _visibleCharacters, value);
     }
 
-    /// <summary>A further character right behind the visible ones; it takes no space. 0 for none.</summary>
+    /// <summary>A further character right behind the visible ones, which takes no space; 0 for none.</summary>
     public char Cursor
     {
         get => _cursor;
@@ -94,7 +94,7 @@ public sealed class Label : Graphic
         set => Set(ref _cursorAlpha, value);
     }
 
-    /// <summary>Without tags.</summary>
+    /// <summary>Number of characters without the tags.</summary>
     public int CharacterCount => Layout.CharacterCount;
 
     /// <summary>False when the text is larger than its place even at its smallest size.</summary>
@@ -124,7 +124,7 @@ public sealed class Label : Graphic
         }
     }
 
-    /// <summary>Changes <see cref="Text"/> without a string, for numbers that run.</summary>
+    /// <summary>Sets the text without making a string, for numbers that run.</summary>
     public void SetText(ReadOnlySpan<char> text)
     {
         if (text.SequenceEqual(Layout.Text))

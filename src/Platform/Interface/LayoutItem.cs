@@ -21,14 +21,14 @@ public sealed class LayoutItem : Component
         set => Set(ref _isIgnored, value);
     }
 
-    /// <summary>Negative for none.</summary>
+    /// <summary>Width that the element asks for; negative for none.</summary>
     public float PreferredWidth
     {
         get => _preferredWidth;
         set => Set(ref _preferredWidth, value);
     }
 
-    /// <summary>Negative for none.</summary>
+    /// <summary>Height that the element asks for; negative for none.</summary>
     public float PreferredHeight
     {
         get => _preferredHeight;

@@ -27,7 +27,9 @@ public static class Layouts
         }
     }
 
-    /// <summary>Something in or around the rectangle is different; its layout and those around it follow before the next drawing.</summary>
+    /// <summary>
+    /// To be called when something in or around the rectangle is different. Its layout and those around it follow before the next drawing.
+    /// </summary>
     internal static void MarkChanged(InterfaceRect rect)
     {
         if (rect.IsLayoutQueued || !rect.Parts.IsArranged)

@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>Makes an element smaller as a whole where its parent is too low for it.</summary>
 public sealed class LeastHeight : Component
 {
-    /// <summary>How high the parts of the element are that have to be seen as a whole.</summary>
+    /// <summary>Heights that parts of the element need to be seen as a whole. The largest one counts.</summary>
     public readonly List<Func<float>> Needs = [];
 
     protected override void OnEnabled() => Fit();
@@ -16,7 +16,7 @@ public sealed class LeastHeight : Component
     private void Fit()
     {
         var rect = (InterfaceRect)Transform;
-        // It shrinks towards its pivot.
+        // The element shrinks towards its pivot.
         var room = rect.ParentRect!.Area;
         float place = rect.LocalPosition.Y;
         float height = Math.Min((place - room.Y) / rect.Pivot.Y, (room.Max.Y - place) / (1 - rect.Pivot.Y));

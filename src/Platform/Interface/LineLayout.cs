@@ -54,7 +54,7 @@ public sealed class LineLayout : LayoutGroup
         set => Set(ref _givesHeight, value);
     }
 
-    /// <summary>Children share the whole width: equally along the line, each all of it across.</summary>
+    /// <summary>Children fill the whole width: side by side they share it equally, one below the other each gets all of it.</summary>
     public bool FillsWidth
     {
         get => _fillsWidth;

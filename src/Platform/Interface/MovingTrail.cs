@@ -19,19 +19,19 @@ public sealed class MovingTrail : Graphic
 
     public float WidthMultiplier = 1;
 
-    /// <summary>How long a point stays.</summary>
+    /// <summary>How long a point of the trail stays.</summary>
     public float Seconds = 0.25f;
 
-    /// <summary>The newest one last, in window pixels.</summary>
+    /// <summary>Points of the way in window pixels, the newest one last.</summary>
     private readonly List<(Vector2 Place, double Time)> _points = new(MostPoints);
 
-    /// <summary>Forgets the way, such as before the element starts somewhere else.</summary>
+    /// <summary>Forgets the way so far, such as before the element starts somewhere else.</summary>
     public void Clear() => _points.Clear();
 
     protected internal override void Paint(Painter painter)
     {
         var (place, scale) = (painter.Place, painter.PixelsPerUnit * WidthMultiplier);
-        // The way lies in the window, wherever the element has gone.
+        // The points are window pixels, so the element's own place doesn't count.
         painter.Place = new Matrix3x2(1, 0, 0, -1, 0, Screen.Height);
         for (int i = _points.Count - 1; i > 0; i--)
         {

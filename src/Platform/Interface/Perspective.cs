@@ -24,7 +24,7 @@ public sealed class Perspective : Component
         }
     }
 
-    /// <summary>Design units that it stands out from what turns: one side of a thick thing, or the other.</summary>
+    /// <summary>Height above the turned plane, in design units: gives one side of a thick thing, or the other.</summary>
     public float Height { get; set; }
 
     protected override void OnEnabled() => Show(this);

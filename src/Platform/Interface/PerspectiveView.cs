@@ -3,10 +3,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Interface;
 
-/// <summary>Takes places in the window, y down, to where an eye sees them when they are turned in space.</summary>
+/// <summary>Tells where a place in the window, y down, shows after the element that it belongs to was turned in space.</summary>
 internal readonly struct PerspectiveView
 {
-    /// <summary>In heights of what is turned.</summary>
+    /// <summary>Distance of the eye, in heights of the turned element.</summary>
     private const float EyeDistance = 2.4f;
 
     private readonly Vector2 _centre;
@@ -31,7 +31,7 @@ internal readonly struct PerspectiveView
     private (Vector2 Place, float Depth) See(Vector2 point)
     {
         var flat = point - _centre;
-        // Towards the eye is positive.
+        // Towards the eye, z is positive.
         var turned = Vector3.Transform(new Vector3(flat.X, -flat.Y, _height), _turn);
         float depth = -turned.Z / _eye;
         return (_centre + new Vector2(turned.X, -turned.Y) / (1 + depth), depth);

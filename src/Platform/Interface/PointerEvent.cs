@@ -11,7 +11,7 @@ public sealed class PointerEvent
 {
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Since the last event.</summary>
+    /// <summary>Way since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 
     public Vector2 PressPosition { get; internal set; }
@@ -19,20 +19,21 @@ public sealed class PointerEvent
     /// <summary>The foremost element under the pointer.</summary>
     public SceneObject? Hit { get; internal set; }
 
-    /// <summary>Got the press, and gets the release wherever that happens.</summary>
+    /// <summary>The element that got the press. It also gets the release, wherever that happens.</summary>
     public SceneObject? Pressed { get; internal set; }
 
     /// <summary>
-    /// Gets the drag. While the drag begins, clear it to decline it, and the gesture stays a tap, or hand it on to another one.
+    /// The element that gets the drag. In its <see cref="IBeginDrag"/> it can clear this, which leaves the gesture a tap, or set another
+    /// element, which gets the drag instead.
     /// </summary>
     public SceneObject? Dragged { get; set; }
 
     public bool IsDragging { get; internal set; }
 
-    /// <summary>Steps of the wheel.</summary>
+    /// <summary>Steps that the wheel was turned.</summary>
     public float Scroll { get; internal set; }
 
-    /// <summary>Releasing now over the pressed element is a click.</summary>
+    /// <summary>If the pointer is let go over the pressed element now, that is a click.</summary>
     internal bool MayClick { get; set; }
 }
 
@@ -46,13 +47,13 @@ public interface IPointerUp
     void OnPointerUp(PointerEvent pointer);
 }
 
-/// <summary>Pressed and released on the same element, without a drag in between.</summary>
+/// <summary>Told when the pointer was pressed and released on the same element, without a drag in between.</summary>
 public interface IPointerClick
 {
     void OnPointerClick(PointerEvent pointer);
 }
 
-/// <summary>Also told to the elements around the one that the pointer is on.</summary>
+/// <summary>Told when the pointer comes onto the element or one inside it.</summary>
 public interface IPointerEnter
 {
     void OnPointerEnter(PointerEvent pointer);
@@ -63,7 +64,7 @@ public interface IPointerExit
     void OnPointerExit(PointerEvent pointer);
 }
 
-/// <summary>A press that would become a drag of this element, if the pointer moved.</summary>
+/// <summary>Told about a press that becomes a drag of this element if the pointer moves.</summary>
 public interface IBeforeDrag
 {
     void OnBeforeDrag(PointerEvent pointer);
@@ -79,13 +80,13 @@ public interface IDrag
     void OnDrag(PointerEvent pointer);
 }
 
-/// <summary>After the drop was told to the element below.</summary>
+/// <summary>Told at the end of a drag, after the element below got the drop.</summary>
 public interface IEndDrag
 {
     void OnEndDrag(PointerEvent pointer);
 }
 
-/// <summary>Something else was dragged here and let go.</summary>
+/// <summary>Told when another element was dragged here and let go.</summary>
 public interface IDrop
 {
     void OnDrop(PointerEvent pointer);

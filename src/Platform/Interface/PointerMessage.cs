@@ -18,7 +18,7 @@ internal abstract class PointerMessage
     public static readonly PointerMessage Drop = new Kind<IDrop>((to, e) => to.OnDrop(e), handlers => handlers.Drop);
     public static readonly PointerMessage Scroll = new Kind<IScroll>((to, e) => to.OnScroll(e), static _ => null);
 
-    /// <summary>The nearest object, from this one upwards, that listens.</summary>
+    /// <summary>The nearest object that listens, from the given one upwards.</summary>
     public SceneObject? FindListener(SceneObject? from)
     {
         for (var at = from.OrNone()?.Transform; at is not null; at = at.Parent)
@@ -28,7 +28,7 @@ internal abstract class PointerMessage
         return null;
     }
 
-    /// <summary>Tells all components of that object that listen. A failing one is logged and stops nothing else.</summary>
+    /// <summary>Tells all components of the object that listen. One that fails is logged and stops nothing else.</summary>
     public void Tell(SceneObject? target, PointerEvent pointer)
     {
         if (target.OrNone() is not { } listener)

@@ -18,14 +18,14 @@ public sealed class Ring : Graphic
     [Designer]
     private int _segments;
 
-    /// <summary>0 to 1, clockwise.</summary>
+    /// <summary>Share of the ring that shows, 0 to 1, clockwise.</summary>
     public float Amount
     {
         get => _amount;
         set => Set(ref _amount, value);
     }
 
-    /// <summary>In turns clockwise from the top.</summary>
+    /// <summary>Where the visible part starts, in turns clockwise from the top.</summary>
     public float Start
     {
         get => _start;
@@ -38,7 +38,7 @@ public sealed class Ring : Graphic
         set => Set(ref _thickness, value);
     }
 
-    /// <summary>Cut into that many pieces; 0 for none.</summary>
+    /// <summary>Number of pieces that the ring is cut into; 0 for none.</summary>
     public int Segments
     {
         get => _segments;

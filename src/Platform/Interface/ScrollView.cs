@@ -25,24 +25,24 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     public InterfaceRect? Content;
 
-    /// <summary>What the content is seen through; the object's own rectangle when there is none.</summary>
+    /// <summary>The area through which the content is seen; null for the object's own rectangle.</summary>
     public InterfaceRect? Viewport;
 
     public bool IsHorizontal;
     public bool IsVertical = true;
     public ScrollLimit Limit;
 
-    /// <summary>It glides on when it is let go.</summary>
+    /// <summary>The content glides on when it is let go.</summary>
     public bool HasInertia = true;
 
-    /// <summary>Share of its speed that a glide keeps after a second.</summary>
+    /// <summary>Share of its speed that a gliding content keeps after a second.</summary>
     public float Glide = 0.135f;
 
     private Vector2 _pulled;
     private Vector2 _draggedNow;
     private Vector2 _lastPosition;
 
-    /// <summary>The content moved, with the normalised position. Told once per frame, before drawing.</summary>
+    /// <summary>Raised with the normalised position when the content has moved: once per frame, before drawing.</summary>
     [field: Designer]
     public event Action<Vector2>? Changed;
 
@@ -51,7 +51,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
 
     public bool IsDragging { get; private set; }
 
-    /// <summary>0 shows the left end and 1 the right one; 0 shows the lower end and 1 the upper one.</summary>
+    /// <summary>x is 0 at the left end and 1 at the right one; y is 0 at the lower end and 1 at the upper one.</summary>
     public Vector2 NormalisedPosition
     {
         get => new(HorizontalPosition, VerticalPosition);
@@ -77,14 +77,14 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     /// <summary>The lower end of the content isn't in view yet.</summary>
     public bool HasMoreBelow => Content.OrNone() is { } content && content.Height > View.Height && VerticalPosition > 0;
 
-    /// <summary>The list that this one is a row of.</summary>
+    /// <summary>The scroll view that this one is a row of.</summary>
     public ScrollView? ViewAround => Transform.Parent.OrNone()?.GetInParents<ScrollView>();
 
     private Vector2 Axes => new(IsHorizontal ? 1 : 0, IsVertical ? 1 : 0);
 
     private InterfaceRect View => Viewport.OrNone() ?? (InterfaceRect)Transform;
 
-    /// <summary>Brings the element into view in all lists around it: one may be a row of another.</summary>
+    /// <summary>Brings the element into view in all scroll views around it: one may be a row of another.</summary>
     public static void RevealInAll(InterfaceRect element)
     {
         for (var view = element.GetInParents<ScrollView>(); view is not null; view = view.ViewAround)
@@ -106,7 +106,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         StopMovement();
     }
 
-    /// <summary>As far as the content reaches.</summary>
+    /// <summary>Moves the element to the middle of the view, as far as the content reaches.</summary>
     public void CentreOn(InterfaceRect element)
     {
         if (Content.OrNone() is not { } content)
@@ -115,10 +115,10 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         StopMovement();
     }
 
-    /// <summary>Of the content, with the element in the middle of the view as far as the content reaches.</summary>
+    /// <summary>Position of the content that has the element in the middle of the view, as far as the content reaches.</summary>
     public Vector2 PositionToCentre(InterfaceRect element)
     {
-        // On a page that has just opened nothing has its place yet.
+        // On a page that has just opened, no element has its place yet.
         Layouts.Rebuild(Content!);
         var step = View.Area.Centre - ToView(element, element.Area.Centre);
         var position = Content!.AnchoredPosition + step * Axes;
@@ -161,21 +161,22 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
             content.AnchoredPosition += step;
             return;
         }
-        // What was pulled beyond the end is kept apart, so that the pointer and the content meet again on the way back.
+        // The way that the content was pulled beyond its end counts in full, so that the pointer and the content meet again on the way
+        // back.
         var free = content.AnchoredPosition + _pulled - Stretched(_pulled) + step;
         var over = Overshoot(free);
         _pulled = over;
         content.AnchoredPosition = free - over + Stretched(over);
     }
 
-    /// <summary>Also to be called by code that ends the drag before the player does.</summary>
+    /// <summary>Ends the drag. Code can call this before the player lets go.</summary>
     public void OnEndDrag(PointerEvent pointer) => IsDragging = false;
 
     public void OnScroll(PointerEvent pointer)
     {
         if (Content.OrNone() is not { } content)
             return;
-        // On the way down a page the wheel doesn't stop at a row that moves sideways.
+        // Where a page scrolls down, the wheel doesn't stop at a row that moves sideways.
         if (!IsVertical && ViewAround is { IsVertical: true } page)
         {
             page.OnScroll(pointer);
@@ -215,7 +216,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         Changed.Raise(NormalisedPosition);
     }
 
-    /// <summary>None when this one can move that way, or none around it can.</summary>
+    /// <summary>The next scroll view around this one that can move along the axis; null if this one can, or none around it can.</summary>
     private ScrollView? FindViewFor(Axis axis)
     {
         var view = this;
@@ -229,7 +230,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     private Vector2 ToView(InterfaceRect element, Vector2 local) =>
         View.ScreenToLocal(element.LocalToScreen(local), out var inView) ? inView : Vector2.Zero;
 
-    /// <summary>Glides on, and springs back from beyond the end.</summary>
+    /// <summary>Lets the content glide on, and spring back from beyond its end.</summary>
     private void Settle(InterfaceRect content, float seconds)
     {
         var position = content.AnchoredPosition;
@@ -254,7 +255,7 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         content.AnchoredPosition = position;
     }
 
-    /// <summary>The further it is pulled, the less it gives.</summary>
+    /// <summary>How far the content follows a pull beyond its end: the further it is pulled, the less it gives.</summary>
     private Vector2 Stretched(Vector2 over)
     {
         if (Limit == ScrollLimit.Clamped)
@@ -265,14 +266,14 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
             size <= 0 ? 0 : (1 - 1 / (MathF.Abs(distance) * 0.55f / size + 1)) * size * MathF.Sign(distance);
     }
 
-    /// <summary>How far the content would lie beyond its limits there.</summary>
+    /// <summary>How far beyond its limits the content would lie at that position.</summary>
     private Vector2 Overshoot(Vector2 position)
     {
         var (min, max) = Limits();
         return (position - Vector2.Clamp(position, min, max)) * Axes;
     }
 
-    /// <summary>The anchored positions at which an end of the content meets the view's.</summary>
+    /// <summary>Positions of the content at which one of its ends meets the same end of the view.</summary>
     private (Vector2 Min, Vector2 Max) Limits()
     {
         var content = Content!;
@@ -281,7 +282,8 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
         var parent = content.ParentRect!;
         var place = new Vector2(content.LocalPosition.X, content.LocalPosition.Y);
         var corner = place - content.AnchoredPosition + parent.Pivot * parent.Size - size * content.Pivot;
-        // At the start the lower left corners meet, at the end the upper right ones. A smaller content rests at the upper left.
+        // At the start the lower left corners meet, at the end the upper right ones. A content smaller than the view rests at the upper
+        // left.
         var atStart = -corner;
         var atEnd = view - size - corner;
         if (size.X <= view.X)

@@ -26,7 +26,7 @@ public sealed class Shape : Graphic
         set => Set(ref _isPressed, value);
     }
 
-    /// <summary>A control that is switched off shows its other look.</summary>
+    /// <summary>The shape belongs to a control that is switched off, and shows the look for that.</summary>
     internal bool IsOff
     {
         get => _isOff;

@@ -12,19 +12,19 @@ public sealed record ShapeStyle
 {
     public BoxPaint Box { get; init; } = new(Color.White, Color.White);
 
-    /// <summary>Drawn first.</summary>
+    /// <summary>A further box that is drawn first, below this one.</summary>
     public ShapeStyle? Below { get; init; }
 
     /// <summary>Where this box lies relative to the element, y up.</summary>
     public Vector2 Offset { get; init; }
 
-    /// <summary>How much larger than the element it is on each side.</summary>
+    /// <summary>How much larger than the element the box is on each side.</summary>
     public float Grow { get; init; }
 
     /// <summary>While pressed, the upper box drops by this and all soft boxes vanish.</summary>
     public float PressDepth { get; init; }
 
-    /// <summary>The look of a control that is switched off; none if it stays the same.</summary>
+    /// <summary>The look of a control that is switched off; null if it stays the same.</summary>
     public ShapeStyle? WhenOff { get; init; }
 
     public static ShapeStyle Plain(Color color, float radius = 0) => new() { Box = new BoxPaint(color, color, radius) };
@@ -32,13 +32,13 @@ public sealed record ShapeStyle
     public static ShapeStyle Gradient(Color top, Color bottom, float radius = 12, float border = 0, Color line = default) =>
         new() { Box = new BoxPaint(top, bottom, radius, border, line) };
 
-    /// <summary>The same, leaning like the italic type: sideways by this share of its height.</summary>
+    /// <summary>The same style, leaning like italic type: sideways by this share of its height.</summary>
     public ShapeStyle Leaning(float lean) =>
         this with { Box = Box with { Lean = lean }, Below = Below?.Leaning(lean), WhenOff = WhenOff?.Leaning(lean) };
 
     public ShapeStyle WithGloss(float gloss) => this with { Box = Box with { Gloss = gloss } };
 
-    /// <summary>A hard edge that shows below the box.</summary>
+    /// <summary>The same style with a hard edge that shows below the box.</summary>
     public ShapeStyle WithPlate(Color color, float depth) =>
         OnTopOf(
             new ShapeStyle
@@ -59,7 +59,7 @@ public sealed record ShapeStyle
     private ShapeStyle Soft(Color color, float softness, float radius) =>
         new() { Box = new BoxPaint(color, color, radius, Lean: Box.Lean, Softness: softness) };
 
-    /// <summary>Below everything that is there already.</summary>
+    /// <summary>Adds a box below all others of the style.</summary>
     private ShapeStyle OnTopOf(ShapeStyle lowest) =>
         this with { Below = Below is null ? lowest : Below.OnTopOf(lowest) };
 }

@@ -8,7 +8,7 @@ public static class SideColumn
 {
     static SideColumn() => StaticState.OnReset(static () => IsUsed = false);
 
-    /// <summary>Stays without effect as long as the window isn't wide.</summary>
+    /// <summary>Has no effect as long as the window isn't wide.</summary>
     public static bool IsUsed
     {
         get;
@@ -19,9 +19,11 @@ public static class SideColumn
         }
     }
 
-    /// <summary>In design units; 0 while there is none.</summary>
+    /// <summary>Width of the column in design units; 0 while there is none.</summary>
     public static float Width => IsUsed && Canvas.IsWindowWide ? Canvas.DesignSize.X : 0;
 
-    /// <summary>Also due whenever the window has another size.</summary>
+    /// <summary>
+    /// Leaves the column's part of the window free of the 3D view. Has to be called again whenever the window's size changes.
+    /// </summary>
     internal static void MakeRoom() => ViewEffects.CoveredAside = Width * Canvas.WindowScale / Screen.Width;
 }

@@ -9,10 +9,10 @@ public sealed class Slider : Control, IBeginDrag, IDrag, IEndDrag
 {
     private const int KeySteps = 20;
 
-    /// <summary>Stretched over the covered part of its parent.</summary>
+    /// <summary>The element that is stretched over the covered part of its parent.</summary>
     public InterfaceRect? Fill;
 
-    /// <summary>Moved along its parent.</summary>
+    /// <summary>The element that is moved along its parent.</summary>
     public InterfaceRect? Handle;
 
     public float Min;
@@ -39,14 +39,14 @@ public sealed class Slider : Control, IBeginDrag, IDrag, IEndDrag
         }
     }
 
-    /// <summary>0 to 1 between the limits.</summary>
+    /// <summary>Place of the value between the limits, 0 to 1.</summary>
     public float Progress
     {
         get => Max == Min ? 0 : (_value - Min) / (Max - Min);
         set => Value = Min + (Max - Min) * value;
     }
 
-    /// <summary>Without telling anybody.</summary>
+    /// <summary>Sets the value without telling anybody.</summary>
     public void SetSilently(float value)
     {
         _value = Math.Clamp(value, Min, Max);

@@ -11,7 +11,7 @@ namespace Quennarvolt.Platform.Interface;
 /// </summary>
 public sealed class Sparks : Graphic
 {
-    /// <summary>What flies; soft dots of light while it has none.</summary>
+    /// <summary>Picture of each particle; soft dots of light when there is none.</summary>
     public Sprite? Sprite;
 
     private ParticleSystem? _particles;

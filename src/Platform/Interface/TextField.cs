@@ -16,10 +16,10 @@ public sealed class TextField : Control, IPointerClick
     /// <summary>Shown while there is no text.</summary>
     public SceneObject? Hint;
 
-    /// <summary>Blinks where the next character comes while the text is edited. It lies in the label.</summary>
+    /// <summary>Marks where the next character comes, and blinks while the text is edited. It has to lie in the label.</summary>
     public InterfaceRect? Caret;
 
-    /// <summary>Lies in the label, over what is selected.</summary>
+    /// <summary>Marks the selected characters. It has to lie in the label.</summary>
     public InterfaceRect? Selection;
 
     public int MaxLength = 64;
@@ -36,7 +36,7 @@ public sealed class TextField : Control, IPointerClick
     [field: Designer]
     public event Action<string>? Changed;
 
-    /// <summary>The player is done, with the text as it is now.</summary>
+    /// <summary>Raised with the text when the player has finished editing.</summary>
     [field: Designer]
     public event Action<string>? Ended;
 
@@ -63,7 +63,7 @@ public sealed class TextField : Control, IPointerClick
         _editor.MoveTo(Label.OrNone()?.GapAt(pointer.Position) ?? _text.Length);
     }
 
-    /// <summary>Without a click. What the player types takes the place of the text.</summary>
+    /// <summary>Begins to edit without a click. What the player types takes the place of the whole text.</summary>
     public void EditAll()
     {
         Focus.Current = this;
@@ -108,7 +108,7 @@ public sealed class TextField : Control, IPointerClick
             ShowCaret();
     }
 
-    /// <summary>Nobody shall type a name that then reads as question marks.</summary>
+    /// <summary>Refuses characters that the font lacks: they would show as question marks.</summary>
     private bool CanShow(char character) => !char.IsControl(character) && (Label.OrNone()?.Style.Font.CanDraw(character) ?? true);
 
     private void BeginEditing()

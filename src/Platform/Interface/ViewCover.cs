@@ -3,7 +3,9 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Platform.Interface;
 
-/// <summary>Lies on an element that nothing shines through: as long as it fills the lower part of the window, no 3D is drawn behind it.</summary>
+/// <summary>
+/// Marks an element that nothing shines through. Where it fills the lower part of the window, the 3D view behind it isn't drawn.
+/// </summary>
 public sealed class ViewCover : Component
 {
     protected override void OnLateUpdate()

@@ -5,7 +5,9 @@ namespace Quennarvolt.Platform.Interface;
 /// <summary>What an element does differently while the window is wide. Made by <see cref="WideForms"/>.</summary>
 public sealed class WideForm : Component
 {
-    /// <summary>Gets whether the window is wide. Until it first is, nothing is called.</summary>
+    /// <summary>
+    /// Called with whether the window is wide, whenever that changes. Until the window is wide for the first time, it isn't called.
+    /// </summary>
     public Action<bool>? Changed;
 
     private bool _isWide;
@@ -23,10 +25,15 @@ public sealed class WideForm : Component
     }
 }
 
-/// <summary>Layouts are written for a portrait window, and say with these what a wide one changes, which is larger but lower.</summary>
+/// <summary>
+/// Layouts are written for a portrait window. These methods add what is different in a wide one, which shows everything larger but has less
+/// height.
+/// </summary>
 public static class WideForms
 {
-    /// <summary>Its place in a wide window. Whoever moves it does so for a part of its own.</summary>
+    /// <summary>
+    /// Gives the element another place in a wide window. Code that moves the element itself should move a part inside it instead.
+    /// </summary>
     public static InterfaceRect WhenWide(this InterfaceRect element, Place place)
     {
         var usual = Place.Of(element);
@@ -40,7 +47,7 @@ public static class WideForms
         return element;
     }
 
-    /// <summary>In a window that is too low for it, all of it gets smaller.</summary>
+    /// <summary>Shrinks the whole element in a window that is too low for it.</summary>
     public static InterfaceRect NeedsHeight(this InterfaceRect element, Func<float> height)
     {
         element.Object.GetOrAdd<LeastHeight>().Needs.Add(height);

@@ -7,11 +7,11 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     public static Color Black => new(0, 0, 0);
     public static Color Clear => new(0, 0, 0, 0);
 
-    /// <summary>From 0xRRGGBB.</summary>
+    /// <summary>A colour written as 0xRRGGBB.</summary>
     public static Color Hex(uint rgb, float alpha = 1) =>
         new((rgb >> 16 & 255) / 255f, (rgb >> 8 & 255) / 255f, (rgb & 255) / 255f, alpha);
 
-    /// <summary>Hue, saturation and value, each 0 to 1.</summary>
+    /// <summary>A colour from hue, saturation and value, each 0 to 1.</summary>
     public static Color FromHue(float hue, float saturation = 1, float value = 1)
     {
         float Channel(float shift)
@@ -32,16 +32,16 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>For the eye, from 0 to 1.</summary>
+    /// <summary>How bright the colour looks to the eye, 0 to 1.</summary>
     public float Brightness => (R + 2 * G + 0.5f * B) / 3.5f;
 
-    /// <summary>As <see cref="FromHue"/> takes it; 0 for greys.</summary>
+    /// <summary>Hue as <see cref="FromHue"/> takes it; 0 for greys.</summary>
     public float Hue => Scalars.Repeat(MathF.Atan2(MathF.Sqrt(3) * (G - B), 2 * R - G - B) / MathF.Tau, 1);
 
-    /// <summary>From 0 for greys to 1.</summary>
+    /// <summary>Distance from grey: 0 for greys, up to 1.</summary>
     public float Colourfulness => MathF.Max(R, MathF.Max(G, B)) - MathF.Min(R, MathF.Min(G, B));
 
-    /// <summary>Bytes R, G, B, A in memory order.</summary>
+    /// <summary>Packs the colour as bytes R, G, B, A in memory order.</summary>
     public uint ToRgba()
     {
         static uint Byte(float channel) => (uint)MathF.Round(Scalars.Clamp01(channel) * 255);

@@ -28,15 +28,15 @@ public sealed class Curve(params CurveKey[] keys)
         return new Curve(new CurveKey(startTime, startValue, slope, slope), new CurveKey(endTime, endValue, slope, slope));
     }
 
-    /// <summary>Level at both ends.</summary>
+    /// <summary>A smooth step that is level at both ends.</summary>
     public static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue) =>
         new(new CurveKey(startTime, startValue), new CurveKey(endTime, endValue));
 
-    /// <summary>Begins level and ends fast: a cube.</summary>
+    /// <summary>A cubic curve that begins level and ends steep.</summary>
     public static Curve EaseIn(float from, float to, float seconds) =>
         new(new CurveKey(0, from), new CurveKey(seconds, to, SlopeIn: 3 * (to - from) / seconds));
 
-    /// <summary>Begins fast and ends level.</summary>
+    /// <summary>A cubic curve that begins steep and ends level.</summary>
     public static Curve EaseOut(float from, float to, float seconds) =>
         new(new CurveKey(0, from, SlopeOut: 3 * (to - from) / seconds), new CurveKey(seconds, to));
 

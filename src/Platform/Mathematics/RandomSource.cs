@@ -9,7 +9,7 @@ public sealed class RandomSource(int seed)
 
     private readonly Random _source = new(seed);
 
-    /// <summary>0 to 1, both ends possible.</summary>
+    /// <summary>A number from 0 to 1, both ends possible.</summary>
     public float Value => _source.Next(Steps) / (float)(Steps - 1);
 
     public Vector2 OnUnitCircle
@@ -32,9 +32,9 @@ public sealed class RandomSource(int seed)
         }
     }
 
-    /// <summary>Both ends possible.</summary>
+    /// <summary>A number between the two, both ends possible.</summary>
     public float Range(float from, float to) => from + (to - from) * Value;
 
-    /// <summary>The upper end is excluded; an empty range gives its lower end.</summary>
+    /// <summary>A whole number from the first up to but without the second; an empty range gives the first.</summary>
     public int Range(int from, int to) => to <= from ? from : _source.Next(from, to);
 }

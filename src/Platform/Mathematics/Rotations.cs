@@ -16,7 +16,7 @@ public static class Rotations
 
     public static Quaternion Euler(Vector3 degrees) => Euler(degrees.X, degrees.Y, degrees.Z);
 
-    /// <summary>Each angle in 0 to 360.</summary>
+    /// <summary>Euler angles of a rotation, each in 0 to 360.</summary>
     public static Vector3 ToEuler(Quaternion q)
     {
         float sinX = Math.Clamp(2 * (q.W * q.X - q.Y * q.Z), -1, 1);
@@ -29,7 +29,7 @@ public static class Rotations
         );
     }
 
-    /// <summary>For what points to the right, on a picture or in the interface.</summary>
+    /// <summary>Turns what points to the right into the direction, on a picture or in the interface.</summary>
     public static Quaternion Along(Vector2 direction) => Euler(0, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
 
     public static Quaternion AroundAxis(Vector3 axis, float degrees) =>

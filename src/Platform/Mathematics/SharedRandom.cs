@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Mathematics;
 
-/// <summary>The one random source of the game's logic. What is only looked at uses sources of its own.</summary>
+/// <summary>The one random source of the game's logic. Effects that are only looked at use sources of their own.</summary>
 public static class SharedRandom
 {
     private static RandomSource _source = new(Environment.TickCount);
@@ -20,9 +20,9 @@ public static class SharedRandom
 
     public static void Seed(int seed) => _source = new RandomSource(seed);
 
-    /// <summary>Both ends possible.</summary>
+    /// <summary>A number between the two, both ends possible.</summary>
     public static float Range(float from, float to) => _source.Range(from, to);
 
-    /// <summary>The upper end is excluded; an empty range gives its lower end.</summary>
+    /// <summary>A whole number from the first up to but without the second; an empty range gives the first.</summary>
     public static int Range(int from, int to) => _source.Range(from, to);
 }

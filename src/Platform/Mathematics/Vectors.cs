@@ -7,7 +7,7 @@ public static class Vectors
 {
     private const float ShortestLength = 1e-5f;
 
-    /// <summary>The direction with length 1; zero for a vector that has none.</summary>
+    /// <summary>The vector's direction, with length 1; zero for a vector without one.</summary>
     public static Vector3 Normalise(Vector3 value)
     {
         float length = value.Length();
@@ -20,7 +20,7 @@ public static class Vectors
         return length < ShortestLength ? Vector2.Zero : value / length;
     }
 
-    /// <summary>The direction over level ground.</summary>
+    /// <summary>The vector's direction over level ground.</summary>
     public static Vector3 Level(Vector3 way) => Normalise(way with { Y = 0 });
 
     /// <summary>Degrees between two directions, 0 to 180; 0 when one has no length.</summary>
@@ -34,7 +34,7 @@ public static class Vectors
     public static float SignedAngle(Vector3 a, Vector3 b, Vector3 axis) =>
         float.RadiansToDegrees(MathF.Atan2(Vector3.Dot(axis, Vector3.Cross(a, b)), Vector3.Dot(a, b)));
 
-    /// <summary>Without overshoot; a negative step moves away.</summary>
+    /// <summary>Moves a point towards another one, at most up to it. A negative step moves away.</summary>
     public static Vector3 MoveTowards(Vector3 from, Vector3 to, float step)
     {
         var way = to - from;
@@ -59,15 +59,15 @@ public static class Vectors
     /// <summary>Above 0 where b lies to the left of a.</summary>
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>Turned to the left by a right angle.</summary>
+    /// <summary>The vector turned to the left by a right angle.</summary>
     public static Vector2 Perpendicular(Vector2 value) => new(-value.Y, value.X);
 
-    /// <summary>The part of it along an axis of length 1.</summary>
+    /// <summary>The part of the vector that goes along an axis of length 1.</summary>
     public static Vector3 Project(Vector3 value, Vector3 axis) => axis * Vector3.Dot(value, axis);
 
     public static Vector2 Project(Vector2 value, Vector2 axis) => axis * Vector2.Dot(value, axis);
 
-    /// <summary>What is left of it without that part.</summary>
+    /// <summary>The vector without the part that goes along an axis of length 1.</summary>
     public static Vector3 Clip(Vector3 value, Vector3 axis) => value - Project(value, axis);
 
     public static Vector2 Clip(Vector2 value, Vector2 axis) => value - Project(value, axis);

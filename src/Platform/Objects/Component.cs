@@ -53,7 +53,7 @@ public abstract class Component : PlatformObject
         }
     }
 
-    /// <summary>Enabled on an object that is active in the hierarchy.</summary>
+    /// <summary>The component is switched on, and its object is active in the hierarchy.</summary>
     public bool IsActiveAndEnabled => _isEnabled && Object.IsActiveInHierarchy;
 
     internal bool IsCreated { get; private set; }
@@ -72,22 +72,24 @@ public abstract class Component : PlatformObject
 
     protected virtual void OnLateUpdate() { }
 
-    /// <summary>The cameras have moved: the moment to place on the screen what marks something in the world.</summary>
+    /// <summary>Called after the cameras have moved: the moment to place marks on the screen for things in the world.</summary>
     protected virtual void OnBeforeDraw() { }
 
     protected virtual void OnDisabled() { }
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>Once after the template or scene that holds the component was built, before any copy: pass designer data on here.</summary>
+    /// <summary>
+    /// Called once after the template or scene that holds the component was built, before any copy is made. Pass designer data on here.
+    /// </summary>
     protected virtual void OnBuilt() { }
 
-    /// <summary>The application was put away (true) or came back (false).</summary>
+    /// <summary>Called with true when the application was put away, and with false when it came back.</summary>
     protected virtual void OnApplicationPaused(bool isPaused) { }
 
     protected virtual void OnApplicationFocusChanged(bool hasFocus) { }
 
-    /// <summary>The application ends; all objects still exist.</summary>
+    /// <summary>Called when the application ends. All objects still exist.</summary>
     protected virtual void OnApplicationQuitting() { }
 
     public T? Get<T>()
@@ -186,7 +188,7 @@ public abstract class Component : PlatformObject
 
     internal void MarkDestroyed() => IsAlive = false;
 
-    /// <summary>What fails in one component stops no other.</summary>
+    /// <summary>Runs a callback. An exception is logged and stops no other component.</summary>
     private void Run(Action<Component> callback)
     {
         try

@@ -51,7 +51,10 @@ internal sealed class ComponentList<TCallback>
         _hasGaps = false;
     }
 
-    /// <summary>One failing component is logged and the run goes on behind it; the guard costs nothing per component.</summary>
+    /// <summary>
+    /// Runs the callbacks up to the first that fails, which is logged, and returns where to go on. That way the guard costs nothing per
+    /// component.
+    /// </summary>
     private int RunFrom(int start, int end)
     {
         int i = start;

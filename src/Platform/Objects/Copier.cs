@@ -51,7 +51,7 @@ internal sealed class Copier
         var copy = copier.MakeTree(source);
         foreach (var (original, unfilled) in copier._unfilled)
             copier.Fill(original, unfilled);
-        copy.Name = source.Name + "(Clone)";
+        copy.Name = source.Name + SceneObject.CopySuffix;
         copy.SetActive(isActive);
 
         if (position is not null)
@@ -65,7 +65,7 @@ internal sealed class Copier
         return copy;
     }
 
-    /// <summary>What copies of a component get.</summary>
+    /// <summary>Fields of a component whose values copies get.</summary>
     internal static FieldInfo[] FieldsOfDesign(Type component) => DesignerFields.GetOrAdd(component, FindDesignerFields);
 
     internal static FieldInfo[] FieldsOfData(Type data) => DataFields.GetOrAdd(data, static type => [.. AllFields(type)]);
@@ -182,7 +182,7 @@ internal sealed class Copier
         return copy;
     }
 
-    /// <summary>A handler that works on a part of the subtree works on the copy's part.</summary>
+    /// <summary>Copies an event handler. One that works on a part of the subtree works on the copy's part.</summary>
     private Delegate CopyHandler(Delegate source)
     {
         var handlers = source.GetInvocationList();
@@ -193,7 +193,7 @@ internal sealed class Copier
     }
 
     /// <summary>
-    /// The target is a component, the captured variables of a lambda, or the object that built the template and keeps
+    /// Copies what a handler works on: a component, the captured variables of a lambda, or the object that built the template and keeps
     /// parts of it in its fields.
     /// </summary>
     private object CopyTarget(object target) =>
@@ -238,7 +238,7 @@ internal sealed class Copier
         return !field.IsInitOnly || FindKind(field.FieldType) is not (ValueKind.Shared or ValueKind.Data or ValueKind.Handler);
     }
 
-    /// <summary>A property that everybody may set without more ado is as good as a public field.</summary>
+    /// <summary>Whether the field belongs to a property that everybody may set, which counts as a public field.</summary>
     private static bool IsOfPublicProperty(FieldInfo field) =>
         field.Name.StartsWith('<')
         && field.DeclaringType!.GetProperty(field.Name[1..field.Name.IndexOf('>')], BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Platform.Objects;
 
-/// <summary>Layers for those who only need one that nobody else uses. Fixed numbers are best given from 0 upwards.</summary>
+/// <summary>Gives out layers to code that only needs one that nobody else uses. Fixed numbers are best given from 0 upwards.</summary>
 public static class Layers
 {
     private const int Count = 32;
@@ -8,7 +8,7 @@ public static class Layers
     [NeedsNoReset]
     private static readonly List<string> Names = [];
 
-    /// <summary>The same number for the same name as long as the program runs.</summary>
+    /// <summary>The layer of that name. It stays the same as long as the program runs.</summary>
     public static int Named(string name)
     {
         lock (Names)

@@ -13,12 +13,12 @@ public abstract class PlatformObject
     [NeedsNoReset]
     private static int _lastInstanceId;
 
-    /// <summary>Unique for the run.</summary>
+    /// <summary>A number that no other object of this run has.</summary>
     public int InstanceId { get; } = Interlocked.Increment(ref _lastInstanceId);
 
     public bool IsAlive { get; private protected set; } = true;
 
-    /// <summary>Will be destroyed when the frame's callbacks are done.</summary>
+    /// <summary>The object will be destroyed when the frame's callbacks are done.</summary>
     internal bool IsDoomed { get; set; }
 
     public static bool operator ==(PlatformObject? left, PlatformObject? right) =>

@@ -7,12 +7,12 @@ public sealed class Scene(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>Its objects' callbacks run; false while it is being built and after it was unloaded.</summary>
+    /// <summary>The callbacks of the scene's objects run. False while the scene is being built, and after it was unloaded.</summary>
     public bool IsLive { get; private set; }
 
     internal List<Transform> Roots { get; } = [];
 
-    /// <summary>In order, inactive ones included.</summary>
+    /// <summary>Root objects in their order, inactive ones included.</summary>
     public IEnumerable<SceneObject> RootObjects => Roots.Select(root => root.Object);
 
     /// <summary>Runs the creation callbacks by their order numbers, then everything else in hierarchy order.</summary>

@@ -24,16 +24,16 @@ public sealed class SceneLoad : Wait
 
     public override bool IsOver => _isOver;
 
-    /// <summary>There is no such scene, or it couldn't be built: all is as it was before.</summary>
+    /// <summary>There is no such scene, or it couldn't be built. All is as it was before.</summary>
     public bool HasFailed { get; private set; }
 
     /// <summary>0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>Doesn't spread its work over frames.</summary>
+    /// <summary>The scene is built in one go instead of over several frames.</summary>
     internal bool IsInOneGo { get; set; }
 
-    /// <summary>Gives up on a scene that isn't there yet.</summary>
+    /// <summary>Ends the load of a scene that isn't there yet.</summary>
     public void Cancel() => _isOver = true;
 
     internal void Continue()

@@ -9,13 +9,16 @@ namespace Quennarvolt.Platform.Objects;
 /// </summary>
 public sealed class SceneObject : PlatformObject
 {
+    /// <summary>Behind the name of each copy.</summary>
+    public const string CopySuffix = "(Clone)";
+
     private readonly List<Component> _components = [];
     private bool _isActive = true;
 
     public SceneObject(string name = "Object", Transform? parent = null)
         : this(name, new Transform(), parent) { }
 
-    /// <summary>With a transform of a special kind, such as an interface rectangle.</summary>
+    /// <summary>Makes an object with a special transform, such as an interface rectangle.</summary>
     public SceneObject(string name, Transform transform, Transform? parent = null)
     {
         Name = name;
@@ -51,7 +54,7 @@ public sealed class SceneObject : PlatformObject
 
     public Transform Transform { get; }
 
-    /// <summary>None for templates.</summary>
+    /// <summary>Null for templates.</summary>
     public Scene? Scene { get; internal set; }
 
     /// <summary>The object's own flag; see also <see cref="IsActiveInHierarchy"/>.</summary>
@@ -91,7 +94,7 @@ public sealed class SceneObject : PlatformObject
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The first one on this object or below it, depth first.</summary>
+    /// <summary>The first such component on this object or below it, depth first.</summary>
     public T? GetInChildren<T>(bool includeInactive = false)
         where T : class
     {
@@ -105,7 +108,7 @@ public sealed class SceneObject : PlatformObject
         return null;
     }
 
-    /// <summary>The nearest one on this object or above it.</summary>
+    /// <summary>The nearest such component on this object or above it.</summary>
     public T? GetInParents<T>(bool includeInactive = false)
         where T : class
     {
@@ -115,7 +118,7 @@ public sealed class SceneObject : PlatformObject
         return null;
     }
 
-    /// <summary>All on this object and below it, depth first, parents before children.</summary>
+    /// <summary>All such components on this object and below it, depth first, parents before children.</summary>
     public T[] GetAllInChildren<T>(bool includeInactive = false)
         where T : class
     {
@@ -124,7 +127,7 @@ public sealed class SceneObject : PlatformObject
         return [.. found];
     }
 
-    /// <summary>The same into a list of the caller's, which is cleared first.</summary>
+    /// <summary>Fills the caller's list, which is cleared first, with all such components on this object and below it.</summary>
     public void GetAllInChildren<T>(List<T> found, bool includeInactive = false)
         where T : class
     {
@@ -132,7 +135,7 @@ public sealed class SceneObject : PlatformObject
         Collect(found, includeInactive);
     }
 
-    /// <summary>The object moves to the root and stays when scenes are replaced.</summary>
+    /// <summary>Moves the object to the root, where it stays when scenes are replaced.</summary>
     public void KeepAcrossScenes()
     {
         if (Scene == Scenes.Persistent)
@@ -141,7 +144,7 @@ public sealed class SceneObject : PlatformObject
         MoveToScene(Scenes.Persistent);
     }
 
-    /// <summary>Moves a root object with all below it.</summary>
+    /// <summary>Moves a root object, with all below it, to another scene.</summary>
     public void MoveToScene(Scene scene)
     {
         if (Transform.Parent is not null)
@@ -154,7 +157,7 @@ public sealed class SceneObject : PlatformObject
     /// <summary>Removes the object with all below it when this frame's callbacks are done, before it is drawn.</summary>
     public void Destroy() => World.DestroyLater(this);
 
-    /// <summary>A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the suffix "(Clone)".</summary>
+    /// <summary>A copy of this subtree. It is active when the source is, unless told otherwise; its name gets the <see cref="CopySuffix"/>.</summary>
     public SceneObject Copy(
         Transform? parent = null,
         Vector3? position = null,

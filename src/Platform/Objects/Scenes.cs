@@ -17,13 +17,13 @@ public static class Scenes
 
     static Scenes() => Reset();
 
-    /// <summary>After another scene became the active one: the old one, the new one.</summary>
+    /// <summary>Raised after another scene became the active one, with the old one and the new one.</summary>
     public static event Action<Scene, Scene>? ActiveChanged;
 
-    /// <summary>The one that new objects join.</summary>
+    /// <summary>The scene that new objects join.</summary>
     public static Scene Active { get; private set; } = null!;
 
-    /// <summary>Holds what survives scene loads.</summary>
+    /// <summary>The scene of objects that survive scene loads.</summary>
     public static Scene Persistent { get; private set; } = null!;
 
     public static IReadOnlyList<Scene> Loaded => LoadedScenes;
@@ -51,8 +51,8 @@ public static class Scenes
     public static bool CanLoad(string name) => Builders.ContainsKey(name);
 
     /// <summary>
-    /// Loads in one go. Within a frame that happens before the next one, so that the running callback can finish;
-    /// between frames the new objects exist when the call returns.
+    /// Loads a scene in one go. Within a frame that happens before the next one, so that the running callback can finish. Between frames
+    /// the new objects exist when the call returns.
     /// </summary>
     public static SceneLoad Load(string name, bool isAdditive = false)
     {
@@ -63,7 +63,7 @@ public static class Scenes
         return load;
     }
 
-    /// <summary>Loads over the next frames. The replaced scenes are gone and the new one is live when the load is over.</summary>
+    /// <summary>Loads a scene over the next frames. When the load is over, the new scene is live and the replaced ones are gone.</summary>
     public static SceneLoad LoadAsync(string name, bool isAdditive = false)
     {
         if (!Builders.TryGetValue(name, out var build))
@@ -77,7 +77,7 @@ public static class Scenes
         return load;
     }
 
-    /// <summary>An empty scene beside the others.</summary>
+    /// <summary>Adds an empty scene beside the others.</summary>
     public static Scene Create(string name)
     {
         var scene = new Scene(name);
@@ -86,7 +86,7 @@ public static class Scenes
         return scene;
     }
 
-    /// <summary>Destroys the scene with all its objects; within a frame that waits for its end.</summary>
+    /// <summary>Destroys the scene with all its objects. Within a frame that waits for the frame's end.</summary>
     public static void Unload(Scene scene)
     {
         if (World.IsInFrame)
@@ -135,7 +135,7 @@ public static class Scenes
         scene.GoLive();
     }
 
-    /// <summary>Ends all scenes, last of all what survives scene loads.</summary>
+    /// <summary>Ends all scenes; the one that survives scene loads is the last.</summary>
     internal static void UnloadAll()
     {
         for (int i = LoadedScenes.Count - 1; i >= 0; i--)

@@ -8,7 +8,9 @@ internal static class StaticEvents
 {
     private const BindingFlags Own = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>What holds the listeners of each event. More assemblies can come while the program runs.</summary>
+    /// <summary>
+    /// Fields that hold the listeners of all static events, by assembly. More assemblies can come while the program runs.
+    /// </summary>
     private static readonly Dictionary<Assembly, FieldInfo[]> Listeners = [];
 
     public static void Empty()

@@ -16,10 +16,10 @@ public static class TemplateCheck
 
     static TemplateCheck() => StaticState.OnReset(static () => IsOn = false);
 
-    /// <summary>For tests and developers. Players don't wait for it.</summary>
+    /// <summary>Switched on for tests and developers, so that players don't wait for it.</summary>
     public static bool IsOn { get; set; }
 
-    /// <summary>One error in the log for each component with empty fields.</summary>
+    /// <summary>Logs one error for each component with empty fields.</summary>
     internal static void Report(SceneObject template)
     {
         foreach (var component in template.GetAllInChildren<Component>(includeInactive: true))
@@ -70,14 +70,14 @@ public static class TemplateCheck
         ];
     }
 
-    /// <summary>It, or something in it.</summary>
+    /// <summary>Whether a value of this type can be empty, or have something empty in it.</summary>
     private static bool CanBeEmpty(Type type) =>
         !type.IsValueType || (IsData(type) && Requirements.GetOrAdd(type, FindRequirements).Length > 0);
 
     private static bool IsData(Type type) =>
         type.IsValueType ? !type.IsPrimitive && !type.IsEnum : type.IsDefined(typeof(DesignerAttribute), inherit: true);
 
-    /// <summary>That of the property, if the field belongs to one.</summary>
+    /// <summary>Name of the field, or of the property that it belongs to.</summary>
     private static string NameOf(FieldInfo field) => field.Name.StartsWith('<') ? field.Name[1..field.Name.IndexOf('>')] : field.Name;
 
     private readonly record struct Requirement(FieldInfo Field, string Name, NullabilityInfo Nullability);

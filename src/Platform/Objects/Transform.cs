@@ -11,7 +11,9 @@ public class Transform : Component
 {
     private readonly List<Transform> _children = [];
 
-    /// <summary>The place depends on the parent's size. All others are asked for theirs too often for a virtual call.</summary>
+    /// <summary>
+    /// The place depends on the parent's size. All other transforms are asked for their place too often for a virtual call.
+    /// </summary>
     private readonly bool _isAnchored;
 
     [Designer]
@@ -229,7 +231,7 @@ public class Transform : Component
         return at;
     }
 
-    /// <summary>The same at any depth: a child comes before what lies deeper.</summary>
+    /// <summary>Finds a child by name at any depth. Direct children come before deeper ones.</summary>
     public Transform? FindDeep(string path) => Find(path) ?? _children.Select(child => child.FindDeep(path)).FirstOrDefault(static found => found is not null);
 
     public bool IsBelowOrSame(Transform other)
@@ -240,7 +242,7 @@ public class Transform : Component
         return false;
     }
 
-    /// <summary>To be called by whatever changes the pose behind the properties' back.</summary>
+    /// <summary>To be called by code that changes the pose other than through the properties.</summary>
     protected internal void MarkMoved()
     {
         MoveStamp++;
@@ -253,15 +255,15 @@ public class Transform : Component
                 child.MarkMoved();
     }
 
-    /// <summary>For what has a place or a size that depends on its parent's.</summary>
+    /// <summary>Place of a transform whose place or size depends on its parent's.</summary>
     private protected virtual Vector3 AnchoredPlace { get => default; set { } }
 
     private protected virtual Vector2 FlatSize { get => default; set { } }
 
-    /// <summary>The world pose may have changed.</summary>
+    /// <summary>Called when the world pose may have changed.</summary>
     protected virtual void OnMoved() { }
 
-    /// <summary>A child came, went or changed its place.</summary>
+    /// <summary>Called when a child came, went or changed its place.</summary>
     protected virtual void OnChildrenChanged() { }
 
     protected virtual void OnParentChanged() { }
@@ -290,7 +292,7 @@ public class Transform : Component
         _isDirty = false;
         if (Parent is not null && _localRotation.IsIdentity && _localScale == Vector3.One)
         {
-            // Most children stand straight in their parent.
+            // Most children aren't turned or scaled, which saves the multiplication.
             _localToWorld = Parent.LocalToWorld;
             _localToWorld.Translation = Vector3.Transform(LocalPosition, _localToWorld);
             _worldRotation = Parent._worldRotation;

@@ -29,15 +29,15 @@ public static class World
         BeforeDraw = 8,
     }
 
-    /// <summary>After objects or components were destroyed: the moment to drop what refers to them.</summary>
+    /// <summary>Raised after objects or components were destroyed: the moment to drop references to them.</summary>
     public static event Action? ObjectsDestroyed;
 
-    /// <summary>The scene that new root objects join; none while a template is being built.</summary>
+    /// <summary>The scene that new root objects join; null while a template is being built.</summary>
     internal static Scene? BuildTarget { get; set; }
 
     internal static RoutineList Routines { get; } = new();
 
-    /// <summary>Callbacks may be on the stack, so scenes can't be replaced now.</summary>
+    /// <summary>A frame is running, so callbacks may be on the stack and scenes can't be replaced.</summary>
     internal static bool IsInFrame { get; private set; }
 
     /// <summary>The first active component of that type in all loaded scenes.</summary>
@@ -57,7 +57,7 @@ public static class World
 
     internal static void AddSystem(WorldSystem system) => Systems.Add(system);
 
-    /// <summary>One frame that lasted the given real seconds.</summary>
+    /// <summary>Runs one frame that lasted the given real seconds.</summary>
     internal static void Step(double realDelta)
     {
         Profiler.NextFrame();
@@ -206,7 +206,7 @@ public static class World
         }
     }
 
-    /// <summary>Those switched off before their start came wait until they are on again.</summary>
+    /// <summary>Starts new components. Those that were switched off before their turn wait until they are on again.</summary>
     private static void RunStarts()
     {
         for (int i = 0; i < NotStarted.Count; i++)

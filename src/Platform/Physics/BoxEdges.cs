@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Quennarvolt.Platform.Physics;
 
-/// <summary>The way from the middle of a box to its sides, as it stands in the world.</summary>
+/// <summary>Ways from the middle of a box to three of its sides, in world space.</summary>
 internal readonly record struct BoxEdges(Vector3 X, Vector3 Y, Vector3 Z)
 {
-    /// <summary>Seen along its own edges there is a gap to the other box, and there was one on the way here.</summary>
-    /// <param name="way">To the middle of the other box.</param>
-    /// <param name="move">What either did that the other one didn't.</param>
+    /// <summary>Whether a plane across one of this box's edges has always kept the two boxes apart during the step.</summary>
+    /// <param name="way">Way to the middle of the other box.</param>
+    /// <param name="move">How far this box has moved relative to the other one.</param>
     public bool HasGapTo(in BoxEdges other, Vector3 way, Vector3 move) =>
         HasGapAlong(X, other, way, move) || HasGapAlong(Z, other, way, move) || HasGapAlong(Y, other, way, move);
 

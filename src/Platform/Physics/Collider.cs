@@ -35,17 +35,17 @@ public sealed class Collider : Component
     /// <summary>Way since the last step.</summary>
     internal Vector3 Move { get; private set; }
 
-    /// <summary>Or is new, or has another size.</summary>
+    /// <summary>The collider has moved, is new, or has another size.</summary>
     internal bool HasMoved { get; private set; }
 
     internal BoxEdges Edges { get; private set; }
 
     internal float Radius { get; private set; }
 
-    /// <summary>Around the position: the box and its way since the last step lie within.</summary>
+    /// <summary>Radius around the position that encloses the box and its way since the last step.</summary>
     internal float Reach { get; private set; }
 
-    /// <summary>Along x, with all of its reach.</summary>
+    /// <summary>Lowest x that the reach covers; <see cref="End"/> is the highest.</summary>
     internal float Start => Position.X - Reach;
 
     internal float End => Position.X + Reach;

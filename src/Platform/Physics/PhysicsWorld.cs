@@ -10,10 +10,10 @@ public static class PhysicsWorld
 {
     private static readonly List<Collider> All = [];
 
-    /// <summary>In no particular order: the touch tests sort them.</summary>
+    /// <summary>All colliders, in no particular order: the touch tests sort them.</summary>
     internal static List<Collider> Colliders => All;
 
-    /// <summary>All hits in no particular order, into a list of the caller's that is cleared first.</summary>
+    /// <summary>Finds all hits, in no particular order. The caller's list is cleared first.</summary>
     public static void RayCastAll(Ray ray, float maxDistance, uint layerMask, List<RayHit> hits)
     {
         hits.Clear();

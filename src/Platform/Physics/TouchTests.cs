@@ -16,7 +16,7 @@ internal sealed class TouchTests : WorldSystem
     private readonly List<(int, int)> _ended = [];
     private int _step;
 
-    /// <param name="Lasts">They still touch where they are now; otherwise they only met on their way.</param>
+    /// <param name="Lasts">The colliders still touch where they are now. Otherwise they only met on their way.</param>
     private readonly record struct Touch(Collider A, Collider B, bool Lasts, int LastStep);
 
     protected internal override void OnPhysicsStep()
@@ -37,7 +37,9 @@ internal sealed class TouchTests : WorldSystem
         _started.Clear();
     }
 
-    /// <summary>By where they begin. They hardly change places from one step to the next.</summary>
+    /// <summary>
+    /// Sorts by where colliders start. They hardly change places from one step to the next, which suits an insertion sort.
+    /// </summary>
     private static void SortAlongX(List<Collider> colliders)
     {
         for (int i = 1; i < colliders.Count; i++)
@@ -50,7 +52,7 @@ internal sealed class TouchTests : WorldSystem
         }
     }
 
-    /// <summary>Up to the first one that begins beyond this one's end.</summary>
+    /// <summary>Tests a collider against those behind it in the list, up to the first one that starts beyond its end.</summary>
     private void TestAgainstNext(List<Collider> colliders, int index)
     {
         var own = colliders[index];
@@ -63,7 +65,7 @@ internal sealed class TouchTests : WorldSystem
         }
     }
 
-    /// <summary>Who flies side by side comes no nearer, however fast.</summary>
+    /// <summary>Rules out most pairs cheaply. Ships that fly side by side come no nearer, however fast they are.</summary>
     private static bool AreNear(Collider a, Collider b)
     {
         var way = b.Position - a.Position;
@@ -117,7 +119,7 @@ internal sealed class TouchTests : WorldSystem
         _ended.Clear();
     }
 
-    /// <summary>A component that fails keeps nobody else from hearing it.</summary>
+    /// <summary>Tells all listeners on a collider's object. One that fails doesn't keep the others from hearing it.</summary>
     private static void Tell(Collider told, Collider other)
     {
         if (!told.IsAlive)

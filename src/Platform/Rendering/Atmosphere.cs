@@ -9,10 +9,10 @@ public sealed record Atmosphere
 {
     static Atmosphere() => StaticState.OnReset(() => Current = new Atmosphere());
 
-    /// <summary>What all cameras see that show the sky.</summary>
+    /// <summary>The sky and air that all cameras show that have none of their own.</summary>
     public static Atmosphere Current { get; set; } = new();
 
-    /// <summary>Degrees from the z axis towards x, and above the horizon.</summary>
+    /// <summary>Direction of the sun in degrees: the azimuth from the z axis towards x, the height above the horizon.</summary>
     public float SunAzimuth { get; init; } = 40;
     public float SunHeight { get; init; } = 28;
 
@@ -32,7 +32,7 @@ public sealed record Atmosphere
     public float Storm { get; init; }
     public float Stars { get; init; }
 
-    /// <summary>Nobody looks at its sky: things only mirror it.</summary>
+    /// <summary>The sky itself isn't seen, but only mirrored by things.</summary>
     public bool IsIndoors { get; init; }
 
     public float SunDisc { get; init; } = 1;

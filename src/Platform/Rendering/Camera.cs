@@ -7,32 +7,32 @@ namespace Quennarvolt.Platform.Rendering;
 /// <summary>Looks along its object's forward axis. It draws while it is enabled; cameras with a higher depth draw later.</summary>
 public class Camera : Component
 {
-    /// <summary>Vertical, in degrees.</summary>
+    /// <summary>Vertical field of view, in degrees.</summary>
     public float FieldOfView = 60;
 
     public float Near = 0.3f;
     public float Far = 3000;
     public float Depth;
 
-    /// <summary>One bit for each layer that it sees.</summary>
+    /// <summary>One bit for each layer that the camera sees.</summary>
     public uint LayerMask = uint.MaxValue;
 
-    /// <summary>Draws into this picture instead of the window.</summary>
+    /// <summary>The picture that the camera draws into; null for the window.</summary>
     public RenderTexture? Target;
 
-    /// <summary>Draws solid things into its picture as in a comic, instead of in the light.</summary>
+    /// <summary>If set, solid things are drawn as in a comic instead of in the light.</summary>
     public InkStyle? Ink;
 
-    /// <summary>None shows the sky. Give a picture that lies over something else <see cref="Color.Clear"/>.</summary>
+    /// <summary>Null shows the sky. Use <see cref="Color.Clear"/> for a picture that lies over something else.</summary>
     public Color? Background;
 
-    /// <summary>Sky and light of its own, instead of those of the place.</summary>
+    /// <summary>A sky and light for this camera alone, instead of those of the place.</summary>
     public Atmosphere? Air;
 
-    /// <summary>The part of the view that it fills, 0 to 1 from the lower left.</summary>
+    /// <summary>The part of the view that the camera fills, 0 to 1 from the lower left.</summary>
     public Rect ViewArea = new(0, 0, 1, 1);
 
-    // Every element that stands in the world asks for both, several times a frame.
+    // The matrices are kept: every element that stands in the world asks for them several times a frame.
     private int _viewStamp = -1;
     private Matrix4x4 _view;
     private Vector4 _lens;
@@ -68,7 +68,7 @@ public class Camera : Component
         }
     }
 
-    /// <summary>The part of the window that it fills, where the interface leaves room for the view.</summary>
+    /// <summary>The part of the window that the camera fills, once the interface has taken its column.</summary>
     public Rect WindowArea => new(ViewArea.X * WindowShare, ViewArea.Y, ViewArea.Width * WindowShare, ViewArea.Height);
 
     private static float WindowShare => 1 - ViewEffects.CoveredAside;
@@ -77,13 +77,16 @@ public class Camera : Component
 
     private float PixelHeight => Target?.Height ?? Screen.Height * ViewArea.Height;
 
-    /// <summary>The field of view that shows so much height at that distance.</summary>
+    /// <summary>The field of view that shows that much height at that distance.</summary>
     public static float FieldOfViewFor(float height, float distance) => float.RadiansToDegrees(2 * MathF.Atan(height / 2 / distance));
 
     /// <summary>Half the height that a field of view shows at a distance of 1.</summary>
     public static float SlopeOf(float fieldOfView) => MathF.Tan(fieldOfView * MathF.PI / 360);
 
-    /// <summary>x and y 0 to 1 from the lower left; z is the distance along the view, negative behind the camera.</summary>
+    /// <summary>
+    /// Place of a world point in the view: x and y are 0 to 1 from the lower left, z is the distance along the view, negative behind the
+    /// camera.
+    /// </summary>
     public virtual Vector3 WorldToViewport(Vector3 point)
     {
         var seen = Vector3.Transform(point, View);
@@ -92,7 +95,7 @@ public class Camera : Component
         return new Vector3(seen.X * lens.M11 * size + 0.5f, seen.Y * lens.M22 * size + 0.5f, seen.Z);
     }
 
-    /// <summary>The same in pixels.</summary>
+    /// <summary>Place of a world point in pixels, with z as in <see cref="WorldToViewport"/>.</summary>
     public virtual Vector3 WorldToScreen(Vector3 point)
     {
         var viewport = WorldToViewport(point);

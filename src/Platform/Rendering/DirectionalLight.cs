@@ -9,7 +9,7 @@ public sealed class DirectionalLight : Component
     public Color Color = Color.White;
     public float Intensity = 1;
 
-    /// <summary>One bit for each layer that it lights.</summary>
+    /// <summary>One bit for each layer that the light reaches.</summary>
     public uint LayerMask = uint.MaxValue;
 
     protected override void OnEnabled() => RenderList.Add(this);

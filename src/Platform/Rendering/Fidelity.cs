@@ -3,9 +3,11 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Platform.Rendering;
 
 /// <summary>What a machine can afford to draw.</summary>
-/// <param name="Resolution">Pixels of the 3D view for each pixel of the window, or of what its limit leaves.</param>
+/// <param name="Resolution">
+/// Pixels of the 3D view for each pixel of the window, or for each of those that <see cref="HasFewLines"/> leaves of it.
+/// </param>
 /// <param name="HasFewLines">Large windows are drawn with <see cref="LowLines"/> or <see cref="MediumLines"/> along their shorter side.</param>
-/// <param name="ShadowSoftness">0 blobs instead of a shadow map, 1 soft, 2 softest.</param>
+/// <param name="ShadowSoftness">0 draws blobs instead of a shadow map, 1 soft shadows, 2 the softest.</param>
 /// <param name="Detail">Factor for the distances at which simpler models take over.</param>
 public sealed record Fidelity(
     string Name,
@@ -23,13 +25,13 @@ public sealed record Fidelity(
 {
     public static readonly Fidelity Low = new("Low", 0.75f, true, 0, false, false, false, false, 1000, 0.35f, false);
 
-    /// <summary>As simple, but with sharper edges. Machines without a graphics card begin with it.</summary>
+    /// <summary>As simple as Low, but with sharper edges. Machines without a graphics card begin with it.</summary>
     public static readonly Fidelity Plain = Low with { Name = "Plain", Resolution = 1 };
 
     public static readonly Fidelity Medium = new("Medium", 0.75f, false, 1, true, true, true, false, 1800, 0.7f, false);
     public static readonly Fidelity High = new("High", 1, false, 1, true, true, true, true, 2600, 1, true);
 
-    /// <summary>For pictures that may take their time.</summary>
+    /// <summary>The level for still pictures, which may take their time.</summary>
     public static readonly Fidelity Still = new("Still", 2, false, 2, true, true, false, true, 2600, 2, true);
 
     private const int LowLines = 720;
@@ -50,10 +52,10 @@ public sealed record Fidelity(
     /// <summary>Textures, pictures and the sky are as simple as possible.</summary>
     public static bool IsSimple => Current == Low || Current == Plain;
 
-    /// <summary>Somebody asked for this level, so the game doesn't decide by itself.</summary>
+    /// <summary>Somebody asked for this level, so the game doesn't change it by itself.</summary>
     public static bool IsChosen { get; private set; }
 
-    /// <summary>Pixels of the 3D view for each pixel of a window whose shorter side has so many.</summary>
+    /// <summary>Pixels of the 3D view for each pixel of a window with so many lines along its shorter side.</summary>
     public float ResolutionFor(int windowLines)
     {
         int lines = windowLines > MediumLines ? MediumLines : Math.Min(windowLines, LowLines);

@@ -5,13 +5,13 @@ namespace Quennarvolt.Platform.Rendering;
 /// <summary>What a surface is made of.</summary>
 public enum Shading
 {
-    /// <summary>Solid, in the light of its place; parts with an alpha below 1 glow.</summary>
+    /// <summary>A solid surface in the light of its place. Parts with an alpha below 1 glow.</summary>
     Lit,
 
-    /// <summary>Solid and moving in waves; lies flat.</summary>
+    /// <summary>A solid surface that moves in waves and lies flat.</summary>
     Water,
 
-    /// <summary>Nothing but light that is added to what is behind: beams and holograms.</summary>
+    /// <summary>Pure light that is added to what is behind: beams and holograms.</summary>
     Light,
 
     /// <summary>A bubble of light, strongest at its rim. "_ShieldFlash" and "_ShieldFade" (0 to 1) make it show.</summary>

@@ -11,7 +11,10 @@ public readonly record struct Corner(Vector3 Position, Color Color, Vector2 Uv =
 /// <summary>Collects triangles; <see cref="Build"/> smooths their normals up to a crease angle and joins equal vertices.</summary>
 public sealed partial class MeshBuilder
 {
-    /// <summary>The list of the thread's last builder, unless it was collected. Growing one for each model would make loading wait for the collector.</summary>
+    /// <summary>
+    /// The vertex list of the thread's last builder, unless it was collected. Growing a new one for each model would make loading wait for
+    /// the collector.
+    /// </summary>
     [ThreadStatic, NeedsNoReset]
     private static WeakReference<List<Vertex>>? _spare;
 
@@ -20,10 +23,10 @@ public sealed partial class MeshBuilder
     /// <summary>Gloss and metal of the next faces.</summary>
     public Vector2 Surface = new(0.2f, 0);
 
-    /// <summary>Applied to the next faces.</summary>
+    /// <summary>Transformation that is applied to the next faces.</summary>
     public Matrix4x4 Place = Matrix4x4.Identity;
 
-    /// <summary>Asks builders for their version for far away.</summary>
+    /// <summary>Tells code that builds a model to make its version for far away.</summary>
     public bool IsSimple;
 
     public int TriangleCount => _corners.Count / 3;
@@ -53,11 +56,14 @@ public sealed partial class MeshBuilder
         Triangle(a, c, d, color, uvA, uvC, uvD);
     }
 
-    /// <summary>Shows a part of the texture; corners from the lower left one by the upper left one.</summary>
+    /// <summary>Adds a quad that shows a part of the texture. The corners go from the lower left one over the upper left one.</summary>
     public void Picture(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Rect area, Color color) =>
         Quad(a, b, c, d, color, new Vector2(area.X, area.Max.Y), area.Min, new Vector2(area.Max.X, area.Y), area.Max);
 
-    /// <summary>A face that both sides of something have, with the corners for the right side (1). The left side (-1) has its mirror image.</summary>
+    /// <summary>
+    /// Adds a face that both sides of something have. The corners are those of the right side (1); the left side (-1) gets the mirror
+    /// image.
+    /// </summary>
     public void QuadOn(
         int side,
         Vector3 a,
@@ -77,14 +83,16 @@ public sealed partial class MeshBuilder
             Quad(d, c, b, a, color, uvD, uvC, uvB, uvA);
     }
 
-    /// <summary>A quad with a colour for each corner.</summary>
+    /// <summary>Adds a quad with a colour for each corner.</summary>
     public void Quad(Corner a, Corner b, Corner c, Corner d)
     {
         foreach (var corner in (ReadOnlySpan<Corner>)[a, b, c, a, c, d])
             Add(corner.Position, corner.Color, corner.Uv);
     }
 
-    /// <summary>Ends the collection. Corners closer than the crease angle (degrees) share a normal; 0 keeps every face flat.</summary>
+    /// <summary>
+    /// Makes the mesh. Corners whose faces meet at less than the crease angle, in degrees, share a normal; 0 keeps every face flat.
+    /// </summary>
     /// <exception cref="OverflowException">More than 65,536 corners differ: split the model.</exception>
     public Mesh Build(string name, float creaseAngle = 35)
     {
@@ -92,7 +100,7 @@ public sealed partial class MeshBuilder
         var places = CornersByPlace(corners);
         SetNormals(corners, creaseAngle, places);
         var indices = new ushort[corners.Length];
-        // Each that differs from all before it moves to the front.
+        // Each vertex that differs from all before it moves to the front.
         int count = 0;
         for (int i = 0; i < indices.Length; i++)
         {
@@ -157,7 +165,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>For each corner the first one at its place, and for each the next one there.</summary>
+    /// <summary>Links corners that share a position: for each the first of them, and the next or -1.</summary>
     private static (int[] FirstAt, int[] NextOf) CornersByPlace(ReadOnlySpan<Vertex> corners)
     {
         const float PlacesPerUnit = 500;
@@ -183,7 +191,7 @@ public sealed partial class MeshBuilder
         return (firstAt, nextOf);
     }
 
-    /// <summary>Also right for the tiny cross products of small faces; up for a face without area.</summary>
+    /// <summary>Direction of a vector, also right for the tiny cross products of small faces; up for a face without area.</summary>
     private static Vector3 Direction(Vector3 value)
     {
         float length = value.Length();

@@ -7,16 +7,16 @@ public class MeshRenderer : Component
 {
     public Mesh? Mesh;
 
-    /// <summary>One for each sub-mesh; the last one serves for those that have none.</summary>
+    /// <summary>One material for each sub-mesh. The last one also serves for all further sub-meshes.</summary>
     public Material[] Materials = [];
 
     /// <summary>A simpler mesh for far away, if there is one.</summary>
     public Mesh? FarMesh;
 
-    /// <summary>From here on the simpler mesh is drawn; nearer at lower fidelity.</summary>
+    /// <summary>Distance from which on the simpler mesh is drawn; nearer at lower fidelity.</summary>
     public float FarDistance = 150;
 
-    /// <summary>Too small to be seen from here on; nearer at lower fidelity.</summary>
+    /// <summary>Distance from which on the object is too small to be drawn; nearer at lower fidelity.</summary>
     public float VisibleDistance = float.PositiveInfinity;
 
     public bool CastsShadow = true;

@@ -14,15 +14,15 @@ public sealed record ModelShot(params PicturePart[] Parts)
 
     public Vector3 Target { get; init; }
 
-    /// <summary>Vertical, in degrees.</summary>
+    /// <summary>Vertical field of view, in degrees.</summary>
     public float FieldOfView { get; init; } = 30;
 
     public Atmosphere Light { get; init; } = new();
 
-    /// <summary>A landscape: the sky instead of a transparent background, and things may be far away.</summary>
+    /// <summary>The picture is a landscape: it shows the sky instead of a transparent background, and things may be far away.</summary>
     public bool HasSky { get; init; }
 
-    /// <summary>Drawn with ink and flat colours like a comic, without sky and reflections.</summary>
+    /// <summary>If set, the picture is drawn like a comic, with ink and flat colours, and without sky and reflections.</summary>
     public InkStyle? Ink { get; init; }
 }
 
@@ -36,7 +36,7 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
     public ModelPicture(string name, int size, Func<ModelShot> takeShot)
         : this(name, size, size, takeShot) { }
 
-    /// <summary>A few at a time, so that making them finds free threads itself.</summary>
+    /// <summary>Runs only a few preparations at a time, because each of them uses several threads itself.</summary>
     private static readonly TaskScheduler Workshop = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 4).ConcurrentScheduler;
 
     private static readonly List<ModelPicture> WantedSoon = [];
@@ -48,7 +48,7 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
 
     public bool IsFinished => _isFinished;
 
-    /// <summary>Those that will be shown soon, in the order in which they were asked for.</summary>
+    /// <summary>Pictures that will be shown soon, in the order in which they were asked for.</summary>
     internal static IReadOnlyList<ModelPicture> SoonShown
     {
         get
@@ -58,18 +58,18 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
         }
     }
 
-    /// <summary>Pictures made on the lowest fidelity look different, and don't replace the others.</summary>
+    /// <summary>Name in the cache. Pictures of the lowest fidelity look different, so they don't replace the others.</summary>
     private string CacheName => $"{Name} {Width}{(Width == Height ? "" : $"x{Height}")}{(Fidelity.IsSimple ? " low" : "")}";
 
-    /// <summary>It isn't shown yet, but will be: it is drawn while nothing else has to be.</summary>
+    /// <summary>Has the picture drawn while the renderer has nothing else to do, because it will be shown soon.</summary>
     public void MakeAhead()
     {
         if (Screen.IsWatched)
             WantedSoon.Add(this);
     }
 
-    /// <summary>Returns what has to be drawn, once that is ready. Pictures from the cache are finished without it.</summary>
-    /// <param name="renderer">Tells how models are drawn: another renderer makes other pictures.</param>
+    /// <summary>Returns the models that have to be drawn, once they are ready; null before, and for a picture that the cache has.</summary>
+    /// <param name="renderer">Identifies how models are drawn: another renderer makes other pictures.</param>
     internal ModelShot? Prepare(string renderer)
     {
         _preparation ??= StartPreparation(CacheName, renderer);
@@ -111,7 +111,7 @@ public sealed class ModelPicture(string name, int width, int height, Func<ModelS
         _isFinished = true;
     }
 
-    /// <summary>Any change to the program may change its pictures.</summary>
+    /// <summary>What the picture was made from, for the cache. Any change to the program may change its pictures.</summary>
     private string SourceWith(string renderer) =>
         $"{takeShot.Method.Module.ModuleVersionId} {typeof(ModelPicture).Module.ModuleVersionId} {renderer}";
 }

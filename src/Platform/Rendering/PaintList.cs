@@ -19,7 +19,7 @@ public struct PaintVertex
     public Vector4 Shape;
     public Vector4 Kind;
 
-    /// <summary>By how much farther away than the window it is, as a share of the eye's distance.</summary>
+    /// <summary>How much farther away than the window the corner lies, as a share of the eye's distance.</summary>
     public float Depth;
 }
 
@@ -32,7 +32,7 @@ public readonly record struct PaintCommand(int FirstVertex, int VertexCount, Tex
 /// <summary>The interface of one frame, back to front, as the renderer draws it over the 3D view.</summary>
 public sealed class PaintList
 {
-    /// <summary>What the interface toolkit made of the running frame; none in a game without interface.</summary>
+    /// <summary>The interface of the running frame; null in a game without one.</summary>
     public static PaintList? Current { get; set; }
 
     private PaintVertex[] _vertices = new PaintVertex[6 * 512];
@@ -45,10 +45,10 @@ public sealed class PaintList
 
     public ReadOnlySpan<PaintVertex> VerticesOf(in PaintCommand command) => _vertices.AsSpan(command.FirstVertex, command.VertexCount);
 
-    /// <summary>Distance fields of all glyphs and icons.</summary>
+    /// <summary>The picture with the distance fields of all glyphs and icons.</summary>
     public Texture? Atlas { get; set; }
 
-    /// <summary>Another one after each painting.</summary>
+    /// <summary>Changes with each painting.</summary>
     public int Version { get; private set; }
 
     public void Clear()
@@ -58,10 +58,10 @@ public sealed class PaintList
         Commands.Clear();
     }
 
-    /// <summary>To be changed after they were painted.</summary>
+    /// <summary>The vertices from the given one on, to be changed after they were painted.</summary>
     public Span<PaintVertex> Since(int first) => _vertices.AsSpan(first, VertexCount - first);
 
-    /// <summary>Room for that many new vertices.</summary>
+    /// <summary>Makes room for that many new vertices and returns it.</summary>
     public Span<PaintVertex> Append(int count)
     {
         if (VertexCount + count > _vertices.Length)

@@ -10,7 +10,9 @@ internal sealed class PaintMemory
     private PaintVertex[] _vertices = [];
     private int _version = -1;
 
-    /// <summary>Marks what has changed since the last call, where it was and where it is.</summary>
+    /// <summary>
+    /// Marks where the interface has changed since the last call: the places that changed parts had, and those that they have now.
+    /// </summary>
     public void Update(PaintList list, WindowTiles changes)
     {
         if (list.Version == _version)
@@ -24,7 +26,7 @@ internal sealed class PaintMemory
         list.Vertices.CopyTo(_vertices);
     }
 
-    /// <summary>Commands come and go between those at the back and at the front that are still there.</summary>
+    /// <summary>Compares commands from the back and from the front up to where they differ. All between was added or has gone.</summary>
     private void Compare(PaintList list, WindowTiles changes)
     {
         var commands = list.Commands;

@@ -17,10 +17,10 @@ public static class PictureFile
 
     static PictureFile() => StaticState.OnReset(static () => Decode = null);
 
-    /// <summary>The host's, from a kind such as ".png" and the file; none without a window.</summary>
+    /// <summary>Decodes a file of a kind such as ".png". The host sets it; null without a window.</summary>
     internal static Func<string, byte[], Texture?>? Decode { get; set; }
 
-    /// <summary>None, with one line in the log, when it is something else, damaged or too large.</summary>
+    /// <summary>The picture in a file; null, with one line in the log, when it is something else, damaged or too large.</summary>
     public static Texture? Read(byte[] file)
     {
         var (kind, width, height) = Recognise(file);
@@ -39,7 +39,7 @@ public static class PictureFile
         return file.StartsWith(JpegStart) ? SizeOfJpeg(file) : ("", 0, 0);
     }
 
-    /// <summary>It stands in the frame header, behind any number of other parts.</summary>
+    /// <summary>Finds the size in a JPEG's frame header, which stands behind any number of other parts.</summary>
     private static (string Kind, int Width, int Height) SizeOfJpeg(ReadOnlySpan<byte> file)
     {
         for (int at = 2; at + 9 <= file.Length && file[at] == 0xFF; at += 2 + BinaryPrimitives.ReadUInt16BigEndian(file[(at + 2)..]))

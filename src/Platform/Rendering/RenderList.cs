@@ -26,7 +26,7 @@ public static class RenderList
 
     public static ReadOnlySpan<DirectionalLight> Lights => CollectionsMarshal.AsSpan(AllLights);
 
-    /// <summary>In the order in which they draw.</summary>
+    /// <summary>Cameras in the order in which they draw.</summary>
     public static IReadOnlyList<Camera> Cameras => AllCameras;
 
     /// <summary>Meshes without objects, drawn in this frame only.</summary>
@@ -34,7 +34,7 @@ public static class RenderList
 
     internal static List<Texture> Expected { get; } = [];
 
-    /// <summary>The one that fills the window last.</summary>
+    /// <summary>The last camera that draws into the window.</summary>
     public static Camera? MainCamera
     {
         get
@@ -46,7 +46,7 @@ public static class RenderList
         }
     }
 
-    /// <summary>So that somebody could see what is small there.</summary>
+    /// <summary>Whether a camera is near enough for something small at this place to be seen.</summary>
     public static bool IsNearCamera(Vector3 place, float distance)
     {
         foreach (var camera in AllCameras)
@@ -55,7 +55,10 @@ public static class RenderList
         return false;
     }
 
-    /// <summary>It will be seen soon: the renderer takes it now, maybe behind a loading screen, and not when it would stop the game.</summary>
+    /// <summary>
+    /// Announces a texture that will soon be seen. The renderer loads it now, maybe behind a loading screen, and not when it would stop the
+    /// game.
+    /// </summary>
     public static void Expect(Texture texture)
     {
         if (Screen.IsWatched)

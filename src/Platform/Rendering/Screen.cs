@@ -16,26 +16,26 @@ public static class Screen
             StandsStill = false;
         });
 
-    /// <summary>False while the game runs without a window: what only looks good needs no making then.</summary>
+    /// <summary>The game has a window. Without one, things that only look good needn't be made.</summary>
     public static bool IsWatched { get; internal set; }
 
     /// <summary>False while pictures in the interface are still being made.</summary>
     public static bool IsComplete { get; internal set; } = true;
 
-    /// <summary>Nothing moves, so that a long frame disturbs nobody and missing pictures may be made at once.</summary>
+    /// <summary>Nothing moves, so a long frame disturbs nobody and missing pictures can be made at once.</summary>
     public static bool StandsStill { get; set; }
 
     /// <summary>The window fills the display, or does so from the next frame on. The player's key changes it, too.</summary>
     public static bool IsFull { get; set; }
 
-    /// <summary>The system neither dims nor locks it while the game runs and isn't put away.</summary>
+    /// <summary>The system neither dims nor locks the display while the game runs and isn't put away.</summary>
     public static bool StaysOn { get; set; }
 
     public static int Width { get; private set; } = 720;
 
     public static int Height { get; private set; } = 1280;
 
-    /// <summary>The part that nothing covers; on a desktop all of it.</summary>
+    /// <summary>The part of the window that nothing covers; on a desktop all of it.</summary>
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     internal static void Resize(int width, int height)

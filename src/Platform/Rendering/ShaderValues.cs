@@ -26,7 +26,7 @@ public class ShaderValues
     }
 }
 
-/// <summary>Numbers for property names, the same for the whole run.</summary>
+/// <summary>Gives names of properties their numbers, which are the same for the whole run.</summary>
 public static class ShaderProperty
 {
     [NeedsNoReset]

@@ -9,16 +9,21 @@ public class Texture(string name, int width, int height, byte[]? pixels)
 
     public int Height { get; } = height;
 
-    /// <summary>None for pictures that only the renderer has. It takes those that it shows, and gives them back when it needs the room.</summary>
+    /// <summary>
+    /// Null while only the renderer has the picture. It takes the pixels of textures that it shows, and gives them back when it needs the
+    /// room.
+    /// </summary>
     public virtual byte[]? Pixels { get; internal set; } = pixels;
 
-    /// <summary>Repeats outside 0 to 1 instead of continuing its edge; also stays sharp at low angles, as roads and walls need it.</summary>
+    /// <summary>
+    /// The texture repeats outside 0 to 1 instead of continuing its edge. It also stays sharp at low angles, as roads and walls need it.
+    /// </summary>
     public bool IsTiled { get; init; }
 
     /// <summary>Keeps smaller versions for far surfaces.</summary>
     public bool HasMipmaps { get; init; } = true;
 
-    /// <summary>The renderer needs the room of its copy.</summary>
+    /// <summary>Called when the renderer needs the room of its copy, whose pixels can still be read.</summary>
     internal virtual void TakeBack(Func<byte[]> readPixels) => Pixels ??= readPixels();
 }
 

@@ -18,7 +18,7 @@ public record struct Vertex
     /// <summary>Bytes in memory order R, G, B, A: alpha 255 is plain, less glows.</summary>
     public uint Color;
 
-    /// <summary>Of length 1.</summary>
+    /// <summary>Direction of length 1.</summary>
     public Vector3 Normal
     {
         readonly get => new Vector3(_normalX, _normalY, _normalZ) / short.MaxValue;

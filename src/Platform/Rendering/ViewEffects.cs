@@ -28,7 +28,7 @@ public static class ViewEffects
     /// <summary>How much of its light a place has; what glows and the sky keep theirs.</summary>
     public static float Daylight { get; set; }
 
-    /// <summary>From the camera, as far as shadows are drawn. The nearer, the finer they are.</summary>
+    /// <summary>Distance from the camera up to which shadows are drawn. The nearer it is, the finer they are.</summary>
     public static float ShadowDistance { get; set; }
 
     /// <summary>The lower part of the window, 0 to 1, in which the interface hides the 3D view.</summary>

@@ -8,7 +8,9 @@ internal sealed class WindowTiles
 {
     public const int Side = 32;
 
-    /// <summary>Each area costs something by itself: where there would be more, one around them all is cheaper.</summary>
+    /// <summary>
+    /// Largest number of areas. Each costs something by itself, so instead of more, a single one around them all is cheaper.
+    /// </summary>
     private const int MostAreas = 16;
 
     private readonly List<Rect> _areas = [];
@@ -39,7 +41,7 @@ internal sealed class WindowTiles
             _marked.AsSpan(row * _columns + left, right - left + 1).Fill(true);
     }
 
-    /// <summary>What its triangles cover.</summary>
+    /// <summary>Marks the tiles that the triangles cover.</summary>
     public void Mark(ReadOnlySpan<PaintVertex> vertices, PaintClip? clip)
     {
         for (int i = 0; i < vertices.Length; i += 3)
@@ -58,7 +60,9 @@ internal sealed class WindowTiles
             _marked[i] |= others._marked[i];
     }
 
-    /// <summary>They cover all marked tiles and don't overlap; good until the next call. Takes the marks away.</summary>
+    /// <summary>
+    /// Returns areas that cover all marked tiles and don't overlap, and takes the marks away. The list is good until the next call.
+    /// </summary>
     public List<Rect> TakeAreas()
     {
         _areas.Clear();
@@ -76,7 +80,7 @@ internal sealed class WindowTiles
         return _areas;
     }
 
-    /// <summary>The largest one to the right of a tile, and then below.</summary>
+    /// <summary>Takes the largest area of marked tiles that begins at a tile: as far as possible to the right, and then down.</summary>
     private Rect TakeArea(int left, int top)
     {
         int width = 1;

@@ -13,17 +13,17 @@ namespace Quennarvolt.Platform.Storage;
 /// </summary>
 public static class Cache
 {
-    /// <summary>In bytes. The player's progress needs them more.</summary>
+    /// <summary>Bytes that stay free on the disk: the player's progress needs them more than the cache.</summary>
     private const long RoomToLeave = 100 << 20;
 
-    /// <summary>Held by all who write, and by whoever ends that.</summary>
+    /// <summary>Held for reading by everybody who writes files, and for writing by whoever has to wait for them.</summary>
     private static readonly ReaderWriterLockSlim Writing = new();
 
     private static bool _isClosed;
 
     static Cache() => StaticState.OnReset(static () => _isClosed = false);
 
-    /// <summary>What was kept under the name, if it was made from the same source.</summary>
+    /// <summary>The data kept under the name, if it was made from the same source.</summary>
     public static byte[]? Read(string name, string source)
     {
         try
@@ -34,7 +34,7 @@ public static class Cache
             var data = new byte[length];
             using var unpacked = new ZLibStream(file, CompressionMode.Decompress);
             unpacked.ReadExactly(data);
-            // Behind the data comes its checksum.
+            // The stream's checksum stands behind the data, and is tested by reading on.
             return unpacked.ReadByte() < 0 ? data : null;
         }
         catch (Exception exception) when (IsUsual(exception))
@@ -43,7 +43,7 @@ public static class Cache
         }
     }
 
-    /// <summary>The same without reading all of it.</summary>
+    /// <summary>Whether <see cref="Read"/> would find something, without reading all of it.</summary>
     public static bool Has(string name, string source)
     {
         try
@@ -69,8 +69,8 @@ public static class Cache
             }
         );
 
-    /// <summary>The old file stays until the new one is whole. A disk that refuses leads to a line in the log.</summary>
-    /// <param name="path">In the cache's folder.</param>
+    /// <summary>Writes a file. The old one stays until the new one is whole. A disk that refuses costs a line in the log.</summary>
+    /// <param name="path">A path in the cache's folder.</param>
     public static void WriteFile(string path, Action<Stream> write)
     {
         Writing.EnterReadLock();
@@ -85,7 +85,7 @@ public static class Cache
         }
     }
 
-    /// <summary>Before its folder goes: waits for those who are writing, and nothing more is kept in this run.</summary>
+    /// <summary>Waits for running writes and ends the cache for this run. To be called before its folder is deleted.</summary>
     public static void Close()
     {
         Writing.EnterWriteLock();
@@ -93,7 +93,7 @@ public static class Cache
         Writing.ExitWriteLock();
     }
 
-    /// <summary>On a full disk everything that was kept goes, and the next start makes it anew. False if that brings nothing.</summary>
+    /// <summary>Empties the cache if the disk is full; the next start makes everything anew. False if that frees nothing.</summary>
     internal static bool MakeRoom()
     {
         string folder = Application.CacheFolder;
@@ -118,7 +118,7 @@ public static class Cache
         }
     }
 
-    /// <summary>False where nobody can tell: Windows knows the room of its drives, and none of a folder in the network.</summary>
+    /// <summary>False where it can't be told: Windows knows the free room of its drives, but not that of a folder in the network.</summary>
     private static bool IsDiskFull(string folder)
     {
         try
@@ -156,7 +156,7 @@ public static class Cache
         }
     }
 
-    /// <summary>By a program that ended while it wrote; the next one has to write the same file.</summary>
+    /// <summary>Deletes a file that a program left half written when it ended: the next one has to write the same file.</summary>
     private static void DeleteIfAbandoned(string part)
     {
         try
@@ -171,7 +171,7 @@ public static class Cache
 
     private static bool IsUsual(Exception exception) => exception is IOException or UnauthorizedAccessException or InvalidDataException;
 
-    /// <summary>None if the file was made from something else, or is damaged.</summary>
+    /// <summary>Length of the data; null if the file was made from something else, or is damaged.</summary>
     private static int? ReadLength(FileStream file, string source)
     {
         Span<byte> head = stackalloc byte[sizeof(int) + SHA256.HashSizeInBytes];

@@ -19,10 +19,10 @@ public sealed class DataClaim : IDisposable
 
     private static string ClaimPath => Path.Combine(Application.DataFolder, "running");
 
-    /// <summary>There while another copy asks the one with the claim to show itself.</summary>
+    /// <summary>A file that exists while another copy asks the one with the claim to show itself.</summary>
     private static string CallPath => Path.Combine(Application.DataFolder, "running.call");
 
-    /// <summary>None if another copy has it. A folder that takes no files at all needs no claim either.</summary>
+    /// <summary>Takes the claim; null if another copy has it. A folder that takes no files at all needs no claim either.</summary>
     public static DataClaim? Take()
     {
         try
@@ -43,10 +43,9 @@ public sealed class DataClaim : IDisposable
     }
 
     /// <summary>
-    /// Asks the copy that has the claim to show itself. One that is just ending doesn't hear it, and its claim goes to the
-    /// caller.
+    /// Asks the copy that has the claim to show itself. If that copy is just ending and doesn't hear it, the caller gets the claim.
     /// </summary>
-    /// <param name="patience">For one that does neither.</param>
+    /// <param name="patience">How long to wait for a copy that neither answers nor ends.</param>
     public static DataClaim? CallOwner(TimeSpan patience)
     {
         new FileStream(CallPath, FileMode.Create, FileAccess.Write, FileShare.Delete).Dispose();
@@ -56,7 +55,10 @@ public sealed class DataClaim : IDisposable
         return null;
     }
 
-    /// <summary>Once for each time that another copy has asked. To be called often: it also renews the claim after somebody has deleted the folder.</summary>
+    /// <summary>
+    /// True once for each time that another copy has asked. To be called often: it also renews the claim after somebody has deleted the
+    /// folder.
+    /// </summary>
     public bool TakeCall()
     {
         if (_file is null)

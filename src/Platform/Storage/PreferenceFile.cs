@@ -26,10 +26,10 @@ internal sealed partial class PreferenceFile(string path)
 
     private string TemporaryPath => path + ".new";
 
-    /// <summary>Where the damaged file lies now, if the player has lost more than the last moment with it.</summary>
+    /// <summary>Where the damaged file was put, if the player has lost more than the last moment with it.</summary>
     public string? Lost { get; private set; }
 
-    /// <summary>Values are int, float or string.</summary>
+    /// <summary>Reads all values, which are int, float or string.</summary>
     /// <exception cref="IOException">There is a file, but it can't be opened: nobody knows what the player has.</exception>
     public Dictionary<string, object> Read()
     {
@@ -44,7 +44,7 @@ internal sealed partial class PreferenceFile(string path)
         return [];
     }
 
-    /// <summary>Keeps what the game starts with, unless the start before had the same.</summary>
+    /// <summary>Keeps a copy of what the game starts with, unless the start before had the same.</summary>
     public void KeepStart()
     {
         try
@@ -63,7 +63,9 @@ internal sealed partial class PreferenceFile(string path)
         }
     }
 
-    /// <summary>False when the disk refuses; the last good state stays, and the log gets one line until it works again.</summary>
+    /// <summary>
+    /// Writes all values. False when the disk refuses: the last good state stays, and the log gets one line until writing works again.
+    /// </summary>
     public bool Write(Dictionary<string, object> values)
     {
         try
@@ -90,7 +92,7 @@ internal sealed partial class PreferenceFile(string path)
         }
     }
 
-    /// <param name="start">1 for the last one.</param>
+    /// <param name="start">Number of the start, counted back from 1 for the last one.</param>
     private string CopyOfStart(int start) => $"{path}.start{start}";
 
     private Dictionary<string, object>? TryRead(string file)
@@ -108,7 +110,7 @@ internal sealed partial class PreferenceFile(string path)
         }
     }
 
-    /// <summary>None if there is no such file.</summary>
+    /// <summary>Reads a file, and waits for another program that has it open; null if there is no such file.</summary>
     private byte[]? ReadPatiently(string file)
     {
         var end = DateTime.UtcNow + Patience;
@@ -145,7 +147,9 @@ internal sealed partial class PreferenceFile(string path)
     }
 
     /// <summary>The file's form: a section for each kind of value, because a JSON number doesn't tell 1 from 1.0.</summary>
-    /// <param name="Checksum">Of the rest of the text. Files of earlier versions have none, and somebody who edits a file takes it out.</param>
+    /// <param name="Checksum">
+    /// Checksum of the rest of the text. Files of earlier versions have none, and whoever edits a file by hand has to take it out.
+    /// </param>
     private sealed partial record Sections(
         SortedDictionary<string, int> Ints,
         SortedDictionary<string, float> Floats,
@@ -202,7 +206,9 @@ internal sealed partial class PreferenceFile(string path)
         private static string SumOf(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
     }
 
-    /// <summary>Made by the compiler, so that the first picture doesn't wait until the program has looked through the records.</summary>
+    /// <summary>
+    /// The compiler writes this code, so that the first picture doesn't wait until the program has looked through the records.
+    /// </summary>
     [JsonSourceGenerationOptions(
         WriteIndented = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,

@@ -24,19 +24,19 @@ public static class Preferences
 
     public static IReadOnlyCollection<string> Keys => Values.Keys;
 
-    /// <summary>Something is different from what was saved last.</summary>
+    /// <summary>Some value is different from what was saved last.</summary>
     public static bool HaveChanged => _isChanged;
 
     /// <summary>The disk refused the last save. What was saved before is still there.</summary>
     public static bool HaveFailed => _hasFailed;
 
-    /// <summary>What the player had was damaged, and this run began with something older or with nothing. The damaged file lies there.</summary>
+    /// <summary>Where the player's damaged file was put, if this run had to begin with something older or with nothing.</summary>
     public static string? LostFile => _file?.Lost;
 
     private static Dictionary<string, object> Values => _values ??= Open();
 
-    /// <summary>Now, and not when somebody asks for the first value.</summary>
-    /// <param name="onlyRead">Nothing of this run is ever saved.</param>
+    /// <summary>Reads the preferences at once, and not when somebody asks for the first value.</summary>
+    /// <param name="onlyRead">If true, nothing of this run is ever saved.</param>
     /// <exception cref="IOException">The player has preferences, but they can't be opened.</exception>
     public static void Load(bool onlyRead = false)
     {
@@ -67,8 +67,8 @@ public static class Preferences
     }
 
     /// <summary>
-    /// Writes all changes behind the frame. Saves that come while one is being written become one; after a failure the next
-    /// one tries again.
+    /// Writes all changes in the background. Saves that are asked for while one is being written become a single one. After a failure, the
+    /// next save tries again.
     /// </summary>
     public static void Save()
     {
@@ -84,7 +84,9 @@ public static class Preferences
         }
     }
 
-    /// <summary>Saves and waits until everything is on the disk. One that is busy gets some more chances: there may be no later save.</summary>
+    /// <summary>
+    /// Saves and waits until everything is on the disk. A busy disk gets some more chances, because there may be no later save.
+    /// </summary>
     public static void SaveAndWait()
     {
         for (int attempt = 1; attempt <= LastAttempts; attempt++)

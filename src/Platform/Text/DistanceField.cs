@@ -51,7 +51,7 @@ internal static class DistanceField
         }
     }
 
-    /// <summary>Notes in each row from which pixel on the piece lies to the left.</summary>
+    /// <summary>Notes for each row from which pixel on a piece of the outline lies to the left.</summary>
     private static void CountCrossings(Vector2 a, Vector2 b, int[] windings, int width, int height)
     {
         int direction = a.Y < b.Y ? 1 : -1;

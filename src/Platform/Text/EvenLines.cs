@@ -6,7 +6,7 @@ namespace Quennarvolt.Platform.Text;
 /// </summary>
 internal sealed class EvenLines
 {
-    /// <summary>By which a line may exceed its room: whoever counted the lines has added up the widths in another way.</summary>
+    /// <summary>How much a line may exceed its room: the widths were added up in another way when the lines were counted.</summary>
     private const float Rounding = 0.001f;
 
     private readonly List<Word> _words = [];
@@ -14,7 +14,7 @@ internal sealed class EvenLines
     private int[] _firstWords = [];
     private int[] _starts = [];
 
-    /// <summary>What stands before a word.</summary>
+    /// <summary>What separates a word from the one before it.</summary>
     public enum Gap
     {
         Space,
@@ -22,14 +22,14 @@ internal sealed class EvenLines
         Hyphen,
     }
 
-    /// <summary>Its first letter, and where it lies in a paragraph of a single line.</summary>
+    /// <summary>A word's first letter, and where the word lies when the paragraph is a single line.</summary>
     private readonly record struct Word(int Letter, float Start, float End, Gap Gap);
 
     public void Clear() => _words.Clear();
 
     public void Add(int letter, float start, float end, Gap gap) => _words.Add(new Word(letter, start, end, gap));
 
-    /// <summary>The first letter of each line; none if so few have no room for the words.</summary>
+    /// <summary>The first letter of each line; empty if the words don't fit into so few lines.</summary>
     public ReadOnlySpan<int> Break(int lines, float room)
     {
         int row = _words.Count + 1;
@@ -43,7 +43,7 @@ internal sealed class EvenLines
         Array.Fill(_costs, float.PositiveInfinity, 0, (lines + 1) * row);
         _costs[0] = 0;
 
-        // For a good end, two lines may differ by as much as they are long.
+        // To end well, two lines may differ in length by as much as a whole line.
         float length = _words[^1].End / lines;
         float worth = length * length / 2;
         for (int line = 1; line <= lines; line++)

@@ -5,7 +5,10 @@ namespace Quennarvolt.Platform.Text;
 /// <summary>One face of type, as it lies beside the program.</summary>
 public sealed class Font
 {
-    /// <summary>Letters of western Europe, and the marks that their texts use; then those that names from the rest of Europe have.</summary>
+    /// <summary>
+    /// Further characters than plain ASCII: letters of western Europe and the marks in their texts, and letters for names from the rest of
+    /// Europe.
+    /// </summary>
     private const string FurtherCharacters =
         "ŒœŠšŸŽžıŁłĞğŞşẞ–—‘’‚“”„‹›…•€™−←→" + "ĄąĆćĘęŃńŚśŹźŻżČčĎďĚěĹĺĽľŇňŘřŔŕŤťŮůŐőŰűĐđĂăȘșȚțĀāĒēĢģĪīĶķĻļŅņŪūĖėĮįŲų";
 
@@ -33,7 +36,7 @@ public sealed class Font
         Array.Fill(_kerning, float.NaN);
     }
 
-    /// <summary>A last resort that shows each letter as a block.</summary>
+    /// <summary>Makes a font that shows each letter as a block, for when no other can be read.</summary>
     internal Font(string name, GlyphAtlas atlas)
     {
         Name = name;
@@ -46,19 +49,19 @@ public sealed class Font
 
     public string Name { get; }
 
-    /// <summary>Of the capital letters, in ems.</summary>
+    /// <summary>Height of capital letters, in ems.</summary>
     public float CapHeight { get; }
 
-    /// <summary>By its name; another one, with a line in the log, when it is missing.</summary>
+    /// <summary>The font of that name; another one, with a line in the log, when it is missing.</summary>
     public static Font Named(string name) => TypeCase.FontNamed(name);
 
-    /// <summary>The last resort takes all.</summary>
+    /// <summary>Whether the font has the character. The font that only shows blocks takes all.</summary>
     public bool CanDraw(char character) => _file is null || character == '?' || IndexOf(character) > 0;
 
-    /// <summary>A question mark for characters that there are not.</summary>
+    /// <summary>The glyph of a character; a question mark for those that the font lacks.</summary>
     internal Glyph this[char character] => _glyphs[IndexOf(character)];
 
-    /// <summary>How much the pen moves back between the two, in ems.</summary>
+    /// <summary>How far apart the font moves the two letters, in ems; negative for closer.</summary>
     internal float KerningBetween(char left, char right)
     {
         int first = IndexOf(left);

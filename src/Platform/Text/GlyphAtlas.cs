@@ -27,7 +27,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Across, Down, null)
 
     private readonly record struct Cell(Func<Outline> ReadOutline, Matrix3x2 Place, int Start, int Width, int Height);
 
-    /// <summary>Another thread may ask first; then the renderer waits for what is left to do.</summary>
+    /// <summary>The picture, which any thread may ask for. The renderer then waits for what is left to do.</summary>
     public override byte[]? Pixels
     {
         get
@@ -38,7 +38,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Across, Down, null)
         internal set => _pixels = value;
     }
 
-    /// <summary>Tells an old picture in the cache from a new one.</summary>
+    /// <summary>What the picture was made from, to tell an old one in the cache from a new one.</summary>
     private string Source => $"{CacheVersion} {Across} {Down} {Convert.ToHexString(_content.GetCurrentHash())}";
 
     /// <summary>Tells what outlines are read from, so that an old picture in the cache is noticed.</summary>
@@ -64,7 +64,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Across, Down, null)
 
         var place = new Matrix3x2(pixelsPerEm, 0, 0, -pixelsPerEm, -min.X, max.Y);
         _cells.Add(new Cell(readOutline, place, _y * Across + _x, width, height));
-        // One more letter moves all that follow.
+        // One more letter moves all that follow, so the places are part of what the picture was made from.
         _content.AppendData(MemoryMarshal.AsBytes<float>([bounds.X, bounds.Y, bounds.Width, bounds.Height, pixelsPerEm, _x, _y]));
         var uv = new Rect(_x / (float)Across, _y / (float)Down, width / (float)Across, height / (float)Down);
         _x += width + 1;
@@ -77,7 +77,7 @@ internal sealed class GlyphAtlas() : Texture("glyphs", Across, Down, null)
         var pixels = new byte[Across * Down];
         Parallel.ForEach(
             _cells,
-            // The others are busy with what the first screens need.
+            // Half of the processor's cores stay free for what the first screens need.
             new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) },
             cell =>
                 DistanceField.Draw(

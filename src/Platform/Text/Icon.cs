@@ -16,13 +16,13 @@ public sealed class Icon
 
     public string Name { get; }
 
-    /// <summary>Its em is the icon's square.</summary>
+    /// <summary>The icon as a glyph; its em is the side of the icon's square.</summary>
     internal Glyph Glyph { get; }
 
-    /// <summary>By its name; an empty one, with a line in the log, when it is missing.</summary>
+    /// <summary>The icon of that name; an empty one, with a line in the log, when it is missing.</summary>
     public static Icon Named(string name) => TypeCase.IconNamed(name);
 
-    /// <summary>From the path of a picture with the given side length, y down.</summary>
+    /// <summary>Makes an icon from the path of a vector picture with the given side length, y down.</summary>
     internal static Icon FromPath(string name, string path, float side, GlyphAtlas atlas)
     {
         var place = new Matrix3x2(1 / side, 0, 0, -1 / side, 0, 1);

@@ -18,20 +18,20 @@ internal sealed class Markup
     private int _boldDepth;
     private float _baseSize;
 
-    /// <summary>None while no tag gives one.</summary>
+    /// <summary>Null while no tag gives a colour.</summary>
     public Color? Color => _colors[_colorDepth];
 
     public float Alpha { get; private set; }
 
-    /// <summary>As a share of the text's own size.</summary>
+    /// <summary>Size as a share of the text's own.</summary>
     public float Scale => _sizes[_sizeDepth];
 
     public bool IsBold => _boldDepth > 0;
 
-    /// <summary>The number of the link, or -1.</summary>
+    /// <summary>Number of the link, or -1 outside of links.</summary>
     public int Link { get; private set; }
 
-    /// <summary>Ids in the order of the text.</summary>
+    /// <summary>Ids of all links in the order of the text.</summary>
     public List<string> Links { get; } = [];
 
     public void Begin(float baseSize)
@@ -43,7 +43,7 @@ internal sealed class Markup
         Links.Clear();
     }
 
-    /// <summary>Takes the tag at the start of the text. Its length, or 0 when there is none.</summary>
+    /// <summary>Applies the tag at the start of the text. Returns the tag's length, or 0 when there is none.</summary>
     public int Read(ReadOnlySpan<char> text)
     {
         int end = text.IndexOf('>');

@@ -72,7 +72,7 @@ internal sealed class Outline
         return placed;
     }
 
-    /// <summary>Only the edge of the whole shape: without the lines where one part of it runs across another.</summary>
+    /// <summary>The outline of the whole shape, without the lines where one part of it runs across another.</summary>
     public Outline WithoutOverlaps()
     {
         const float step = 1e-4f;
@@ -92,7 +92,7 @@ internal sealed class Outline
         return edge;
     }
 
-    /// <summary>Where other pieces cross a line, as shares of its length, with its ends.</summary>
+    /// <summary>Finds where other pieces cross a line. The cuts are shares of its length, and include both ends.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void FindCuts(Vector2 from, Vector2 to, List<float> cuts)
     {

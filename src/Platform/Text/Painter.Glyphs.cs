@@ -6,14 +6,14 @@ namespace Quennarvolt.Platform.Text;
 
 public sealed partial class Painter
 {
-    /// <summary>Keeps edges smooth over a little more than a pixel.</summary>
+    /// <summary>Width of smoothed edges: a little more than a pixel.</summary>
     private const float EdgeSoftness = 1.15f;
 
     private static readonly Color DefaultEdge = Color.Hex(0x0A0F1F);
 
     private readonly List<PlacedGlyph> _glyphs = [];
 
-    /// <summary>A text in its place, multiplied with the colour; parts whose colour a tag gives only take its alpha.</summary>
+    /// <summary>Paints a text, multiplied with the colour. Parts whose colour a tag gives take only its alpha.</summary>
     public void Text(Rect area, TextLayout text, Color color)
     {
         _glyphs.Clear();
@@ -28,7 +28,7 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>An icon, as large as it fits into its place.</summary>
+    /// <summary>Paints an icon, as large as fits into its place.</summary>
     public void Icon(Rect area, Icon icon, in GlyphPaint paint)
     {
         float side = MathF.Min(area.Width, area.Height);
@@ -41,7 +41,7 @@ public sealed partial class Painter
         PaintGlyph(placed, paint, paint.Color, paint.BottomColor ?? paint.Color);
     }
 
-    /// <summary>Glow and shadow of all letters come first, so that none darkens its neighbour.</summary>
+    /// <summary>Paints the glow and shadow of all letters before the letters themselves, so that none darkens its neighbour.</summary>
     private void PaintBehind(in GlyphPaint paint, float alpha)
     {
         if (paint.Glow > 0)
@@ -57,7 +57,10 @@ public sealed partial class Painter
         }
     }
 
-    /// <summary>It has faded out where the glyph's picture ends, which small letters wouldn't leave room for.</summary>
+    /// <summary>
+    /// Paints a soft copy of a glyph. Its softness is limited so that it has faded out where the glyph's picture ends, also for small
+    /// letters.
+    /// </summary>
     private void PaintSoft(in PlacedGlyph glyph, Vector2 offset, Color color, float growth, float softness)
     {
         (growth, softness) = (growth * PixelsPerUnit, 1 + softness * PixelsPerUnit);

@@ -14,7 +14,7 @@ public sealed partial class Painter
     private Texture? _picture;
     private int _runStart;
 
-    /// <summary>From the element's space to window pixels, y down.</summary>
+    /// <summary>Takes the element's space to window pixels, y down.</summary>
     public Matrix3x2 Place
     {
         get;
@@ -27,10 +27,10 @@ public sealed partial class Painter
 
     public float PixelsPerUnit { get; private set; } = 1;
 
-    /// <summary>Everything that is painted fades with it.</summary>
+    /// <summary>Alpha that everything is multiplied with.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Window pixels, y down.</summary>
+    /// <summary>The clipping rectangle in window pixels, y down.</summary>
     public PaintClip? Clip { get; private set; }
 
     public void SetClip(PaintClip? clip)
@@ -112,7 +112,7 @@ public sealed partial class Painter
             {
                 Position = Vector2.Transform(i == 0 ? a : i == 1 ? b : c, Place),
                 Fill = Pack(color),
-                // The middle of a box that ends far away.
+                // The whole triangle lies deep inside a box, far from its edges.
                 Shape = new Vector4(1000, 1000, 0, 0),
             };
     }
@@ -155,7 +155,7 @@ public sealed partial class Painter
 
     private uint Pack(Color color) => color.WithAlpha(color.A * Alpha).ToRgba();
 
-    /// <summary>Corners clockwise from the upper left.</summary>
+    /// <summary>Adds a quad by its corners, clockwise from the upper left.</summary>
     private void Quad(in PaintVertex upperLeft, in PaintVertex upperRight, in PaintVertex lowerRight, in PaintVertex lowerLeft)
     {
         var vertices = _list.Append(6);
@@ -167,7 +167,9 @@ public sealed partial class Painter
         vertices[5] = upperRight;
     }
 
-    /// <summary>A run of triangles can show one picture; boxes and text don't mind which.</summary>
+    /// <summary>
+    /// Begins a new run of triangles if the running one shows another picture. Boxes and texts need none, and go into any run.
+    /// </summary>
     private void UsePicture(Texture picture)
     {
         if (_picture is not null && !ReferenceEquals(_picture, picture))

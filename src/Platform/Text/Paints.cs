@@ -12,7 +12,7 @@ public enum Cut
     BottomLeft = 4,
     BottomRight = 8,
 
-    /// <summary>The other corners are nearly square.</summary>
+    /// <summary>Corners that aren't cut off are nearly square.</summary>
     SharpRest = 16,
 }
 

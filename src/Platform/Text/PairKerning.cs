@@ -2,21 +2,24 @@ using System.Numerics;
 
 namespace Quennarvolt.Platform.Text;
 
-/// <summary>How much closer two glyphs stand than their widths say.</summary>
+/// <summary>How much closer two glyphs stand than their widths say, or how much further apart.</summary>
 internal sealed class PairKerning
 {
     private const int PairLookup = 2;
     private const int ExtensionLookup = 9;
     private const int FeatureKern = 0x6B65726E;
 
-    /// <summary>In ems. No pair needs more; the italic faces tear h, k and b away from most digits, which was meant for letters with a caron.</summary>
+    /// <summary>
+    /// Gaps wider than this many ems are ignored: no pair needs them. The italic faces move h, k and b further away from most digits, which
+    /// was meant for letters with a caron.
+    /// </summary>
     private const float WidestGap = 0.1f;
 
     private readonly TrueTypeFile _file;
     private readonly float _unit;
     private readonly List<int[]> _lookups = [];
 
-    /// <summary>The table is the one of glyph positions; 0 when the font has none.</summary>
+    /// <summary>Start of the font's table of glyph positions; 0 when it has none.</summary>
     public PairKerning(TrueTypeFile file, int table, float unit)
     {
         _file = file;
@@ -38,7 +41,7 @@ internal sealed class PairKerning
             _lookups.Add(ReadLookup(lookups + file.Word(lookups + 2 + index * 2)));
     }
 
-    /// <summary>In ems.</summary>
+    /// <summary>How far apart the font moves two glyphs, in ems; negative for closer.</summary>
     public float Between(int left, int right)
     {
         int sum = 0;
@@ -102,7 +105,7 @@ internal sealed class PairKerning
         return -1;
     }
 
-    /// <summary>The glyph's number among those that a table speaks of, or -1.</summary>
+    /// <summary>Place of a glyph in a list of covered glyphs, or -1.</summary>
     private int CoverageIndex(int coverage, int glyph)
     {
         bool isList = _file.Word(coverage) == 1;
@@ -123,7 +126,7 @@ internal sealed class PairKerning
         return at < 0 ? 0 : _file.Word(at + 4);
     }
 
-    /// <summary>Searches a sorted list of glyphs, or of first and last glyphs. Where the entry stands, or -1.</summary>
+    /// <summary>Searches a sorted list of glyphs, or of ranges of glyphs. Returns where the entry stands, or -1.</summary>
     private int FindRange(int list, int count, int size, int glyph)
     {
         int low = 0;

@@ -10,12 +10,12 @@ namespace Quennarvolt.Platform.Text;
 /// </summary>
 public sealed class TextLayout
 {
-    /// <summary>Ems by which a text may exceed its room: it often stands in one that was measured for it.</summary>
+    /// <summary>How many ems a text may exceed its room: the room was often measured for just this text.</summary>
     private const float Rounding = 0.005f;
 
     private static readonly Markup Markup = new();
 
-    /// <summary>Cleared for each paragraph.</summary>
+    /// <summary>Used for one paragraph after the other.</summary>
     [NeedsNoReset]
     private static readonly EvenLines EvenLines = new();
 
@@ -37,7 +37,7 @@ public sealed class TextLayout
         public float Scale;
         public float Advance;
 
-        /// <summary>Before it, if it is narrower than its room.</summary>
+        /// <summary>Space before the letter, if it is narrower than its room.</summary>
         public float Inset;
         public float X;
         public float Alpha;
@@ -45,7 +45,7 @@ public sealed class TextLayout
         public int Link;
     }
 
-    /// <summary>From a letter up to another one. Sizes are ems.</summary>
+    /// <summary>The letters of a line, from Start up to but without End. Sizes are ems.</summary>
     private record struct Line(int Start, int End, float Width, float Baseline);
 
     public ReadOnlySpan<char> Text
@@ -75,7 +75,7 @@ public sealed class TextLayout
         }
     } = new(Font.Named("Body"), 20);
 
-    /// <summary>Tags are shown like any other text.</summary>
+    /// <summary>Tags aren't read, but shown like any other text.</summary>
     public bool IsPlain
     {
         get;
@@ -100,7 +100,7 @@ public sealed class TextLayout
 
     public float CursorAlpha { get; set; } = 1;
 
-    /// <summary>Without tags.</summary>
+    /// <summary>Number of characters without the tags.</summary>
     public int CharacterCount
     {
         get
@@ -110,16 +110,16 @@ public sealed class TextLayout
         }
     }
 
-    /// <summary>In design units, after it was arranged: smaller than the style's when the text had to shrink.</summary>
+    /// <summary>The size in design units that the text was arranged with: smaller than the style's when it had to shrink.</summary>
     public float FontSize { get; private set; }
 
-    /// <summary>What the arranged text covers.</summary>
+    /// <summary>Width and height that the arranged text covers.</summary>
     public Vector2 Size { get; private set; }
 
     /// <summary>False when even the smallest size was too large for the room, or a word had to be cut.</summary>
     public bool Fits { get; private set; }
 
-    /// <summary>Of the longest line, without any line being broken or shrunk.</summary>
+    /// <summary>Width of the longest line when no line is broken or shrunk.</summary>
     public float PreferredWidth
     {
         get
@@ -151,7 +151,7 @@ public sealed class TextLayout
                 BreakEvenly(width);
             var size = Measure();
             float shrinking = size.X > room.X + Rounding * FontSize ? room.X / size.X : 1;
-            // A single line may be higher than its place: what counts there are the capitals.
+            // A single line may be higher than its place, where only the capitals have to fit.
             if (_lineCount > 1 && size.Y > room.Y || !hasWholeWords)
                 shrinking = MathF.Min(shrinking, 0.95f);
             Size = size;
@@ -287,7 +287,7 @@ public sealed class TextLayout
         };
     }
 
-    /// <summary>False when a word was longer than a line and had to be cut.</summary>
+    /// <summary>Breaks the text into lines. False when a word was longer than a line and had to be cut.</summary>
     private bool BreakLines(float room)
     {
         bool hasWholeWords = true;
@@ -329,7 +329,7 @@ public sealed class TextLayout
         return hasWholeWords;
     }
 
-    /// <summary>Each paragraph keeps its number of lines.</summary>
+    /// <summary>Moves the breaks so that lines are of similar length. Each paragraph keeps its number of lines.</summary>
     private void BreakEvenly(float room)
     {
         int last;

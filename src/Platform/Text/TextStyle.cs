@@ -11,22 +11,22 @@ public sealed record TextStyle(Font Font, float Size)
     /// <summary>Breaks lines at the edge of its place instead of shrinking at once.</summary>
     public bool Wraps { get; init; }
 
-    /// <summary>For bold passages; none leaves them as they are.</summary>
+    /// <summary>Font for bold passages; null shows them like the rest.</summary>
     public Font? BoldFont { get; init; }
 
     public bool IsUpperCase { get; init; }
 
-    /// <summary>From one line to the next, in ems.</summary>
+    /// <summary>Distance from one line to the next, in ems.</summary>
     public float LineHeight { get; init; } = 1.25f;
 
-    /// <summary>Further room between letters, in ems.</summary>
+    /// <summary>Additional space between letters, in ems.</summary>
     public float Spacing { get; init; }
 
     public GlyphPaint Paint { get; init; } = new(Color.White);
 
-    /// <summary>The room of every letter, in ems, so that they stand in columns; 0 gives each as much as it needs.</summary>
+    /// <summary>Fixed width of every letter in ems, so that letters stand in columns; 0 gives each as much as it needs.</summary>
     public float LetterWidth { get; init; }
 
-    /// <summary>For links that have no colour of their own.</summary>
+    /// <summary>Colour of links that have none of their own.</summary>
     public Color? LinkColor { get; init; }
 }

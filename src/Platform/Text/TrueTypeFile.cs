@@ -37,7 +37,7 @@ internal sealed class TrueTypeFile
 
     public int Number(int at) => BinaryPrimitives.ReadInt32BigEndian(_data.AsSpan(at));
 
-    /// <summary>0 for characters that the font lacks.</summary>
+    /// <summary>Number of a character's glyph; 0 for characters that the font lacks.</summary>
     public int GlyphOf(char character)
     {
         int segments = Word(_characterMap + 6) / 2;
@@ -144,7 +144,9 @@ internal sealed class TrueTypeFile
         return SignedWord(at - 2);
     }
 
-    /// <summary>Between two control points lies a point of the curve that the file leaves out.</summary>
+    /// <summary>
+    /// Draws a closed line of the glyph. The file leaves out points of the curve that lie in the middle between two control points.
+    /// </summary>
     private static void DrawContour(ReadOnlySpan<Vector2> points, ReadOnlySpan<byte> flags, Outline outline)
     {
         if (points.Length < 2)
@@ -174,7 +176,7 @@ internal sealed class TrueTypeFile
         outline.Close();
     }
 
-    /// <summary>Letters with accents are put together from other glyphs.</summary>
+    /// <summary>Reads a glyph that is put together from others, such as a letter with an accent.</summary>
     private void ReadParts(int at, Outline outline)
     {
         const int hasWords = 1, hasOffsets = 2, hasScale = 8, hasMore = 32, hasTwoScales = 64, hasMatrix = 128;

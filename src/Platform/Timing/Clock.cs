@@ -17,17 +17,17 @@ public static class Clock
 
     private static readonly Dictionary<object, float> TimeScaleRequests = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Frame time of the game's world: scaled. It is never 0, so that steps may divide by it.</summary>
+    /// <summary>Scaled frame time of the game's world. It is never 0, so that it can be divided by.</summary>
     public static float Delta { get; private set; }
 
-    /// <summary>Frame time of interface and economy.</summary>
+    /// <summary>Frame time of the interface and the economy, which aren't scaled.</summary>
     public static float UnscaledDelta { get; private set; }
 
     public static double Time { get; private set; }
 
     public static double UnscaledTime { get; private set; }
 
-    /// <summary>Since the start of the program, without the cap on long frames. Above 0 from the first frame on.</summary>
+    /// <summary>Seconds since the start of the program, without the cap on long frames. Above 0 from the first frame on.</summary>
     public static double RealTime { get; private set; }
 
     public static int Frame { get; private set; }
@@ -39,13 +39,16 @@ public static class Clock
         set => field = Math.Clamp(value, UsualPhysicsStep / 20, LongestFrame);
     } = UsualPhysicsStep;
 
-    /// <summary>Product of all requests.</summary>
+    /// <summary>Product of all requested time scales.</summary>
     public static float TimeScale { get; private set; } = 1;
 
     /// <summary>How many reference frames this frame lasts: factor for amounts that are meant per frame.</summary>
     public static float FramesAt60 => Delta * ReferenceFrameRate;
 
-    /// <summary>Counts until the owner releases it or is destroyed. A second request of the same owner replaces the first.</summary>
+    /// <summary>
+    /// Requests a time scale that counts until the owner releases it or is destroyed. A second request of the same owner replaces the
+    /// first.
+    /// </summary>
     public static void RequestTimeScale(object owner, float scale)
     {
         TimeScaleRequests[owner] = Math.Max(0, scale);

@@ -39,7 +39,7 @@ public sealed class Routine : Wait
             CloseSteps();
     }
 
-    /// <summary>Runs on, unless it already ran in this frame or still waits.</summary>
+    /// <summary>Runs the next part, unless the routine already ran in this frame or still waits.</summary>
     internal void Continue(bool isFrameEnd)
     {
         if (IsOver || WaitsForFrameEnd != isFrameEnd)
@@ -72,7 +72,7 @@ public sealed class Routine : Wait
         }
     }
 
-    /// <summary>Through the iterators that it yields, until one yields something that takes time.</summary>
+    /// <summary>Goes through the iterators that the routine yields, until one yields something that takes time.</summary>
     private void RunToNextWait()
     {
         while (!_isOver)

@@ -3,16 +3,16 @@ namespace Quennarvolt.Platform.Timing;
 /// <summary>Something a routine can yield to wait for. Yielding null waits for the next frame.</summary>
 public abstract class Wait
 {
-    /// <summary>Asked once per frame, after the updates.</summary>
+    /// <summary>Whether the wait is over. A routine asks once per frame, after the updates.</summary>
     public abstract bool IsOver { get; }
 
-    /// <summary>After this frame was drawn.</summary>
+    /// <summary>Waits until this frame was drawn.</summary>
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
-    /// <summary>Seconds of scaled game time.</summary>
+    /// <summary>Waits for seconds of scaled game time.</summary>
     public static Wait Seconds(double seconds) => new Until(seconds, isReal: false);
 
-    /// <summary>Seconds of unscaled time; 0 still waits for the next frame.</summary>
+    /// <summary>Waits for seconds of unscaled time; 0 still waits for the next frame.</summary>
     public static Wait RealSeconds(double seconds) => new Until(seconds, isReal: true);
 
     public static Wait While(Func<bool> condition) => new Condition(condition, waitsWhile: true);

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Quennarvolt.Platform.Web;
 
-/// <summary>The proxy of the player's system, for all but this machine: what is sent to that mustn't leave it.</summary>
+/// <summary>The proxy of the player's system, except for requests to this machine: those mustn't leave it.</summary>
 internal sealed class OutsideProxy : IWebProxy
 {
     public ICredentials? Credentials { get; set; }

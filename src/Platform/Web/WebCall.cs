@@ -14,15 +14,15 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>Half of the progress is reached with this many bytes of an answer that doesn't tell its length.</summary>
     private const float TypicalBytes = 1 << 16;
 
-    /// <summary>A server can say what it likes.</summary>
+    /// <summary>Most characters of a server's reason that are shown: a server can say what it likes.</summary>
     private const int LongestReason = 80;
 
-    /// <summary>Also for a server that never stops to say a little.</summary>
+    /// <summary>Ends even a call whose server never stops sending a little.</summary>
     private static readonly TimeSpan LongestCall = TimeSpan.FromMinutes(1);
 
     /// <summary>
-    /// Calls have their own patience. Nobody sends them elsewhere: what the player's game tells one server isn't for another,
-    /// and a text that is sent on arrives empty.
+    /// The client for all calls, which have limits of their own. It follows no redirects: what the player's game tells one server isn't for
+    /// another, and a text that is sent on arrives empty.
     /// </summary>
     private static readonly HttpClient Client = new(
         new SocketsHttpHandler
@@ -57,13 +57,13 @@ public sealed class WebCall : Wait, IDisposable
     /// <summary>0 to 1; it moves whenever data arrives.</summary>
     public float Progress => _progress;
 
-    /// <summary>Says what went wrong; none as long as nothing did. A status of 300 and more is an error, too.</summary>
+    /// <summary>What went wrong; null as long as nothing did. A status of 300 and more is an error, too.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>Such as 200; 0 when no server answered.</summary>
+    /// <summary>The server's status, such as 200; 0 when no server answered.</summary>
     public int Status { get; private set; }
 
-    /// <summary>Upper and lower case don't matter in the names.</summary>
+    /// <summary>Headers of the answer. Upper and lower case don't matter in their names.</summary>
     public IReadOnlyDictionary<string, string> ResponseHeaders => _responseHeaders;
 
     public byte[] Bytes { get; private set; } = [];
@@ -75,15 +75,23 @@ public sealed class WebCall : Wait, IDisposable
     public static WebCall PostJson(string address, string json) =>
         new(HttpMethod.Post, address, new StringContent(json, Encoding.UTF8, "application/json"));
 
-    /// <summary>As a browser sends what was typed into a page.</summary>
+    /// <summary>Sends fields as a browser sends a filled-in form.</summary>
     public static WebCall PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields) =>
         new(HttpMethod.Post, address, new FormUrlEncodedContent(fields));
 
     /// <param name="patience">How long the server may say nothing at all.</param>
-    /// <param name="longestAnswer">In bytes, unpacked.</param>
+    /// <param name="longestAnswer">Most bytes of an answer, unpacked.</param>
     public WebCall Within(TimeSpan patience, int longestAnswer)
     {
         (_patience, _longestAnswer) = (patience, longestAnswer);
+        return this;
+    }
+
+    /// <summary>Tells the server something beside the address, such as which languages the player reads.</summary>
+    public WebCall With(IEnumerable<KeyValuePair<string, string>> headers)
+    {
+        foreach (var (name, value) in headers)
+            _message.Headers.TryAddWithoutValidation(name, value);
         return this;
     }
 
@@ -118,7 +126,7 @@ public sealed class WebCall : Wait, IDisposable
 
     private async Task Fetch()
     {
-        // Plain text could be read and changed on its way.
+        // Somebody could read and change plain text on its way, so only this machine may be called without encryption.
         if (_message.RequestUri is { IsLoopback: false } uri && uri.Scheme != Uri.UriSchemeHttps)
             throw new NotSupportedException($"{uri.Scheme} isn't safe, only https is");
         _cancellation.CancelAfter(_patience);

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
@@ -73,8 +74,11 @@ public sealed class ShipTests : IDisposable
         foreach (var road in (TrackPath[])[lap, sideRoad])
         {
             int junction = sideRoad.WayPoints[0].IndexOnLap - 1;
+            var walker = road == sideRoad ? WalkOnto(sideRoad) : null;
             var ship = AddShip(lap.WayPoints[junction - 45], Allegiance.Player);
             var target = AddShip(road.WayPoints[road == lap ? junction + 30 : 30], Allegiance.Enemy);
+            if (walker is not null)
+                target.TrackData!.Initialise(walker.Track);
             ship.AttachWeapon(WeaponType.MISSILE, 1);
             _host.Frame();
 
@@ -109,6 +113,50 @@ public sealed class ShipTests : IDisposable
             float pos = road.FindClosestPoint(point);
             return Vector3.Distance(road.EvaluatePosition(pos), point) < road.GetWidth(pos) / 2 + 6;
         }
+    }
+
+    /// <summary>
+    /// Walks onto the side road, to its waypoint 30. It begins on the lap, where everybody begins who appears beside a side road.
+    /// </summary>
+    private Walker WalkOnto(TrackPath sideRoad)
+    {
+        var lap = TrackManager.Road!;
+        var onSideRoad = new Walker(sideRoad.WayPoints[30].Position);
+        onSideRoad.Update();
+        Assert.Equal(lap, onSideRoad.Track.TrackPathCurrent);
+        var walker = new Walker(lap.WayPoints[sideRoad.WayPoints[0].IndexOnLap - 6].Position) { Heading = sideRoad };
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    walker.Update();
+                    return walker.Track is { WayPointCurrent.Index: >= 30, TrackPathCurrent: var path } && path == sideRoad;
+                },
+                10
+            )
+        );
+        return walker;
+    }
+
+    [Theory]
+    [InlineData(1f, true)]
+    [InlineData(0.1f, true)]
+    [InlineData(0f, false)]
+    public void A_spin_takes_its_time_whatever_slows_the_world_but_waits_in_a_pause(float timeScale, bool ends)
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
+        _host.Advance(1);
+        ship.MovementSystem!.PlayMove(MoveShipSpinOut.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
+        Clock.RequestTimeScale(this, timeScale);
+        var start = ship.Position;
+        _host.Advance(0.2);
+        Assert.Equal(ends, Vector3.Distance(start, ship.Position) > 5);
+        Assert.InRange(ship.Speed, 1, ship.ActorDataShip.SpeedMax * 1.05f);
+        _host.Advance(3);
+        Assert.Equal(ends, !ship.MovementSystem.IsPlayingAnyMove);
     }
 
     private static ActorLogicShip AddShip(WayPoint place, Allegiance allegiance)

@@ -72,6 +72,21 @@ public sealed class SoundFacadeTests : IDisposable
     }
 
     [Fact]
+    public void A_second_fade_of_effects_goes_on_where_the_first_one_ended()
+    {
+        _facade.FadeGameSFXOut(0.5f);
+        _host.Advance(0.4);
+        float level = LevelOfGame;
+        _facade.FadeGameSFXOut(1);
+        _host.Advance(0.1);
+        Assert.InRange(LevelOfGame, -80, level);
+        _host.Advance(1);
+        _facade.FadeGameSFXOut(1);
+        _host.Advance(0.1);
+        Assert.Equal(-80, LevelOfGame);
+    }
+
+    [Fact]
     public void The_ears_are_where_the_camera_is()
     {
         var camera = new SceneObject("Camera").Add<Camera>();
@@ -81,7 +96,7 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.Equal(100, Vector3.Distance(new Vector3(0, 0, 1000), _facade.ListenerPosition), 0.1f);
     }
 
-    /// <summary>Nobody listens here, so how fast it plays tells its pitch.</summary>
+    /// <summary>There is no sound here, so the speed of the source tells the pitch.</summary>
     [Fact]
     public void What_flies_away_sounds_lower_and_the_shot_that_it_left_behind_does_not()
     {

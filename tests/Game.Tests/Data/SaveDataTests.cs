@@ -128,7 +128,7 @@ public sealed class SaveDataTests : IDisposable
         Assert.Equal("a|INT|2\nSDGKLK|STRING|a:INT;SDGKLK:STRING;b:DOUBLE;c:STRING\nb|DOUBLE|0.1\nc|STRING|x|y", text);
         SaveDataFacade.DeleteGroup("TEC");
         group.Set("a", ValueKind.Int, 3);
-        Assert.Equal((0, "[SaveData(TEC)] Group has been deleted: TEC"), (group.Get("a", ValueKind.Int, 0), _host.Errors.First()));
+        Assert.Equal((0, "[SaveDataGroup(TEC)] Group has been deleted: TEC"), (group.Get("a", ValueKind.Int, 0), _host.Errors.First()));
         Assert.DoesNotContain(Preferences.Keys, static key => key.StartsWith("TEC_"));
 
         group = SaveDataFacade.Group("TEC");

@@ -87,6 +87,15 @@ public sealed class DeveloperToolTests : IDisposable
         Assert.DoesNotContain($"Ammo = {full:N2}/", control.TxtInfo.Text);
         Assert.DoesNotContain($"Ammo = {full - 1:N2}/", control.TxtInfo.Text);
 
+        _host.Tap("Dummy switch");
+        Choose(WeaponType.ROCKET);
+        range.TargetAhead = 120;
+        int hits = range.HitCount;
+        _host.Press(Key.Space, 0.1);
+        Assert.True(_host.AdvanceUntil(() => range.HitCount > hits, 5));
+        Assert.False(range.Shooter!.Brain!.HasTargetValid);
+        _host.Tap("Dummy switch");
+
         range.TargetAhead = 250;
         Choose(WeaponType.LEECH);
         Assert.True(_host.AdvanceUntil(() => control.TxtInfo.Text.Contains("Has Chain = False\n"), 10));
@@ -157,7 +166,7 @@ public sealed class DeveloperToolTests : IDisposable
         }
     }
 
-    /// <summary>The words in the 3D view last for one frame only.</summary>
+    /// <summary>Reads the words in the 3D view, which last for one frame only.</summary>
     private sealed class TextReader : Component
     {
         public readonly HashSet<string> Texts = [];

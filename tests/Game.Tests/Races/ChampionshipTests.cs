@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using static Quennarvolt.Game.Races.Championship.RaceCriterion;
 
@@ -30,6 +31,11 @@ public sealed class ChampionshipTests : IDisposable
         ControllerChampionship.SetNumRacesWon(CupId.VEXHOLT_3, 5);
         Assert.Equal(CupId.QUORMANT_3, ControllerChampionship.GetHighestUnlockedCup());
         Assert.Equal(8 / 60f, ControllerChampionship.GetNormalizedChampionshipCompletion());
+
+        ControllerChampionship.ResetAll();
+        _host.Restart();
+        Assert.Equal(0, ControllerChampionship.GetTotalRacesWon());
+        Assert.All(Enum.GetNames<CupId>(), static cup => Assert.Equal("False,False,False,False,False", SaveDataFacade.GetString($"WON_RACES_ARRAY_{cup}", "")));
     }
 
     [Theory]
@@ -73,6 +79,16 @@ public sealed class ChampionshipTests : IDisposable
     {
         var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipClass.C, ShipLevel: 20);
         Assert.Equal(["Ships 20 to 24", "Ships from level 20"], [$"{rule}", $"{rule with { MaxShipClass = ShipClass.S }}"]);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_the_bound_of_another_rule_reads_of_it_in_the_log()
+    {
+        var written = new List<string>();
+        Log.Written += entry => written.Add(entry.Message);
+        var rule = new RaceCriterion(CriterionType.MinShipLevel, ShipLevel: 7, PlayerLevel: 9);
+        Assert.Equal((7, 9), (rule.ShipLevel, rule.PlayerLevel));
+        Assert.Equal(["RaceCriterion: PlayerLevel should only be called if Type == MinPlayerLevel or MaxPlayerLevel (Type == MinShipLevel)"], written);
     }
 
     [Fact]

@@ -27,14 +27,14 @@ public sealed class RaceTests : IDisposable
     [InlineData(ItemId.SHIP_01, 0)]
     public void A_race_of_the_championship_counts_when_its_last_round_is_over(ItemId ship, int roundsWon)
     {
-        var results = new List<CupRaceResult>();
-        ControllerRace.CupRaceFinished += results.Add;
+        var results = new List<(bool IsWon, bool IsNewlyWon)>();
+        ControllerRace.CupRaceFinished.Add((_, _, isWon, isNewlyWon) => results.Add((isWon, isNewlyWon)));
         Fly(CupId.VEXHOLT_1, raceIndex: 0, ControllerGameMode.GameMode.Championship, ship);
 
         bool isWon = roundsWon > 0;
         Assert.Equal(roundsWon, ControllerRace.Scoreboard.NumRacesWonByPlayer);
         Assert.Equal(isWon, ControllerRace.Scoreboard.TotalPointsPlayer >= 300);
-        Assert.Equal((isWon, isWon), (results.Single().IsWon, results.Single().IsNewlyWon));
+        Assert.Equal((isWon, isWon), results.Single());
         Assert.Equal(roundsWon, RewardPicks.Left);
         _host.Restart();
         Assert.Equal(isWon, ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, 0));

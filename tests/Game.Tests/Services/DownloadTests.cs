@@ -1,6 +1,8 @@
 using Quennarvolt.Game.App.Online;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -21,8 +23,8 @@ public sealed class DownloadTests : IDisposable
         _server.Files["odd"] = _server.Files["good.json"] = """{"a":1}""";
         var breaking = new BreakingDownload(_server.Address + "odd");
         var next = new DocumentDownload(_server.Address + "good.json");
-        GlobalDownloadQueue.Download(breaking);
-        GlobalDownloadQueue.Download(next);
+        GlobalDownloadQueue.Instance.Download(breaking);
+        GlobalDownloadQueue.Instance.Download(next);
         Assert.True(_host.PlayUntil(() => breaking.IsOver && next.IsOver));
         Assert.NotNull(next.Document);
     }
@@ -31,7 +33,7 @@ public sealed class DownloadTests : IDisposable
     public void A_server_that_has_no_such_file_is_asked_once()
     {
         var face = new PictureDownload(_server.Address + "face.png");
-        GlobalDownloadQueue.Download(face);
+        GlobalDownloadQueue.Instance.Download(face);
         Assert.True(_host.PlayUntil(() => face.IsOver));
         Assert.NotNull(face.Error);
         Assert.Single(_server.Requests);
@@ -45,17 +47,32 @@ public sealed class DownloadTests : IDisposable
         TextDownload[] cancelled = [new(address), new(address)];
         var other = new TextDownload(address) { Source = DownloadSource.OnlyServer };
         foreach (var request in cancelled)
-            GlobalDownloadQueue.Download(request, group: group);
-        GlobalDownloadQueue.Download(other);
-        GlobalDownloadQueue.CancelDownloads(group);
+            GlobalDownloadQueue.Instance.Download(request, group: group);
+        GlobalDownloadQueue.Instance.Download(other);
+        GlobalDownloadQueue.Instance.CancelDownloads(group);
         Assert.True(Array.TrueForAll(cancelled, static request => request is { IsOver: true, Text: null }));
-        Assert.True(_host.PlayUntil(() => GlobalDownloadQueue.IsAllDownloadsEnded()));
+        Assert.True(_host.PlayUntil(() => GlobalDownloadQueue.Instance.IsAllDownloadsEnded()));
         Assert.Equal("é", other.Text);
 
         var kept = new TextDownload(address) { Source = DownloadSource.OnlyKept };
-        GlobalDownloadQueue.Download(kept);
+        GlobalDownloadQueue.Instance.Download(kept);
         Assert.True(_host.PlayUntil(() => kept.IsOver));
         Assert.Null(kept.Text);
+    }
+
+    [Fact]
+    public void A_scene_may_let_more_of_them_run_at_once()
+    {
+        var queue = GlobalDownloadQueue.Instance;
+        Scenes.Register("Next", static () => new SceneObject("Downloads").Add<GlobalDownloadQueue>().MaxConcurrentDownloads = 2);
+        Scenes.Load("Next");
+        _host.Frame();
+        Assert.Same(queue, World.FindFirst<GlobalDownloadQueue>());
+
+        for (int i = 0; i < 3; i++)
+            queue.Download(new TextDownload(_server.Address + "text"));
+        _host.Frame();
+        Assert.Equal([ActionState.Active, ActionState.Active, ActionState.Waiting], queue.Downloads.Select(static download => download.State));
     }
 
     [Fact]
@@ -67,10 +84,19 @@ public sealed class DownloadTests : IDisposable
         {
             _host.Restart(away: TimeSpan.FromMinutes(minutes));
             var text = new TextDownload(_server.Address + "text");
-            GlobalDownloadQueue.Download(text);
+            GlobalDownloadQueue.Instance.Download(text);
             Assert.True(_host.PlayUntil(() => text.IsOver));
             Assert.Equal(("é", requests), (text.Text, _server.Requests.Count));
         }
+    }
+
+    [Fact]
+    public void A_document_for_the_server_goes_with_the_request()
+    {
+        var request = new TextDownload(_server.Address + "in") { PostData = """{"a":"é"}""" };
+        GlobalDownloadQueue.Instance.Download(request);
+        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Assert.Equal([("in", request.PostData)], _server.Requests);
     }
 
     [Theory]

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
@@ -15,7 +16,7 @@ public static class SignPictures
 {
     private const int Size = 192;
 
-    /// <summary>The road from above, in the strokes of the letters.</summary>
+    /// <summary>Kinds of bends: the road from above, in the strokes of the letters.</summary>
     private static readonly Dictionary<Challenge.ChallengeIcon, string> Bends = new()
     {
         [Challenge.ChallengeIcon.Straight] = "26 20|02 20 42",
@@ -55,10 +56,10 @@ public static class SignPictures
         var canvas = new Canvas(Size, Size);
         canvas.Fill(0, 0, Size, Size, Color.White);
         PaintLogo(canvas, $"{team}", paint.Main, paint.Second);
-        var builder = new MeshBuilder();
-        builder.Picture(new(-1, -1, 0), new(-1, 1, 0), new(1, 1, 0), new(1, -1, 0), new Rect(0, 0, 1, 1), Color.White);
+        var size = new Vector2(2);
+        var cloth = FlatMeshCreator.CreateMesh(new() { MeshSize = size, QuadSize = size, TextureSize = size }, out _);
         var flag = new Material("flag") { Texture = canvas.ToTexture($"{team} flag") };
-        return new ModelShot(new PicturePart(builder.Build("flag"), flag, Matrix4x4.Identity)) { Eye = new Vector3(0, 0, -8), FieldOfView = 18, Light = Studio.Light };
+        return new ModelShot(new PicturePart(cloth, flag, Matrix4x4.Identity)) { Eye = new Vector3(0, 0, -8), FieldOfView = 18, Light = Studio.Light };
     }
 
     private static void RegisterTeam(Team team, ShipDesign design)
@@ -136,7 +137,7 @@ public static class SignPictures
         });
     }
 
-    /// <summary>Three to two, in the middle of the picture; x and y go from 0 to 1 from the upper left.</summary>
+    /// <summary>Paints a flag of three to two in the middle of the picture. x and y go from 0 to 1 from the upper left.</summary>
     private static void PaintFlag(Canvas canvas, Func<float, float, Color> colorAt)
     {
         const int Top = Size / 6;

@@ -27,7 +27,7 @@ internal static class MachinePages
 
     private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
 
-    /// <summary>For printers, goals, events and everything else with a date.</summary>
+    /// <summary>Times to skip, for printers, goals, events and everything else with a date.</summary>
     private static readonly (string Name, TimeSpan Time)[] Waits =
     [
         ("10 minutes", TimeSpan.FromMinutes(10)),
@@ -36,12 +36,19 @@ internal static class MachinePages
         ("A week", TimeSpan.FromDays(7)),
     ];
 
-    /// <summary>Empty for all.</summary>
+    /// <summary>Sensors that phones have, and desktops lack.</summary>
+    private static readonly string[] Missing = ["SupportsAccelerometer", "SupportsGyroscope", "SupportsLocationService"];
+
+    /// <summary>Features of the graphics card without which the window wouldn't have opened.</summary>
+    private static readonly string[] Needed =
+        ["Supports3DTextures", "SupportsImageEffects", "SupportsRenderTextures", "SupportsRenderToCubemap", "SupportsShadows"];
+
+    /// <summary>Texts are listed that contain this; empty for all.</summary>
     private static string _wantedText = "";
 
     static MachinePages() => StaticState.OnReset(static () => _wantedText = "");
 
-    /// <summary>The keys A, S and D change the speed, too.</summary>
+    /// <summary>The speed of the game and its date. The keys A, S and D change the speed, too.</summary>
     public static DeveloperPage Time() =>
         new(
             "rewind",
@@ -150,7 +157,16 @@ internal static class MachinePages
 
     /// <summary>What the build tells of itself; a developer's own has nothing but defaults.</summary>
     public static DeveloperPage Build() =>
-        new("information", "BUILD INFO", static () => [new("BUILD INFO", new TextRow(DescribeBuild())), new("Package", [.. FactsOfPackage()])])
+        new(
+            "information",
+            "BUILD INFO",
+            static () =>
+                [
+                    new("BUILD INFO", new TextRow(DescribeBuild())),
+                    new("Package", [.. FactsOfPackage()]),
+                    .. BuildInfo.Data is { Length: > 0 } written ? [new DeveloperGroup("As the build has written it", new TextRow(written))] : Array.Empty<DeveloperGroup>(),
+                ]
+        )
         {
             State = static () => $"{BuildInfo.BundleVersion} {BuildInfo.BuildId}",
         };
@@ -214,6 +230,8 @@ internal static class MachinePages
         yield return new("ProcessorCount", static () => $"{Application.ProcessorCount}");
         yield return new("ProcessorType", static () => Application.ProcessorType);
         yield return new("SystemMemorySize", static () => $"{Application.SystemMemory} MB, {GC.GetTotalMemory(forceFullCollection: false) >> 20} in use");
+        foreach (string sensor in Missing)
+            yield return new(sensor, static () => $"{false}");
         yield return new("SupportsVibration", static () => $"{Vibration.IsSupported}");
         yield return new("Window", static () => $"{Screen.Width} x {Screen.Height}");
         yield return new("Runtime", static () => $"{RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}");
@@ -232,6 +250,8 @@ internal static class MachinePages
         yield return new("GraphicsShaderLevel", () => graphics.ShaderLevel);
         yield return new("MaxTextureSize", () => $"{graphics.MaxTextureSize}");
         yield return new("SupportedRenderTargetCount", () => $"{graphics.RenderTargets}");
+        foreach (string ability in Needed)
+            yield return new(ability, static () => $"{true}");
     }
 
     private static void Want(string text)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Numerics;
 using System.Reflection;
 using Quennarvolt.Content.Ui;
@@ -21,7 +22,7 @@ internal static class ObjectPages
     private const int MostElements = 100;
 
     public static DeveloperPage Make() =>
-        new("cube-outline", "SCENE HIERARCHY", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.Select(static root => RowOf(root.Transform))])))
+        new("cube-outline", "SCENE HIERARCHY", static () => Scenes.Loaded.Select(static scene => new DeveloperGroup(scene.Name, [.. scene.RootObjects.OrderBy(static root => root.Name, StringComparer.OrdinalIgnoreCase).Select(static root => RowOf(root.Transform))])))
         {
             State = static () => $"{Scenes.Loaded.SelectMany(static scene => scene.RootObjects).Sum(static root => Count(root.Transform)):N0}",
         };
@@ -35,12 +36,14 @@ internal static class ObjectPages
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
-            // Its scene may be gone since the page was opened.
+            // The object's scene may be gone since the page was opened.
             if (!shown)
                 yield break;
             yield return new(
                 "Object",
                 new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive),
+                new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
+                new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
                 new FactRow("In the picture", () => FindAreaOf(shown)),
                 new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
                 new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
@@ -51,7 +54,13 @@ internal static class ObjectPages
         }
     }
 
-    /// <summary>The part of the picture that its meshes cover.</summary>
+    private static string Write(Vector3 value, int decimalPlaces)
+    {
+        var rounded = MathHelper.RoundToPrecision(value, decimalPlaces);
+        return string.Create(CultureInfo.InvariantCulture, $"{rounded.X}, {rounded.Y}, {rounded.Z}");
+    }
+
+    /// <summary>The part of the picture that the object's meshes cover.</summary>
     private static string FindAreaOf(SceneObject shown)
     {
         if (!shown || RenderList.MainCamera is not { } camera)
@@ -60,14 +69,14 @@ internal static class ObjectPages
         if (bounds.HalfSize == Vector3.Zero)
             return "no meshes";
         var area = camera.WorldToScreenBounds(shown.Transform.LocalToWorld.TransformBounds(bounds));
-        // What reaches behind the camera has no outline.
+        // An object that reaches behind the camera has no outline.
         if (area.Min.Z <= 0)
             return area.Max.Z <= 0 ? "no, behind the camera" : "around the camera";
         var (from, to) = (Vector3.Max(area.Min, Vector3.Zero), Vector3.Min(area.Max, new(Screen.Width, Screen.Height, area.Max.Z)));
         return from.X < to.X && from.Y < to.Y ? $"{to.X - from.X:0} x {to.Y - from.Y:0} px at {from.X:0}, {from.Y:0}" : "no, beside it";
     }
 
-    /// <summary>So that it is found in the world.</summary>
+    /// <summary>Paints an object in one colour, so that it is found in the world.</summary>
     private static void Paint(SceneObject shown)
     {
         if (!shown)
@@ -76,9 +85,9 @@ internal static class ObjectPages
         (paint.MaterialToSet, paint.Set) = (new Material("found") { Tint = Pal.Hot }, true);
     }
 
-    private static PageRow RowOf(Component component) => FieldsRow(component.GetType().Name, component);
+    private static PageRow RowOf(Component component) => FieldsRow($"# {component.GetType().Name}", component);
 
-    /// <summary>What is more than a plain value leads on.</summary>
+    /// <summary>A row for a value. One that is more than a plain value leads to a page of its own.</summary>
     private static DeveloperRow RowOf(string name, Func<object?> get) =>
         get() switch
         {
@@ -119,14 +128,14 @@ internal static class ObjectPages
             new DeveloperPage(
                 "format-list-bulleted",
                 name,
-                () => [new("Elements", [.. elements.Cast<object?>().Take(MostElements).Select(static (element, index) => RowOf($"{index}", () => element))])]
+                () => [new("Elements", [.. elements.Cast<object?>().Take(MostElements).Select(static (element, index) => RowOf($"Element {index}", () => element))])]
             )
         );
 
-    /// <summary>"&lt;Level&gt;k__BackingField" belongs to the property Level.</summary>
+    /// <summary>Name of a field as people read it: "&lt;Level&gt;k__BackingField" belongs to the property Level.</summary>
     private static string NameOf(FieldInfo field) => field.Name.Trim('<').Split('>')[0].TrimStart('_');
 
-    /// <summary>Those of the platform's own base classes say nothing about it.</summary>
+    /// <summary>The fields of a component, without those of the platform's own base classes, which say nothing about it.</summary>
     private static IEnumerable<FieldInfo> FieldsOf(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

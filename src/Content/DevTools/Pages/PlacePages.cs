@@ -12,6 +12,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Comics;
@@ -20,7 +21,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>Lead anywhere in the game.</summary>
+/// <summary>Pages that lead anywhere in the game.</summary>
 internal static class PlacePages
 {
     public static DeveloperPage Tracks() =>
@@ -86,7 +87,7 @@ internal static class PlacePages
             "Races",
             static () =>
                 [
-                    new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup)))]),
+                    new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))), new ActionRow("Begin the championship anew", ControllerChampionship.ResetAll)]),
                     new("The race that runs", Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
                     new(
                         "Perfect start, until the race has begun",
@@ -101,7 +102,7 @@ internal static class PlacePages
 
     private static ActionRow TrackRow(string name, Func<TrackId> track) => new(name, () => SceneLoaderHelper.LoadTrackSceneMergeMode(track())) { LeavesMenu = true };
 
-    /// <summary>A screen without its bars, for pictures.</summary>
+    /// <summary>Shows a screen without its bars, for pictures.</summary>
     private static FlagRow BarsRow(ScreenBase? screen)
     {
         ScreenBase[] bars = [.. screen.OrNone()?.Layers ?? []];
@@ -112,7 +113,7 @@ internal static class PlacePages
         );
     }
 
-    /// <summary>Between two depths, in all states that the screen sheet has.</summary>
+    /// <summary>All screens between two depths, in each state that the screen sheet has.</summary>
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)
     {
         var screens = Facades<ScreenFacade>.Instance;
@@ -129,7 +130,7 @@ internal static class PlacePages
 
     private static ActionRow RowOf(ScreenSample sample, string name) => new(name, () => Show(sample)) { LeavesMenu = true };
 
-    /// <summary>Instead of all popups that are open. Whoever hasn't got that far gets the rank for it.</summary>
+    /// <summary>Shows a screen instead of all popups that are open. Players who haven't got that far get the rank for it.</summary>
     private static void Show(ScreenSample sample)
     {
         if (ControllerProgression.PlayerLevel < sample.Player.Rank)
@@ -197,9 +198,21 @@ internal static class PlacePages
         );
 
     private static DeveloperPage CupPage(Cup cup) =>
-        new("trophy", cup.Name, () => [new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))])])
+        new(
+            "trophy",
+            cup.Name,
+            () =>
+                [
+                    new("Race against", [.. cup.Races.Select(race => RaceRow(cup, race))]),
+                    new(
+                        "All races of the cup",
+                        new ActionRow("Win", () => ControllerChampionship.SetAllRacesWon(cup.Id, won: true)),
+                        new ActionRow("Lose", () => ControllerChampionship.SetAllRacesWon(cup.Id, won: false))
+                    ),
+                ]
+        )
         {
-            State = () => $"{cup.TrackId}",
+            State = () => $"{ControllerChampionship.GetRacesWon(cup.Id)} won on {cup.TrackId}",
         };
 
     private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true, State = () => race.IsBoss ? "boss" : "" };

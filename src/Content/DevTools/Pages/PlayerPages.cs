@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
@@ -12,7 +13,7 @@ using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>Make the player whoever is needed.</summary>
+/// <summary>Pages that turn the player into whoever is needed.</summary>
 internal static class PlayerPages
 {
     private const double LeastCoins = 1e6;
@@ -27,7 +28,21 @@ internal static class PlayerPages
         };
 
     public static DeveloperPage Money() =>
-        new("cash-multiple", "Money", static () => [new("Get", [.. GetRows()]), new("Lose", [.. Enum.GetValues<CurrencyUnit>().Select(LoseRow), LosePackRow()])])
+        new(
+            "cash-multiple",
+            "Money",
+            static () =>
+                [
+                    new("Get", [.. GetRows()]),
+                    new("Lose", [.. Enum.GetValues<CurrencyUnit>().Select(LoseRow), LosePackRow()]),
+                    new(
+                        "Coins a second, on all tracks",
+                        IncomeRow("Of the ships", applyAchievementsBonus: false, applyStoreBonus: false),
+                        IncomeRow("With the achievements' bonus", applyAchievementsBonus: true, applyStoreBonus: false),
+                        IncomeRow("With the shop's, too", applyAchievementsBonus: true, applyStoreBonus: true)
+                    ),
+                ]
+        )
         {
             State = static () => $"{AmountOf(CurrencyUnit.CREDIT)} coins, {AmountOf(CurrencyUnit.GEM)} gems",
         };
@@ -56,7 +71,7 @@ internal static class PlayerPages
             State = static () => ControllerCareer.IsVipUnlocked ? "with the pass" : "",
         };
 
-    /// <summary>As if the player had done what they ask for.</summary>
+    /// <summary>Earns achievements as if the player had done what they ask for.</summary>
     public static DeveloperPage Achievements() =>
         new("trophy", "Achievements", static () => [AllAchievements(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))])
         {
@@ -124,7 +139,7 @@ internal static class PlayerPages
         return new($"Rank {rank}", () => GoToRank(rank)) { State = () => features, LeavesMenu = true };
     }
 
-    /// <summary>The hub celebrates this rank, and none of those before it.</summary>
+    /// <summary>Gives the player a rank. The hub celebrates this one, and none of those before it.</summary>
     public static void GoToRank(int rank)
     {
         ControllerProgression.SetPlayerLevel(rank);
@@ -134,6 +149,7 @@ internal static class PlayerPages
     private static IEnumerable<ActionRow> GetRows()
     {
         yield return GetRow("Ten times the coins", CurrencyUnit.CREDIT, static () => Math.Max(LeastCoins, Coins * 9));
+        yield return GetRow($"{GlobalDefines.DoubleToFormattedString(GlobalDefines.CurrencyAaValue, "")} coins", CurrencyUnit.CREDIT, static () => GlobalDefines.CurrencyAaValue);
         yield return GetRow($"{ManyGems} gems", CurrencyUnit.GEM, static () => ManyGems);
         yield return GetRow($"{ManyGems} shards", CurrencyUnit.SHARD, static () => ManyGems);
         foreach (var rarity in Enum.GetValues<Rarity>())
@@ -142,13 +158,32 @@ internal static class PlayerPages
     }
 
     private static ActionRow GetRow(string name, CurrencyUnit unit, Func<double> amount) =>
-        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => AmountOf(unit) };
+        new(name, () => CurrencyAdd(amount(), unit, CurrencySource.DEBUG)) { State = () => ColourOf(unit) + AmountOf(unit) };
 
     private static ActionRow LoseRow(CurrencyUnit unit) =>
-        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => AmountOf(unit) };
+        new($"Every {unit}", () => CurrencyRemove(GetCurrency(unit), unit, CurrencySpendReason.DEBUG)) { State = () => ColourOf(unit) + AmountOf(unit) };
 
     private static ActionRow LosePackRow() =>
         new("A customisation pack", static () => CustomisationPackRemove(Math.Min(1, CustomisationPacks))) { State = static () => $"{CustomisationPacks}" };
+
+    private static FactRow IncomeRow(string name, bool applyAchievementsBonus, bool applyStoreBonus) =>
+        new(
+            name,
+            () =>
+            {
+                double here = Earnings.GetSumOfEarningsPerSecondForAllGrids(false, false, applyAchievementsBonus, applyStoreBonus);
+                double away = Earnings.GetSumOfEarningsPerSecondForAllGrids(false, true, applyAchievementsBonus, applyStoreBonus);
+                return $"{GlobalDefines.DoubleToFormattedString(here, "")}, away {GlobalDefines.DoubleToFormattedString(away, "")}";
+            }
+        );
+
+    private static string ColourOf(CurrencyUnit unit) =>
+        unit switch
+        {
+            CurrencyUnit.CREDIT => GlobalDefines.CoinsColourString,
+            CurrencyUnit.GEM => GlobalDefines.GemsColourString,
+            _ => GlobalDefines.ShardsColourString,
+        };
 
     private static string AmountOf(CurrencyUnit unit) => GlobalDefines.DoubleToFormattedString(GetCurrency(unit), "");
 }

@@ -16,7 +16,8 @@ internal static class DownloadPage
 
     public static DeveloperPage Make()
     {
-        var (address, field, scramblingKey) = ("", "", "");
+        var (address, language, field, scramblingKey) = ("", "", "", "");
+        bool isJson = false;
         TextDownload? last = null;
         return new(
             "cloud-download",
@@ -26,37 +27,49 @@ internal static class DownloadPage
                     new(
                         "All",
                         new FlagRow("Running", static () => !GlobalDownloadQueue.IsPaused, static isOn => GlobalDownloadQueue.Pause(!isOn, Developer)),
-                        new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.CancelDownloads(Developer))
+                        new NumberRow("At once", static () => GlobalDownloadQueue.Instance.MaxConcurrentDownloads, static most => GlobalDownloadQueue.Instance.MaxConcurrentDownloads = (int)most, -1, 8, IsWhole: true),
+                        new ActionRow("Cancel those of this page", static () => GlobalDownloadQueue.Instance.CancelDownloads(Developer))
                     ),
-                    new("Now", [.. GlobalDownloadQueue.Downloads.Select(static download => new FactRow(download.Name.Shorten(LongestName), () => $"{download.State}"))]),
+                    new("Now: a press cancels it", [.. GlobalDownloadQueue.Instance.Downloads.Select(static download => new ActionRow(download.Name.Shorten(LongestName), download.Cancel) { State = () => $"{download.State}" })]),
                     new(
                         "Try one",
                         new TextFieldRow("Address", () => address, text => address = text),
+                        new TextFieldRow("In the language", () => language, text => language = text),
                         new TextFieldRow("Tell the server", () => field, text => field = text),
+                        new FlagRow("As JSON", () => isJson, isOn => isJson = isOn),
                         new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text),
-                        new FactRow("The server gets it", () => DescribeKey(scramblingKey))
+                        new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey))
                     ),
                     new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
                     new("The last one", new TextRow(TextOf(last))),
                 ]
         )
         {
-            State = static () => GlobalDownloadQueue.IsAllDownloadsEnded() ? "" : "running",
+            State = static () => GlobalDownloadQueue.Instance.IsAllDownloadsEnded() ? "" : "running",
             HasRefresh = true,
         };
 
         void Try(DownloadSource source)
         {
-            // What was meant to be scrambled never goes out as it is.
+            if (isJson)
+            {
+                Begin(new TextDownload(address) { Source = source, PostData = field, Headers = Headers() });
+                return;
+            }
+            // A text that was meant to be scrambled is never sent in the clear.
             if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
                 return;
             FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
-            FormField.ScrambleLater(form, scramblingKey, scrambled =>
-            {
-                last = new TextDownload(address) { Source = source, Form = scrambled };
-                GlobalDownloadQueue.Download(last, QueuePlace.Next, Developer);
-            });
+            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(address) { Source = source, Form = scrambled, Headers = Headers() }));
         }
+
+        void Begin(TextDownload request)
+        {
+            last = request;
+            GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
+        }
+
+        Dictionary<string, string> Headers() => language.Length > 0 ? new() { ["Accept-Language"] = language } : [];
     }
 
     private static string DescribeKey(string scramblingKey) =>

@@ -30,12 +30,13 @@ internal static class ShootingControls
         Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
 
         Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
-        Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayerShipSpeedOverride = speed);
+        Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayersSpeedFactor = speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
 
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);
         Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
-        Switch(2, "Plain pilot", isOn => range.HasPlainPilot = isOn);
+        Switch(2, "Dummy", isOn => range.HasDummy = isOn);
+        Switch(3, "Plain pilot", isOn => range.HasPlainPilot = isOn);
         Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
@@ -44,6 +45,7 @@ internal static class ShootingControls
         var log = page.Element("Log", Place.Fill(0, 0, 0, 370)).WhenWide(Place.Fill(Canvas.DesignSize.X, 0, -Canvas.DesignSize.X, 0));
         LogLayout.Build(log);
         log.Object.SetActive(false);
+        Sign("Time laps from here", 6, "timer", range.TimeLaps);
         Sign("Show log", 5, "text-box", () => log.Object.SetActive(!log.Object.IsActive));
         var about = AddFireControl(page);
         var values = about.Label("Values", Place.Bottom(50, 8, 16, 16), "", TextStyles.Body.Sized(16));
@@ -54,21 +56,21 @@ internal static class ShootingControls
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
-            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}";
+            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit?.Amount ?? 0:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>
             panel.IconButton(title, Place.At(x, y, 64, 54), ButtonLook.Secondary, icon, press);
 
         SceneObject Sign(string title, int index, string icon, Action press) =>
-            panel.IconButton(title, Place.At(20 + index * 68, 290, 64, 54), ButtonLook.Light, icon, press).Object;
+            panel.IconButton(title, Place.At(20 + index * 64, 290, 60, 54), ButtonLook.Light, icon, press).Object;
 
         void Switch(int index, string title, Action<bool> set)
         {
-            // Below them is the button to fire.
-            float y = SliderY - 14 + index * 40;
-            panel.Label(title, Place.At(470, y, 118, 38), title, TextStyles.Label.Sized(19));
-            panel.Toggle($"{title} switch", Place.At(590, y, 80, 38)).Changed += set;
+            // The button to fire lies below the last one.
+            float y = SliderY - 16 + index * 30;
+            panel.Label(title, Place.At(470, y, 118, 28), title, TextStyles.Label.Sized(19));
+            panel.Toggle($"{title} switch", Place.At(600, y, 60, 28)).Changed += set;
         }
 
         void Slide(int index, string title, float min, float max, float value, Action<float> set)

@@ -22,7 +22,7 @@ internal static class WeaponControlLayout
         .With("", Animated.Y, 0, 0)
         .With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
 
-    /// <param name="rise">From so far below it comes, and goes back there.</param>
+    /// <param name="rise">How far below its place the button comes from, and goes back to.</param>
     public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)
         where T : WeaponControl, new()
     {
@@ -51,7 +51,7 @@ internal static class WeaponControlLayout
 
     public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Pal.Cyan);
 
-    /// <summary>All but the ring.</summary>
+    /// <summary>Draws everything but the ring.</summary>
     public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, TargetPlace target = default, bool isHeldToFire = false)
     {
         float size = control.Width;
@@ -76,7 +76,7 @@ internal static class WeaponControlLayout
             control.TargetSign(target);
     }
 
-    /// <summary>Over the button; none where nothing is known.</summary>
+    /// <summary>Shows over the button where the target is; nothing when that isn't known.</summary>
     private static void TargetSign(this InterfaceRect control, TargetPlace target)
     {
         var (key, icon) = target switch

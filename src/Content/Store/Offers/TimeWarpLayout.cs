@@ -1,10 +1,12 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 
@@ -16,9 +18,18 @@ internal static class TimeWarpLayout
     private const float ClockSize = 540;
     private const int Segments = 12;
 
+    /// <summary>Number of pulses that can be on their way at once.</summary>
+    private const int Pulses = 3;
+
     private static readonly ShapeStyle Face = ShapeStyle
         .Gradient(Color.Hex(0x5A34C8), Color.Hex(0x1B1248), ClockSize / 2, 6, Color.White)
         .WithGlow(Pal.TimeGround.WithAlpha(0.8f), 50);
+
+    private static readonly ShapeStyle PulseRing = ShapeStyle.Gradient(Color.Clear, Color.Clear, ClockSize / 2, 10, Pal.Coin);
+
+    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", 0.6f)
+        .With("", Animated.Scale, 1, 1.3f)
+        .With("", ObjectExtensions.SetAlpha, 0.9f, 0);
 
     public static void Build(InterfaceRect page, ScreenTimeWarp screen)
     {
@@ -40,6 +51,7 @@ internal static class TimeWarpLayout
 
     private static void AddClock(InterfaceRect page, ScreenTimeWarp screen)
     {
+        screen.Pulses = [.. Enumerable.Range(1, Pulses).Select(index => AddPulse(page, index))];
         var clock = page.Decoration("Clock", Place.TopCentre(228, ClockSize, ClockSize), Face);
         screen.Face = clock.Object;
         AddRing(clock, "Way", Pal.Ink.WithAlpha(0.7f));
@@ -47,6 +59,15 @@ internal static class TimeWarpLayout
         screen.Flash = AddRing(clock, "Flash", Color.White);
         screen.TxtTime = clock.Label("Time", Place.Centre(340, 120, 0, -12), "", TextStyles.Number.Shadowed(5).Sized(118), align: 0.5f);
         clock.Icon("Icon", Place.Centre(62, 62, 0, 84), "chevron-double-right", Pal.Cyan, shadow: 2);
+    }
+
+    private static ClipPlayer AddPulse(InterfaceRect page, int index)
+    {
+        var pulse = page.Decoration($"Pulse {index}", Place.TopCentre(228, ClockSize, ClockSize), PulseRing).Object;
+        pulse.SetAlpha(0);
+        var player = pulse.Add<ClipPlayer>();
+        player.Clips = [Pulse];
+        return player;
     }
 
     private static Ring AddRing(InterfaceRect clock, string name, Color colour)

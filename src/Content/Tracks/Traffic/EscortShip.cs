@@ -49,13 +49,16 @@ internal sealed class EscortShip : Component
 
     private ActorLogicFlyer Flyer => _flyer ??= Get<ActorLogicFlyer>()!;
 
-    /// <param name="comesClose">To those whom it drives off, instead of shooting at them.</param>
+    /// <param name="comesClose">Whether it flies close to ships that it drives off, instead of shooting at them.</param>
     public static EscortShip AddTo(SceneObject ship, bool comesClose)
     {
         var model = ShipModels.Of(Design);
         var fighter = new SceneObject("Guard", ship.Transform);
         fighter.Add<ActorDataFlyer>().BlueprintName = comesClose ? "GUARD_CLOSE" : "GUARD";
-        fighter.Add<ActorLogicFlyer>().InitialSquad = ship.GetOrAdd<SquadFlyer>();
+        var logic = fighter.Add<ActorLogicFlyer>();
+        logic.InitialSquad = ship.GetOrAdd<SquadFlyer>();
+        logic.LookOriginMarker = new SceneObject("Pilot", fighter.Transform).Transform;
+        logic.LookOriginMarker.LocalPosition = new Vector3(0, Design.Hull.HalfHeight, Design.Canopy.Z);
         model.AddTo(fighter);
         model.AddTrails(fighter, 0.3f);
         var guard = fighter.Add<EscortShip>();
@@ -70,7 +73,7 @@ internal sealed class EscortShip : Component
 
     public void Flee() => (Flyer.Brain as BrainGuard)?.Flee();
 
-    /// <summary>It comes and goes with its ship, but flies by itself.</summary>
+    /// <summary>Ties the guard to its ship, with which it comes and goes, but lets it fly by itself.</summary>
     protected override void OnStart()
     {
         Home.Get<ActorLogicShip>().OrNone()?.RegisterChildActor(Flyer);

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>A scripted move of a ship. Only its motion slows down with the track's time, its duration doesn't.</summary>
+/// <summary>A scripted move of a ship. In a duel the ship moves more slowly, but the move lasts no longer.</summary>
 public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 {
     protected const int MovePriorityDeath = 20;
@@ -15,12 +15,15 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 
     protected ActorLogicShip Ship => (ActorLogicShip)Logic;
 
+    /// <summary>Frame time of the ship's motion: a duel slows it, other slow motion doesn't.</summary>
+    protected static float MotionDelta => TrackClock.UnscaledDelta * TrackClock.Scale;
+
     protected override bool OnStart(object[] parameters) => Ship.TrackData is not null && Ship.SpeedData is not null;
 
     protected void MoveTowardsLookAhead(float speed)
     {
-        Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * TrackClock.Delta);
-        Ship.KeepBetweenWalls(TrackClock.Delta);
+        Ship.Position = Vectors.MoveTowards(Ship.Position, Ship.PosLookAhead, speed * MotionDelta);
+        Ship.KeepBetweenWalls(MotionDelta);
     }
 
     protected void LeaveAtIdleSpeed() => Ship.SpeedData?.ForceSpeedCurrent(Ship.ActorDataShip.SpeedIdle);

@@ -3,14 +3,13 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>Hit hard, the ship rolls across the track and loses its speed. On the hub that is its end.</summary>
+/// <summary>Rolls a ship that was hit hard across the track until its speed is gone. On the hub it doesn't survive that.</summary>
 public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 790562301;
@@ -34,7 +33,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
 
     public override bool HasCompleted => TimeSinceStart >= _timeMove;
 
-    /// <param name="parameters">None, or a factor for the strength.</param>
+    /// <param name="parameters">Empty, or a factor on the strength.</param>
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters))
@@ -61,8 +60,8 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
         float left = 1 - Scalars.Clamp01(TimeSinceStart / _timeMove);
         MoveTowardsLookAhead(_speedMoveAtStart * left);
         var side = _onRight ? track.DirTrackLeft : track.DirTrackRight;
-        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * TrackClock.Delta);
-        _rotationZ += _speedRotAtStart * left * TrackClock.Delta;
+        _forwardCurrent = Vectors.TurnTowards(_forwardCurrent, side, SpeedRotateToCentre * MotionDelta);
+        _rotationZ += _speedRotAtStart * left * MotionDelta;
         if (Ship.Model.OrNone() is { } model)
             model.Rotation = Rotations.Look(_forwardCurrent, track.DirTrackNormal) * Rotations.Euler(0, 0, _rotationZ);
     }
@@ -76,14 +75,14 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
     }
 }
 
-/// <summary>An animated crash while the ship coasts down to its idle speed. The animation's end ends it.</summary>
+/// <summary>Plays a crash animation while the ship coasts down to its idle speed.</summary>
 public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 996214434;
 
     private const float TimeMove = 2;
 
-    /// <summary>The animation always ends sooner; a crash must never hold a ship for good.</summary>
+    /// <summary>Seconds after which the move ends even without the animation's end, so that no ship is held for good.</summary>
     private const float LongestCrash = 6;
     private const int CrashAnimationCount = 5;
 
@@ -115,7 +114,7 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
         var data = Ship.ActorDataShip;
         MoveTowardsLookAhead(Scalars.Lerp(_speedMoveAtStart, data.SpeedIdle, TimeSinceStart / TimeMove));
         var along = Rotations.Look(Ship.DirToLookAheadPos, Ship.TrackData!.DirTrackNormal);
-        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * TrackClock.Delta);
+        Ship.Rotation = Rotations.MoveTowards(Ship.Rotation, along, data.AngVelDeg * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
@@ -127,7 +126,7 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
     }
 }
 
-/// <summary>Out of the launch tube and onto the merge track.</summary>
+/// <summary>Flies a ship out of its launch tube and onto the merge track.</summary>
 public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 599131445;
@@ -142,7 +141,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override bool HasCompleted => !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
 
-    /// <param name="target">The place that all ships fly to from their tubes.</param>
+    /// <param name="target">The place to which all ships fly from their tubes.</param>
     public static bool Play(ActorLogicShip ship, Transform target) =>
         ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, target) == true;
 
@@ -161,8 +160,8 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
     protected override void OnUpdate()
     {
         var data = Ship.ActorDataShip;
-        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * TrackClock.Delta);
-        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * TrackClock.Delta);
+        Ship.Position = Vectors.MoveTowards(Ship.Position, _transTarget.Position, data.SpeedMax * MotionDelta);
+        Ship.Forward = Vectors.TurnTowards(Ship.Forward, _transTarget.Forward, data.AngVelRad * MotionDelta);
     }
 
     protected override void OnFinishAndAbort()
@@ -189,7 +188,7 @@ public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 
     public override object[] ParametersForNext => [_target];
 
-    /// <param name="target">Where the launch leads.</param>
+    /// <param name="target">The place to which the ship is launched afterwards.</param>
     public static void Play(ActorLogicShip ship, float seconds, Transform target) =>
         ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, seconds, target);
 

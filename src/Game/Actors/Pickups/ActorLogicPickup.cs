@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
@@ -10,23 +11,21 @@ public enum PickupType
     SpeedBoost,
 }
 
-/// <summary>Offers one of its rewards after the other until somebody takes it. After a while there is something again.</summary>
+/// <summary>Offers its rewards in turn. When one is taken, the pickup is empty for a while.</summary>
 public sealed class ActorLogicPickup : ActorLogicBase
 {
-    private const int None = -1;
-
     private readonly List<PickupType> _types = [];
-    private int _indexReward = None;
+    private int _indexReward = GlobalDefines.InvalidIndex;
     private float _timerCoolDown;
     private float _timerCycle;
 
-    public bool IsActive => _indexReward != None && _timerCoolDown <= 0;
+    public bool IsActive => GlobalDefines.IsValidIndex(_indexReward) && _timerCoolDown <= 0;
 
     private ActorDataPickup Data => (ActorDataPickup)ActorData;
 
     private ActorVisualPickup Visual => (ActorVisualPickup)ActorVisual!;
 
-    /// <summary>None while there is nothing to have.</summary>
+    /// <summary>Takes the reward; null while the pickup is empty.</summary>
     public PickupType? Collect()
     {
         if (!IsActive)

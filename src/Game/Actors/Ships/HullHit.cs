@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>
-/// A hit that reaches the hull: it flashes white and drags fire and soot behind it for a moment. Who watches the ship feels it in
-/// the camera.
+/// Shows a hit that reaches the hull: the ship flashes white and trails fire and soot for a moment, and the camera that watches it
+/// shakes.
 /// </summary>
 public sealed class HullHit : Component
 {
@@ -23,11 +23,12 @@ public sealed class HullHit : Component
 
     public void Show()
     {
+        var ship = GetInParents<ActorLogicShip>()!;
+        float strength = ship.ActorDataShip.DamageEffectMultiplier;
         Fire.Restart();
         _flashLeft = FlashSeconds;
-        Hull.Overrides.SetFloat(Flash, 1);
-        if (GetInParents<IWatchable>() is { } ship)
-            GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 0.6f, frequency: 9);
+        Hull.Overrides.SetFloat(Flash, strength);
+        GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, 0.6f * strength, frequency: 9);
     }
 
     protected override void OnUpdate()

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Volumes, mutes and everything that turns a group down for a while.</summary>
+/// <summary>Volumes and mutes of the groups, and everything that turns a group down for a while.</summary>
 public sealed partial class SoundFacade
 {
     public const float VolumeDbMin = -80;
@@ -26,6 +26,7 @@ public sealed partial class SoundFacade
     private bool _isGameSfxFading;
     private float _gameSfxFadeStartTime;
     private float _gameSfxFadeDuration;
+    private float _gameSfxFadeStartDB;
     private bool _listensToSceneChange;
 
     public enum Group
@@ -45,7 +46,7 @@ public sealed partial class SoundFacade
             SaveGroupSettings(group);
     }
 
-    /// <summary>What the player set, without multipliers.</summary>
+    /// <summary>The volume that the player has set, without multipliers.</summary>
     public float GetVolumeLevel(Group group) => _groupSettings[group].Volume;
 
     public bool IsGroupMuted(Group group) => _groupSettings[group].Mute;
@@ -63,7 +64,7 @@ public sealed partial class SoundFacade
         MuteOf(group).Value = _groupSettings[group].Mute;
     }
 
-    /// <summary>Usable before the facade exists.</summary>
+    /// <summary>Can be called before the facade exists.</summary>
     public static float GetChannelVolumeFromPlayerPrefs(Group channel) => VolumeOf(channel).Value;
 
     public static float ConvertLinearToLogarithmicValue(float linear) =>
@@ -111,7 +112,7 @@ public sealed partial class SoundFacade
         _groupSettings[group].RemoveVolumeMultiplier(multiplier);
     }
 
-    /// <summary>Music and game are silent so long for a sound that celebrates something.</summary>
+    /// <summary>Plays a sound that celebrates something. Music and the game's effects are silent for so many seconds.</summary>
     public void PlayFanfare(string soundGroupId, float hold)
     {
         DipVolume(Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold, release: 1);
@@ -135,6 +136,7 @@ public sealed partial class SoundFacade
         {
             _gameSfxFadeStartTime = RealTime;
             _gameSfxFadeDuration = fadeTime;
+            _gameSfxFadeStartDB = ConvertLinearToLogarithmicValue(_groupSettings[Group.SfxGame].Fade);
         }
         else
             _groupSettings[Group.SfxGame].Fade = 0;
@@ -173,7 +175,7 @@ public sealed partial class SoundFacade
         }
     }
 
-    /// <summary>A handle is moved by one fade at a time: the newest.</summary>
+    /// <summary>Of several fades with the same handle only the latest goes on.</summary>
     private void StartCrossfade(SoundFacadeGroupSettings.VolumeMultiplier multiplier, float target, float duration, Action? onComplete)
     {
         EndCrossfadeOf(multiplier);
@@ -196,7 +198,7 @@ public sealed partial class SoundFacade
             return;
         float time = RealTime - _gameSfxFadeStartTime;
         float share = time >= _gameSfxFadeDuration ? 1 : Easing.Ease(Easing.EaseType.EaseInCircle, time, _gameSfxFadeDuration, 0, 1);
-        _groupSettings[Group.SfxGame].Fade = share >= 1 ? 0 : MathF.Pow(10, VolumeDbMin * share / 20);
+        _groupSettings[Group.SfxGame].Fade = share >= 1 ? 0 : MathF.Pow(10, Scalars.Lerp(_gameSfxFadeStartDB, VolumeDbMin, share) / 20);
         _isGameSfxFading = share < 1;
     }
 

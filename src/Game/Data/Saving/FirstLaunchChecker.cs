@@ -1,13 +1,17 @@
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>Knows whether the game runs for the first time. As a start-up job it makes sure that every run counts.</summary>
+/// <summary>Knows whether the game runs for the first time. It is a start-up job, so that every run is counted.</summary>
 public sealed class FirstLaunchChecker : InitialisationObject
 {
-    /// <summary>A further preference that only players of an earlier version have. Empty if there is none.</summary>
+    private const string LogTag = "[FirstLaunchChecker] ";
+
+    /// <summary>Another preference, which only players of an earlier version have. Empty if there is none.</summary>
     public string AltCheckPlayerPrefsKey = "";
 
     private static readonly Saved<bool> _hasDoneFirstLaunch = Saved.Bool("FLC_HDFL", ofDevice: true);
@@ -16,8 +20,30 @@ public sealed class FirstLaunchChecker : InitialisationObject
 
     static FirstLaunchChecker() => StaticState.OnReset(() => _isFirstLaunch = null);
 
-    /// <summary>The answer holds for the whole run.</summary>
-    public static bool IsFirstLaunch => _isFirstLaunch ??= Decide("");
+    /// <summary>
+    /// The answer stays the same for the whole run. Before the start-up job has run, the other preference isn't considered.
+    /// </summary>
+    public static bool IsFirstLaunch
+    {
+        get
+        {
+            if (!Facades<FirstLaunchChecker>.Instance.Exists())
+                Log.Error(LogTag + "Missing singleton instance.  Please ensure placement in Main scene.");
+            return _isFirstLaunch ??= Decide("");
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        if (Facades<FirstLaunchChecker>.Instance.Exists())
+        {
+            Log.Error(LogTag + "Instance already exists", this);
+            Destroy();
+            return;
+        }
+        Facades<FirstLaunchChecker>.Register(this);
+        base.OnCreated();
+    }
 
     protected override void StartInitialising()
     {

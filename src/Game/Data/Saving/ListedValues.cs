@@ -4,8 +4,8 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// A group of typed values in a store, with a list of their keys and types next to them; so they can be deleted without all
-/// others. In the store, the name of the group comes before their keys.
+/// A group of typed values in a store. It keeps a list of their keys and types, so that they can be deleted without all others.
+/// In the store, their keys begin with the name of the group.
 /// </summary>
 public sealed class ListedValues : IStoredValues
 {
@@ -29,7 +29,7 @@ public sealed class ListedValues : IStoredValues
         Store = store;
         Id = name;
         _prefix = name.Length > 0 ? $"{name}_" : "";
-        _logTag = $"[SaveData({name})] ";
+        _logTag = $"[SaveDataGroup({(name.Length > 0 ? name : "global")})] ";
         _keyListChanges = new JobCounter(WriteKeyList);
         ReadKeyList();
     }
@@ -44,7 +44,7 @@ public sealed class ListedValues : IStoredValues
 
     internal IStoredValues Store { get; }
 
-    /// <summary>A value that others wrote to the store joins the list.</summary>
+    /// <summary>If other code has written the value to the store, it is added to the list.</summary>
     public bool HasKey(string key)
     {
         if (!CanBeUsed())
@@ -77,7 +77,7 @@ public sealed class ListedValues : IStoredValues
         _keyListChanges.EndJob();
     }
 
-    /// <summary>Everything that is on the key list, the list itself included.</summary>
+    /// <summary>Deletes everything that is on the key list, and the list itself.</summary>
     public void DeleteAll()
     {
         if (!CanBeUsed())
@@ -97,26 +97,34 @@ public sealed class ListedValues : IStoredValues
 
     public void Load() => Loading.Raise();
 
-    /// <summary>A line for each value, with its key and type, for people to keep or to give away.</summary>
-    public string Export() =>
-        string.Join(
+    /// <summary>
+    /// Writes a line for each value with its key and type, for people to keep or to give away. Values of an unknown kind are left
+    /// out.
+    /// </summary>
+    public string Export()
+    {
+        foreach (var (index, (key, kind)) in _kinds.Index())
+            if (kind is null)
+                Log.Error($"{_logTag}Serialize: Failed to serialize entry: {index}: {key}");
+        return string.Join(
             '\n',
             from entry in _kinds
             where entry.Value is not null
             select string.Join(TextSeparator, entry.Key, entry.Value, entry.Value.Export(this, entry.Key))
         );
+    }
 
     /// <summary>Sets the values that the text names. All others stay as they are.</summary>
     public void Import(string text)
     {
-        // The text brings a key list of its own, which ours replaces in the end.
+        // The text contains a key list of its own, which is replaced by this one at the end.
         _keyListChanges.BeginJob();
         foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             if (
                 line.Split(TextSeparator, 3) is not [var key, var word, var value]
                 || ValueKind.Find(word)?.TryImport(this, key, value) != true
             )
-                Log.Error($"{_logTag}A line can't be read: {line}");
+                Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
         _keyListChanges.EndJob();
     }
 
@@ -146,7 +154,7 @@ public sealed class ListedValues : IStoredValues
         }
         else if (known.Name != kind.Name)
         {
-            Log.Error($"{_logTag}Value type mismatch for key: {key}({known} != {kind})");
+            Log.Error($"{_logTag}EnsureKeyData: Value type mismatch for key: {key}({known} != {kind})");
             List(key, kind);
         }
     }
@@ -166,7 +174,9 @@ public sealed class ListedValues : IStoredValues
             Set(KeyListKey, ValueKind.Text, KeyList.SerializePairs(_kinds.Select(static entry => KeyValuePair.Create(entry.Key, (string?)(entry.Value?.Name ?? UnknownKind)))));
     }
 
-    /// <summary>Entries whose value has gone are dropped; values that a damaged list doesn't name are found when they are asked for.</summary>
+    /// <summary>
+    /// Drops entries whose value has gone. Values that are missing on a damaged list are added when they are asked for.
+    /// </summary>
     private void ReadKeyList()
     {
         string text = Store.Get(_prefix + KeyListKey, ValueKind.Text, "");

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>What players don't see in the 3D view: paths, nodes, the camera's sections, aims, reaches, blasts and colliders.</summary>
+/// <summary>Shows what players don't see in the 3D view: paths, nodes, the camera's sections, aims, reaches, blasts and colliders.</summary>
 public sealed class WorldLines : Component
 {
     private const float ReachOfBlasts = 500;
@@ -18,7 +18,7 @@ public sealed class WorldLines : Component
 
     static WorldLines() => StaticState.OnReset(static () => (Marked, ShowsColliders) = (null, true));
 
-    /// <summary>To be found in the view.</summary>
+    /// <summary>The object that is marked in the view.</summary>
     public static SceneObject? Marked { get; set; }
 
     public static bool ShowsColliders { get; set; } = true;
@@ -41,6 +41,8 @@ public sealed class WorldLines : Component
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
         if (ActorDataProjectile.GetNearestProjectileToPos(camera.Transform.Position).OrNone() is { } nearest)
             DebugDraw.DrawText(nearest.Position, $"{nearest.WeaponType}, {Vector3.Distance(camera.Transform.Position, nearest.Position):0} u away", Blast);
+        if (World.FindFirst<ActorDummyTarget>() is { } dummy)
+            DebugDraw.DrawText(dummy.TargetPos, $"{dummy.HealthNormalised:P0} left", Blast);
         if (ShowsColliders)
             foreach (var collider in World.FindAll<Collider>())
                 DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);

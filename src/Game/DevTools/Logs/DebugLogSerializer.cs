@@ -3,7 +3,10 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>Writes the log into a file of the data folder, anew at each start. A crash loses nothing of it, and is its last entry.</summary>
+/// <summary>
+/// Writes the log into a file of the data folder, anew at each start. If the game crashes, nothing is lost, and the crash is the
+/// last entry.
+/// </summary>
 public sealed class DebugLogSerializer : IDisposable
 {
     private readonly TextWriter _file;
@@ -24,14 +27,18 @@ public sealed class DebugLogSerializer : IDisposable
         AppDomain.CurrentDomain.UnhandledException -= WriteCrash;
         Application.PauseChanged -= WritePause;
         Log.Written -= Write;
-        _file.WriteLine("The game has ended");
+        _file.WriteLine("External Message Handler destroyed [OnApplicationQuit]");
         _file.Dispose();
     }
 
     private void Write(LogEntry line) =>
         _file.WriteLine($"{line.Level}: {line.Message}{(line.StackTrace.Length > 0 ? Environment.NewLine : "")}{line.StackTrace}");
 
-    private void WritePause(bool isPaused) => _file.WriteLine(isPaused ? "The game was put away" : "The game is back");
+    private void WritePause(bool isPaused)
+    {
+        if (isPaused)
+            _file.WriteLine("Application was paused!");
+    }
 
     private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => _file.WriteLine($"Crash: {crash.ExceptionObject}");
 }

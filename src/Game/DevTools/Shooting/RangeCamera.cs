@@ -7,20 +7,26 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
 
-/// <summary>Watches the shooter from a fixed point beside the road, from behind or from before.</summary>
+/// <summary>Shows the shooter from a fixed point beside the road, from behind or from the front.</summary>
 public sealed class RangeCamera : Component
 {
     private const float HalfLife = 0.17f;
     private const float LeastWidth = 36;
 
-    /// <summary>Beyond it, the view from the fixed point comes along, and so swings around the ship.</summary>
+    /// <summary>If the ship is further away, the fixed point follows it, and so the view swings around the ship.</summary>
     private const float GreatestDistance = 100;
+
+    private const float FollowDistance = 100;
+    private const float FollowHeight = 30;
+
+    /// <summary>The camera looks at a point so far beyond the ship that the ship isn't in the way.</summary>
+    private const float LeadDistance = 30;
 
     private static readonly int ModeCount = Enum.GetValues<Mode>().Length;
 
     public ShootingRange Range = null!;
 
-    /// <summary>The fixed point.</summary>
+    /// <summary>The fixed point beside the road.</summary>
     public Vector3 Anchor;
 
     private SmoothedFollower _ship = null!;
@@ -35,7 +41,7 @@ public sealed class RangeCamera : Component
         FollowReverse,
     }
 
-    /// <summary>In the ship's space.</summary>
+    /// <summary>Place of the camera in the ship's space.</summary>
     private Vector3 Place
     {
         get
@@ -43,8 +49,8 @@ public sealed class RangeCamera : Component
             var way = _ship.Transform.ToLocalPoint(Anchor);
             return _mode switch
             {
-                Mode.FollowForward => new Vector3(0, 16, -46),
-                Mode.FollowReverse => new Vector3(0, 16, 150),
+                Mode.FollowForward => new Vector3(0, FollowHeight, -FollowDistance),
+                Mode.FollowReverse => new Vector3(0, FollowHeight, FollowDistance),
                 _ => way * MathF.Min(1, GreatestDistance / way.Length()),
             };
         }
@@ -71,9 +77,15 @@ public sealed class RangeCamera : Component
         _ship.Target = ship;
         _ship.DoSmoothing(Clock.UnscaledDelta);
         Transform.LocalPosition = MathHelper.LambdaApproach(Transform.LocalPosition, Place, HalfLife, Clock.UnscaledDelta);
-        Transform.LookAt(_mode == Mode.Anchor ? ship.Position : ship.Position + ship.Forward * 30);
+        float lead = _mode switch
+        {
+            Mode.FollowForward => LeadDistance,
+            Mode.FollowReverse => -LeadDistance,
+            _ => 0,
+        };
+        Transform.LookAt(ship.Position + ship.Forward * lead);
 
-        // Upright, the view would be too narrow for what happens around the ship.
+        // In an upright window the view would be too narrow for what happens around the ship.
         float wide = _camera.GetFovToAchieveHorizontalViewportSize(ship.Position, LeastWidth);
         _camera.FieldOfView = MathHelper.EaseTowards(_camera.FieldOfView, MathF.Max(_fieldOfView, wide), HalfLife, MathF.Min(Clock.UnscaledDelta, HalfLife));
     }

@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Framework.Timing;
 /// </summary>
 public static class DelayExtensions
 {
-    /// <summary>The waits of each component that count game time.</summary>
+    /// <summary>The running waits of each component that count game time.</summary>
     private static readonly ConditionalWeakTable<Component, List<(Action Callback, Routine Wait)>> Invoked = [];
 
     /// <summary>Runs the action after so many seconds of unscaled time.</summary>
@@ -22,6 +22,19 @@ public static class DelayExtensions
     public static Routine? DoAtEndOfFrame(this Component component, Action action) => RunLater(component, Wait.EndOfFrame, action);
 
     public static Routine? DoOnNextFrame(this Component component, Action action) => RunLater(component, null, action);
+
+    /// <summary>Runs the callback after so many seconds of unscaled time. With 0 it runs at once.</summary>
+    public static void InvokeTimeScaleIndependent(this Component component, Action callback, float time)
+    {
+        component.StartRoutine(Steps());
+
+        IEnumerator Steps()
+        {
+            if (time > 0)
+                yield return Wait.RealSeconds(time);
+            callback();
+        }
+    }
 
     /// <summary>Runs the callback after so many frames. With 0 it runs at once.</summary>
     public static void InvokeAfterFrames(this Component component, Action callback, int frames)

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Printers;
 
-/// <summary>Where a printed box opens. There is such a scene for each rarity.</summary>
+/// <summary>The scene in which a printed box opens. Each rarity has its own.</summary>
 public sealed class BoxOpeningScene : OneInScene<BoxOpeningScene>, IClipEventListener
 {
     public ClipPlayer Opening = null!;
@@ -16,7 +16,7 @@ public sealed class BoxOpeningScene : OneInScene<BoxOpeningScene>, IClipEventLis
 
     public bool IsOpen => !Opening.IsPlaying;
 
-    public static string NameFor(Rarity rarity) => $"PrinterBoxReward {rarity}";
+    public static string NameFor(Rarity rarity) => $"{GlobalDefines.NameScenePrinterBoxReward} {rarity}";
 
     /// <summary>The box is about to burst.</summary>
     public void OnClipEvent(string name) => Sounds.Play(GlobalDefines.AudioGroupPrinterBoxOpen);

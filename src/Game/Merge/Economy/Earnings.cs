@@ -4,24 +4,44 @@ using Quennarvolt.Game.Merge.Grids;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>What the merge grids earn, in coins per second with all bonuses. It works in every scene.</summary>
+/// <summary>
+/// What the merge grids earn in coins per second, with all bonuses unless the caller leaves them out. It can be asked in every
+/// scene.
+/// </summary>
 public static class Earnings
 {
-    /// <summary>What achievements add on a track: 0.2 for 20 %.</summary>
+    /// <summary>The bonus that achievements bring on a track: 0.2 for 20 %.</summary>
     public static readonly Hook<Func<TrackId, float>> BonusOfTrack = new("Earnings.BonusOfTrack");
 
-    /// <param name="getOfflineEarnings">The lower rate of a grid that the player is not at.</param>
-    public static double GetEarningsPerSecond(TrackId track, bool includeNotInPlay = false, bool getOfflineEarnings = false) =>
-        MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings)
-        * (1 + BonusOfTrack.Call(track))
-        * EarningBonuses.CurrentEarningBonusMultiplier
-        * ControllerTimedEarningBoosts.Instance.TotalBonus;
+    /// <param name="getOfflineEarnings">Whether to use the lower rate of grids where the player isn't.</param>
+    /// <param name="applyStoreBonus">Whether to count the bonuses from the store, lasting and timed ones.</param>
+    public static double GetEarningsPerSecond(
+        TrackId track,
+        bool includeNotInPlay = false,
+        bool getOfflineEarnings = false,
+        bool applyAchievementsBonus = true,
+        bool applyStoreBonus = true
+    )
+    {
+        double rate = MergeGrid.Of(track).GetGoldPerSecond(includeNotInPlay, getOfflineEarnings);
+        if (applyAchievementsBonus)
+            rate *= 1 + BonusOfTrack.Call(track);
+        if (applyStoreBonus)
+            rate *= EarningBonuses.CurrentEarningBonusMultiplier * ControllerTimedEarningBoosts.Instance.TotalBonus;
+        return rate;
+    }
 
-    public static double GetSumOfEarningsPerSecondForAllGrids(bool includeNotInPlay = false)
+    /// <inheritdoc cref="GetEarningsPerSecond"/>
+    public static double GetSumOfEarningsPerSecondForAllGrids(
+        bool includeNotInPlay = false,
+        bool getOfflineEarnings = false,
+        bool applyAchievementsBonus = true,
+        bool applyStoreBonus = true
+    )
     {
         double sum = 0;
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
-            sum += GetEarningsPerSecond(track, includeNotInPlay);
+            sum += GetEarningsPerSecond(track, includeNotInPlay, getOfflineEarnings, applyAchievementsBonus, applyStoreBonus);
         return sum;
     }
 }

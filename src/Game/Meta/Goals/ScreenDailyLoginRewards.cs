@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -18,13 +19,13 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     private const float JumpScale = 1.25f;
     private const float JumpSeconds = 0.5f;
 
-    /// <summary>The mark on today's gift is seen before the popup goes.</summary>
+    /// <summary>How long the mark on today's gift is seen before the popup closes.</summary>
     private const float SecondsAfterClaim = 0.45f;
 
-    /// <summary>By day.</summary>
+    /// <summary>One for each of the seven days.</summary>
     public ScreenDailyLoginRewardsTile[] RewardTiles = null!;
 
-    /// <summary>Dims what is behind today's tile.</summary>
+    /// <summary>Dims everything but today's tile.</summary>
     public FadeGroup TileFocuser = null!;
 
     private int _day;
@@ -41,7 +42,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
             _todaysTile.Show(_todaysTile.Day, isClaimed: true);
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
         Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
-        StartRoutine(Leave());
+        this.InvokeTimeScaleIndependent(() => EndFlow(), SecondsAfterClaim);
     }
 
     protected override void OnShowScreen()
@@ -69,11 +70,5 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         AnimationHelper.PingScale(_todaysTile, JumpScale, JumpSeconds);
         yield return Wait.RealSeconds(SecondsInFocus);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.Out, FocusSeconds);
-    }
-
-    private IEnumerator Leave()
-    {
-        yield return Wait.RealSeconds(SecondsAfterClaim);
-        EndFlow();
     }
 }

@@ -3,12 +3,12 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>The ship or weapon in the player's hand.</summary>
+/// <summary>The ship or weapon that the player is dragging.</summary>
 public sealed class ScreenSelectShipsDraggingToken : HeldThing
 {
     public ScreenSelectShips Screen = null!;
 
-    /// <summary>By the row's number of the thing, in the phase that the screen is in.</summary>
+    /// <summary>Index in the row of ships or weapons that is shown now.</summary>
     public int Option { get; private set; }
 
     internal void Take(int option, PointerEvent pointer)

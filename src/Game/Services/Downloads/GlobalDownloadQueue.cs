@@ -1,66 +1,75 @@
 using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
-/// <summary>Lets one download run after the other, so that the game never takes more than a little of the player's line.</summary>
-public static class GlobalDownloadQueue
+/// <summary>Runs one download after the other, so that the game takes only a little of the player's bandwidth.</summary>
+public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 {
-    private const int MostAtOnce = 1;
+    private const string LogTag = "[GlobalDownloadQueue] ";
+
+    /// <summary>
+    /// Number of downloads that run at the same time. Below 0 there is no limit. If a scene brings a second queue, the first one
+    /// takes over its limit.
+    /// </summary>
+    public int MaxConcurrentDownloads = 1;
 
     private static readonly BooleanStateRequests _downloads = new("Downloads", defaultState: true);
-    private static readonly Dictionary<QueuedAction, DownloadRequest> _requests = [];
-    private static ActionQueue _queue = NewQueue();
 
-    static GlobalDownloadQueue() =>
-        StaticState.OnReset(static () =>
-        {
-            _requests.Clear();
-            _queue = NewQueue();
-        });
+    private readonly Dictionary<QueuedAction, DownloadRequest> _requests = [];
+    private readonly ActionQueue _queue = new("Downloads") { RemovePolicy = ActionRemovePolicy.OnOneEnded };
 
-    /// <summary>What runs already goes on.</summary>
+    /// <summary>No download begins. Those that run go on.</summary>
     public static bool IsPaused => !_downloads.IsOn;
 
-    /// <summary>What runs and what waits.</summary>
-    public static IReadOnlyList<QueuedAction> Downloads => _queue.Actions;
+    /// <summary>All downloads that run or wait.</summary>
+    public IReadOnlyList<QueuedAction> Downloads => _queue.Actions;
 
-    /// <param name="group">For asking about several at once, and cancelling them.</param>
-    /// <returns>The same request; a routine can wait for it.</returns>
-    public static DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
+    /// <summary>Pauses the queue until all sources have taken their requests back.</summary>
+    public static void Pause(bool wantsPause, object source) => _downloads.RequestState(wantsPause, source, wantState: false);
+
+    /// <param name="place">With <see cref="QueuePlace.Now"/> the download begins at once, however many are running.</param>
+    /// <param name="group">Downloads of one group can be asked about and cancelled together.</param>
+    /// <returns>The given request. A routine can wait for it.</returns>
+    public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
         _requests[_queue.AddLong(action => Begin(request, action), request.Name, place, group)] = request;
-        StartNext();
         return request;
     }
 
-    /// <summary>Those that run are given up, the others never begin.</summary>
-    public static void CancelDownloads(object group)
+    /// <summary>Stops the downloads of a group that are running, and removes those that wait.</summary>
+    public void CancelDownloads(object group) => _queue.CancelGroup(group);
+
+    /// <param name="group">Null: all groups.</param>
+    public bool IsAllDownloadsEnded(object? group = null) => _queue.HaveAllEnded(group);
+
+    protected override void OnInitialise()
     {
-        _queue.CancelGroup(group);
-        StartNext();
+        _queue.Started += static download => Log.Info($"{LogTag}{download.Name} begins");
+        _queue.Ended += OnEnded;
+        _queue.AllEnded += static () => Log.Info(LogTag + "All are over");
     }
 
-    /// <param name="group">None stands for all.</param>
-    public static bool IsAllDownloadsEnded(object? group = null) => _queue.HaveAllEnded(group);
-
-    /// <summary>Until everybody who wanted a pause has taken that back.</summary>
-    public static void Pause(bool wantsPause, object source)
+    protected override bool OnResolveSingletonConflict(GlobalDownloadQueue newInstance)
     {
-        _downloads.RequestState(wantsPause, source, wantState: false);
-        StartNext();
+        MaxConcurrentDownloads = newInstance.MaxConcurrentDownloads;
+        newInstance.Object.Destroy();
+        return true;
     }
 
-    private static ActionQueue NewQueue()
+    protected override void OnUpdate()
     {
-        var queue = new ActionQueue("Downloads") { RemovePolicy = ActionRemovePolicy.OnOneEnded };
-        queue.Ended += static action =>
-        {
-            if (_requests.Remove(action, out var request) && action.State == ActionState.Cancelled)
-                request.GiveUp();
-        };
-        return queue;
+        if (!IsPaused)
+            _queue.Start(MaxConcurrentDownloads < 0 ? int.MaxValue : MaxConcurrentDownloads);
+    }
+
+    private void OnEnded(QueuedAction action)
+    {
+        if (_requests.Remove(action, out var request) && action.State == ActionState.Cancelled)
+            request.GiveUp();
     }
 
     private static void Begin(DownloadRequest request, QueuedAction action)
@@ -73,13 +82,6 @@ public static class GlobalDownloadQueue
                 return;
             steps.Object.Destroy();
             action.End();
-            StartNext();
         };
-    }
-
-    private static void StartNext()
-    {
-        if (!IsPaused)
-            _queue.Start(MostAtOnce);
     }
 }

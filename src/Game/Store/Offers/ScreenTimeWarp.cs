@@ -2,10 +2,12 @@ using System.Collections;
 using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -14,7 +16,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Store.Offers;
 
-/// <summary>Plays back what a time warp has done: the hours run round the clock, then the printers catch up.</summary>
+/// <summary>Shows what a time warp has done: its hours run round the clock, then the printers catch up.</summary>
 public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardingPopup
 {
     private const float SecondsOfClock = 3;
@@ -24,7 +26,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private const float Pause = 1;
     private const int CoinsPerSecond = 50;
 
-    /// <summary>More couldn't be told apart.</summary>
+    /// <summary>Only one of so many coins is heard. More sounds couldn't be told apart.</summary>
     private const int CoinsPerSound = 10;
 
     public SceneObject Banner = null!;
@@ -32,14 +34,17 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     public Ring Hours = null!;
     public Label TxtTime = null!;
 
-    /// <summary>Lies over the hours and lights up with each that is full.</summary>
+    /// <summary>Lies over the ring of hours and flashes with each full hour.</summary>
     public Ring Flash = null!;
+
+    /// <summary>Waves of which one starts with each full hour.</summary>
+    public ClipPlayer[] Pulses = [];
     public SceneObject Crates = null!;
 
     /// <summary>Says that no printer had a key.</summary>
     public SceneObject NoCrates = null!;
 
-    /// <summary>By printer.</summary>
+    /// <summary>One for each printer.</summary>
     public ScreenTimeWarpCrate[] CrateOfPrinter = [];
     public SceneObject TxtTapToContinue = null!;
 
@@ -47,6 +52,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private TimeWarp? _warp;
     private Routine? _show;
     private AudioSource? _printing;
+    private int _hoursFull;
 
     protected override Action BackAction => OnTap;
 
@@ -150,8 +156,11 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private void TurnTo(float amount)
     {
         Hours.Amount = amount;
-        float full = MathF.Floor(amount * Hours.Segments);
-        Flash.Amount = full / Hours.Segments;
+        int full = (int)(amount * Hours.Segments);
+        if (full > _hoursFull)
+            Pulses[full % Pulses.Length].RewindAndPlay();
+        _hoursFull = full;
+        Flash.Amount = (float)full / Hours.Segments;
         Flash.Color = Flash.Color.WithAlpha(amount < 1 ? 1 - (amount * Hours.Segments - full) : 0);
     }
 

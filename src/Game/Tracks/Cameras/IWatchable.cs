@@ -6,6 +6,8 @@ namespace Quennarvolt.Game.Tracks.Cameras;
 /// <summary>A ship or a projectile as the cameras see it.</summary>
 public interface IWatchable
 {
+    string Name { get; }
+
     /// <summary>What a camera looks at.</summary>
     Transform TargetTrans { get; }
 
@@ -15,12 +17,12 @@ public interface IWatchable
 
     bool IsDead { get; }
 
-    /// <summary>On the player's side.</summary>
+    /// <summary>Whether it is on the player's side.</summary>
     bool IsPlayers { get; }
 
-    /// <summary>The ship that fired this projectile.</summary>
+    /// <summary>The ship that fired it; null for a ship.</summary>
     IWatchable? FiredBy { get; }
 
-    /// <summary>Whom this projectile will hit, or this ship aims at.</summary>
+    /// <summary>The ship that this projectile was fired at, or that this ship aims at.</summary>
     IWatchable? HeadsFor { get; }
 }

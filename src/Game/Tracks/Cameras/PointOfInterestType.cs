@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>What there is to watch, the most interesting first.</summary>
@@ -16,4 +18,15 @@ public enum PointOfInterestType
     Count,
 }
 
-public readonly record struct PoI(IWatchable Target, PointOfInterestType Type);
+/// <summary>Something to watch. Two points are equal if target and type are, whatever the target's name was.</summary>
+public readonly record struct PoI(IWatchable Target, PointOfInterestType Type)
+{
+    /// <summary>The target's name, which the log still needs when the target is gone.</summary>
+    public string TargetNameOnCreated { get; } = Target.OrNone()?.Name ?? "<null>";
+
+    public bool Equals(PoI other) => Target.OrNone() == other.Target.OrNone() && Type == other.Type;
+
+    public override int GetHashCode() => HashCode.Combine(Target.OrNone(), Type);
+
+    public override string ToString() => $"{Type} {TargetNameOnCreated}";
+}

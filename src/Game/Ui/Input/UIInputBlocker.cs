@@ -4,14 +4,14 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Ui.Input;
 
-/// <summary>Takes the whole interface and the back button away from the player while at least one requester wants that.</summary>
+/// <summary>Blocks the whole interface and the back button while at least one requester wants that.</summary>
 public static class UIInputBlocker
 {
     private static readonly BooleanStateRequests _blockRequests = new("No input", SetInputBlocked, () => IsInputBlocked);
 
     public static bool IsInputBlocked => !InterfaceEvents.IsEnabled;
 
-    /// <summary>Who has taken it away; for developers who wonder.</summary>
+    /// <summary>The requesters that block the interface, for developers.</summary>
     public static object[] Blockers => [.. _blockRequests.Requests.Where(static request => request.State).Select(static request => request.Source)];
 
     public static void RequestInputBlocked(bool wantBlocked, object requester)
@@ -20,7 +20,7 @@ public static class UIInputBlocker
         BackButtonHandler.BlockBackButton(wantBlocked, requester);
     }
 
-    /// <summary>It works whoever has taken it away.</summary>
+    /// <summary>Touches work again, even while others block them.</summary>
     public static void RequestInputFree(bool wantFree, object requester) =>
         _blockRequests.RequestState(wantFree, requester, priority: int.MaxValue, wantState: false);
 

@@ -17,13 +17,13 @@ vec3 haze(vec3 direction)
     return mix(hazeColor, hazeAtSun, s * s * 0.55 + s * 0.45);
 }
 
-// Place of a direction in the baked sky: a bowl seen from above, no trigonometry.
+// Where the baked sky shows a direction. It is a bowl seen from above, which needs no trigonometry.
 vec2 dome(vec3 direction)
 {
     return direction.xz / (1.0 + max(direction.y, -0.2)) * 0.48 + 0.5;
 }
 
-// How much of it lies before something at that distance and height.
+// Share of haze before something at that distance and height.
 float hazeShare(float distance, float height, float density, float top)
 {
     float air = 1.0 - exp(-distance * density * (0.45 + 0.55 * exp(-max(height - top, 0.0) * 0.012)));

@@ -1,12 +1,12 @@
 in vec2 uv;
 out vec4 result;
 uniform sampler2D source;
-// To the sides, so that hard edges don't show steps.
+// How far to the sides neighbours are mixed in, so that hard edges don't show steps.
 uniform vec2 reach;
 
 void main()
 {
-    // Upside down: pictures keep their first row on top.
+    // The picture is turned upside down: pictures keep their first row on top.
     vec2 place = vec2(uv.x, 1.0 - uv.y);
     vec2 across = vec2(reach.x, -reach.y);
     result = (texture(source, place + reach) + texture(source, place - reach) + texture(source, place + across) + texture(source, place - across)) / 4.0;

@@ -9,6 +9,6 @@ void main()
 {
     uv = texturePlace;
     gl_Position = viewProjection * vec4(position, 1);
-    // What comes close to the eye ends softly and doesn't fill the view.
+    // Effects fade close to the eye, so that they don't fill the view.
     light = color * smoothstep(3.0, 24.0, gl_Position.w);
 }

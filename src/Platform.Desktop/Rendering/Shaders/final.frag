@@ -9,7 +9,7 @@ uniform float smoothsEdges;
 uniform float speedBlur;
 uniform float vignette;
 uniform vec2 vanishingPoint;
-// Centre and radius of what stays sharp.
+// Centre and radius of the part that stays sharp.
 uniform vec3 sharpSpot;
 
 vec3 at(vec2 place)

@@ -17,7 +17,7 @@ uniform float isPicture;
 uniform float exposure;
 uniform float hueTurn;
 uniform float flash;
-// Of all parts that glow, where its alpha is 1.
+// Colour of all parts that glow. It counts where its alpha is 1.
 uniform vec4 glowColor;
 
 #if SHADOW_SOFTNESS > 0
@@ -29,7 +29,7 @@ float litAt(vec2 pixel, float depth)
     return step(depth, texelFetch(shadowTexture, ivec2(pixel), 0).r);
 }
 
-// How much of a square of the shadow map around the place is lit; its edges count by the part that the square covers.
+// Share of light on the place: how much of a square of the shadow map around it is lit. Its edges count by the part that the square covers.
 float shadow()
 {
     if (any(lessThan(shadowPlace.xy, vec2(0.01))) || any(greaterThan(shadowPlace, vec3(0.99, 0.99, 1))))
@@ -68,7 +68,7 @@ vec3 waterNormal(vec3 place, float distance)
 #endif
 
 #ifdef IS_GROWING
-// Nothing above the top is there yet, and it glows where it grows.
+// Height up to which a growing model is there. It glows where it grows.
 uniform float growthTop;
 uniform float growthEdge;
 #endif

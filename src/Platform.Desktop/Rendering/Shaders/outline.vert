@@ -2,7 +2,7 @@ layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 uniform mat4 model;
 uniform mat4 viewProjection;
-// Share of the picture's height.
+// Width of the line as a share of the picture's height.
 uniform float width;
 
 void main()

@@ -10,7 +10,7 @@ uniform vec4 tint;
 uniform float exposure;
 uniform float hueTurn;
 uniform float flash;
-// Of all parts that glow, where its alpha is 1.
+// Colour of all parts that glow. It counts where its alpha is 1.
 uniform vec4 glowColor;
 
 void main()

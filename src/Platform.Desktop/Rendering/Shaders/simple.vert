@@ -1,4 +1,4 @@
-// Light and haze only where corners are, which is enough while nothing mirrors or throws shadows.
+// Computes light and haze only at the corners, which is enough while nothing mirrors or throws shadows.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 surface;
@@ -16,7 +16,7 @@ uniform float hazeHeight;
 
 out vec2 uv;
 out vec4 vertexColor;
-// On the side that the normal points to, and on the other one.
+// Light on the side that the normal points to, and on the other one.
 out vec3 lightBefore;
 out vec3 lightBehind;
 out vec4 air;

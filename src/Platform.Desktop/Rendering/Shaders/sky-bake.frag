@@ -62,7 +62,7 @@ void main()
     float up = max(direction.y, 0.0);
     vec3 color = clearSky(direction);
     float nearSun = max(dot(direction, toSun), 0.0);
-    // What drifts: the clouds, and whatever else isn't the same all around.
+    // Light of what drifts: the clouds, and whatever else isn't the same all around.
     float drifting = 0.0;
 
     if (stars > 0.0)

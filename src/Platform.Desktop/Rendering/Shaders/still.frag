@@ -1,7 +1,7 @@
 out vec4 result;
 uniform sampler2D source;
 
-// Pixel for pixel.
+// Copies pixel for pixel.
 void main()
 {
     result = texelFetch(source, ivec2(gl_FragCoord.xy), 0);

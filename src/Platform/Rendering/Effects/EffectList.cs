@@ -42,24 +42,24 @@ public sealed class EffectList
         _slope = Camera.SlopeOf(camera.FieldOfView) * camera.Aspect;
     }
 
-    /// <summary>What the picture shows from its left edge to its right one, as far away as a place.</summary>
+    /// <summary>Width of the picture at the distance of a place.</summary>
     public float WidthAt(Vector3 place) => 2 * _slope * Vector3.Distance(place, Eye);
 
-    /// <summary>A face turned to the camera.</summary>
+    /// <summary>Adds a face that is turned to the camera.</summary>
     public void Flare(Vector3 at, float size, Color color, float angle = 0)
     {
         var (sin, cos) = MathF.SinCos(angle);
         Face(at, (Right * cos + Up * sin) * size, (Up * cos - Right * sin) * size, color);
     }
 
-    /// <summary>Looks as large as a flare there, but is drawn nearer to the viewer by its own size.</summary>
+    /// <summary>Adds a flare that looks the same, but is drawn nearer to the viewer by its own size.</summary>
     public void FlareInFront(Vector3 at, float size, Color color)
     {
         float nearer = Math.Min(0.6f, size / MathF.Max(1, Vector3.Distance(at, Eye)));
         Flare(Vector3.Lerp(at, Eye, nearer), size * (1 - nearer), color);
     }
 
-    /// <summary>A face that lies where it is told, such as the light of an engine on the road.</summary>
+    /// <summary>Adds a face that lies in a given plane, such as the light of an engine on the road.</summary>
     public void Face(Vector3 at, Vector3 right, Vector3 forward, Color color)
     {
         uint rgba = color.ToRgba();
@@ -70,7 +70,7 @@ public sealed class EffectList
         corners[3] = new EffectVertex(at - right + forward, Brush(EffectBrush.Spot, 0, 0), rgba);
     }
 
-    /// <summary>One piece of a ribbon that turns its broad side to the camera.</summary>
+    /// <summary>Adds one piece of a ribbon that turns its broad side to the camera.</summary>
     public void Strip(Vector3 from, Vector3 to, float widthFrom, float widthTo, Color colorFrom, Color colorTo)
     {
         var side = Vectors.Normalise(Vector3.Cross(to - from, from - Eye));
@@ -85,7 +85,7 @@ public sealed class EffectList
         corners[3] = new EffectVertex(to - side * widthTo, Brush(EffectBrush.Streak, 0.5f, 0), b);
     }
 
-    /// <summary>Both brushes share one picture: spots on its left half, streaks on its right.</summary>
+    /// <summary>Place of a brush in the picture that both share: spots are on its left half, streaks on its right.</summary>
     private static Vector2 Brush(EffectBrush brush, float u, float v) =>
         new((brush == EffectBrush.Spot ? 0.005f : 0.505f) + u * 0.49f, v);
 

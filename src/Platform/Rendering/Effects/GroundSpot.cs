@@ -8,15 +8,15 @@ public sealed class GroundSpot : WorldEffect
 {
     private const float ShareBesideRealShadow = 0.55f;
 
-    /// <summary>Half width to the side and along.</summary>
+    /// <summary>Half the width of the spot, and half its length.</summary>
     public Vector2 HalfSize = new(4, 6);
 
-    /// <summary>From the object, in its own space. Down leads to the ground.</summary>
+    /// <summary>Way from the object to the spot, in the object's space. Down leads to the ground.</summary>
     public Vector3 Offset;
 
     public Color Color = Color.White;
 
-    /// <summary>A shadow ties its object to the ground. It is weaker where the sun throws a real one.</summary>
+    /// <summary>The spot is the object's shadow. It is weaker where the sun throws a real one.</summary>
     public bool IsShadow;
 
     public override void Paint(EffectList list)

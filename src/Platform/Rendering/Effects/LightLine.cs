@@ -55,7 +55,7 @@ public sealed class LightLine : WorldEffect
             );
     }
 
-    /// <summary>From the way between two points.</summary>
+    /// <summary>Distance of a point from the straight line between two others.</summary>
     private static float Distance(Vector3 point, Vector3 from, Vector3 to)
     {
         var way = to - from;

@@ -11,7 +11,7 @@ internal struct Particle
     public float Lifetime;
     public float Age;
 
-    /// <summary>0 to 1 over its life.</summary>
+    /// <summary>Share of its life that the particle has lived, 0 to 1.</summary>
     public readonly float Progress => Age / Lifetime;
 }
 
@@ -45,14 +45,14 @@ internal sealed class ParticleCloud
         _capacity = _count = 0;
     }
 
-    /// <summary>Nothing happens when there is no room.</summary>
+    /// <summary>Adds a particle, if there is room.</summary>
     public void Add(in Particle particle)
     {
         if (_count < _capacity)
             _particles[_count++] = particle;
     }
 
-    /// <summary>However long the time is, they fly as far as in many short steps.</summary>
+    /// <summary>Moves all particles. A single long step takes them as far as many short ones.</summary>
     public void Move(float seconds, float drag, float gravity)
     {
         var flight = new Flight(seconds, drag, gravity);
@@ -67,7 +67,7 @@ internal sealed class ParticleCloud
     }
 }
 
-/// <summary>What some time does to each particle that drag slows and gravity pulls down.</summary>
+/// <summary>The effect of some time on particles that drag slows and gravity pulls down.</summary>
 internal readonly struct Flight
 {
     private readonly float _seconds;

@@ -2,7 +2,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Rendering.Effects;
 
-/// <summary>Particles that stay behind in the world have to leave from where their object is in each frame, whether somebody looks or not.</summary>
+/// <summary>
+/// Keeps particles that stay behind in the world up to date: they have to leave from where their object is in each frame, whether somebody
+/// looks or not.
+/// </summary>
 internal sealed class ParticleStreams : WorldSystem
 {
     private static readonly List<ParticleSystem> Streams = [];

@@ -13,13 +13,13 @@ public sealed class ParticleSystem : WorldEffect
 {
     public int MostParticles = 64;
 
-    /// <summary>All at once when it starts.</summary>
+    /// <summary>Number of particles that fly out at once when the system starts.</summary>
     public int Burst;
 
-    /// <summary>New ones a second while it plays.</summary>
+    /// <summary>Number of particles that fly out each second while the system plays.</summary>
     public float Rate;
 
-    /// <summary>How long it sends out new ones; endless for 0.</summary>
+    /// <summary>How long the system sends out particles; 0 for endlessly.</summary>
     public float Duration = 1;
 
     public bool PlaysWhenEnabled = true;
@@ -27,35 +27,37 @@ public sealed class ParticleSystem : WorldEffect
     public float Lifetime = 0.6f;
     public float Speed = 10;
 
-    /// <summary>0 keeps to the object's forward axis, 1 flies anywhere.</summary>
+    /// <summary>With 0 particles fly along the object's forward axis, with 1 anywhere.</summary>
     public float Spread = 1;
 
-    /// <summary>They start within this distance.</summary>
+    /// <summary>Particles start within this distance of the object.</summary>
     public float Radius;
 
-    /// <summary>They start on the line to both sides of the object instead of anywhere around it.</summary>
+    /// <summary>Particles start on a line to both sides of the object, instead of anywhere around it.</summary>
     public bool IsLine;
 
     public float Gravity;
 
-    /// <summary>Share of the speed that is lost each second.</summary>
+    /// <summary>Share of its speed that a particle loses each second.</summary>
     public float Drag = 1;
 
     public float Size = 0.3f;
     public float EndSize;
 
-    /// <summary>Share of the picture's width that one may fill, however near it is. A flash before the camera would dazzle.</summary>
+    /// <summary>
+    /// Share of the picture's width that a particle may fill, however near it is. A flash before the camera would dazzle.
+    /// </summary>
     public float WidestInPicture = float.MaxValue;
     public Color StartColor = Color.White;
     public Color EndColor = Color.Clear;
 
-    /// <summary>They stretch along their way by this much for each unit of speed.</summary>
+    /// <summary>How much a particle stretches along its way for each unit of speed.</summary>
     public float Stretch;
 
-    /// <summary>Drawn before what is near it, such as the ground that would cut it off.</summary>
+    /// <summary>Particles are drawn in front of what is near them, such as the ground, which would cut them off.</summary>
     public bool IsInFront;
 
-    /// <summary>Moves with the object instead of staying in the world.</summary>
+    /// <summary>Particles move with the object instead of staying in the world.</summary>
     public bool IsLocal;
 
     private static readonly Throw[] Throws = Throw.MakeAll();
@@ -70,7 +72,7 @@ public sealed class ParticleSystem : WorldEffect
 
     static ParticleSystem() => StaticState.OnReset(static () => _throw = 0);
 
-    /// <summary>It sends out new ones.</summary>
+    /// <summary>The system sends out particles.</summary>
     public bool IsPlaying
     {
         get
@@ -82,7 +84,7 @@ public sealed class ParticleSystem : WorldEffect
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>It has stopped and nothing of it is left to see.</summary>
+    /// <summary>The system has stopped, and none of its particles is left.</summary>
     public bool IsOver => !IsPlaying && _cloud.IsEmpty;
 
     /// <summary>An interface element shows the particles instead of the world.</summary>
@@ -157,7 +159,7 @@ public sealed class ParticleSystem : WorldEffect
         }
     }
 
-    /// <summary>What ends invisible keeps its colour until then.</summary>
+    /// <summary>Colour of a particle at its age. If the effect ends invisible, it fades and keeps its colour.</summary>
     internal Color ColorOf(in Particle particle) =>
         Color.Lerp(StartColor, EndColor.A > 0 ? EndColor : StartColor.WithAlpha(0), particle.Progress);
 
@@ -206,7 +208,7 @@ public sealed class ParticleSystem : WorldEffect
         _lastMove = Clock.Time;
     }
 
-    /// <summary>To this moment, however long ago the last one was.</summary>
+    /// <summary>Brings the particles up to this moment, however long ago the last call was.</summary>
     private void Advance()
     {
         if (IsPaused || (!_isPlaying && _cloud.IsEmpty))
@@ -252,8 +254,8 @@ public sealed class ParticleSystem : WorldEffect
         };
     }
 
-    /// <summary>How chance sends out one particle. Thousands a second take one after the other of the same few hundred.</summary>
-    /// <param name="Side">Where it starts, seen from the middle.</param>
+    /// <summary>Random values for one particle. There are a few hundred throws, which particles take in turn.</summary>
+    /// <param name="Side">Direction from the middle to where the particle starts.</param>
     private readonly record struct Throw(Vector3 Direction, Vector3 Side, float Distance, float Speed, float Lifetime, float Size)
     {
         private const int Count = 509;

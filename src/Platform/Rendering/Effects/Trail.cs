@@ -25,7 +25,7 @@ public sealed class Trail : WorldEffect
     private int _newest;
     private int _count;
 
-    /// <summary>Forgets the way, such as after a jump to another place.</summary>
+    /// <summary>Forgets the way so far, such as after a jump to another place.</summary>
     public void Clear() => _count = 0;
 
     protected override void OnEnabled()

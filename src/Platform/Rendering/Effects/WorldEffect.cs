@@ -5,10 +5,10 @@ namespace Quennarvolt.Platform.Rendering.Effects;
 /// <summary>A component that paints light or smoke into the world.</summary>
 public abstract class WorldEffect : Component
 {
-    /// <summary>Laid over the picture like smoke, instead of added like light.</summary>
+    /// <summary>The effect is laid over the picture like smoke, instead of being added like light.</summary>
     public bool IsSmoke;
 
-    /// <summary>Once for each camera and frame.</summary>
+    /// <summary>Called once for each camera and frame.</summary>
     public abstract void Paint(EffectList list);
 
     protected override void OnEnabled() => RenderList.Add(this);

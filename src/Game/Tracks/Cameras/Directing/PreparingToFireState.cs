@@ -3,18 +3,18 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Watches a ship that takes aim, then its shot, and then whomever that is about to hit.</summary>
+/// <summary>Watches a ship that takes aim, then its shot, then the ship that the shot is about to hit.</summary>
 internal sealed class PreparingToFireState(PoI ship) : State
 {
-    /// <summary>A shot leaves a moment after its ship has taken aim.</summary>
+    /// <summary>Seconds to wait for the shot after its ship has stopped taking aim.</summary>
     private const float LongestWaitForShot = 0.3f;
 
-    private IWatchable? _shot;
+    private PoI? _shot;
     private float _waited;
 
     public override void OnEnter()
     {
-        Trace("ship is preparing to fire", ship.Target);
+        Trace("ship is preparing to fire", ship);
         Controller.Target = ship.Target;
     }
 
@@ -24,14 +24,14 @@ internal sealed class PreparingToFireState(PoI ship) : State
             return;
         _shot = Controller.Points.FindMissileOf(ship.Target);
         _waited += Clock.Delta;
-        if (_shot != null)
+        if (_shot is { } shot)
         {
-            Trace("ship fired missile", _shot);
-            Controller.Target = _shot;
+            Trace("ship fired missile", shot);
+            Controller.Target = shot.Target;
         }
         else if (_waited > LongestWaitForShot)
         {
-            Trace("ship didn't fire a missile", ship.Target);
+            Trace("ship didn't fire a missile", ship);
             SwitchTo(new NormalState());
         }
     }
@@ -44,22 +44,22 @@ internal sealed class PreparingToFireState(PoI ship) : State
             SwitchTo(new ShipRevealState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip && _shot == null)
             SwitchTo(new GoldenShipState(poi));
-        else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _shot.OrNone()?.HeadsFor == poi.Target)
+        else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _shot?.Target.OrNone()?.HeadsFor == poi.Target)
         {
-            Trace("missile we're tracking is about to hit ship", poi.Target);
+            Trace("missile we're tracking is about to hit ship", poi);
             Controller.Target = poi.Target;
         }
     }
 
-    /// <summary>A shot stays a point of interest until its explosion is over. Then the next ship follows at once.</summary>
+    /// <summary>Turns to the next ship when the shot is over. It stays a point of interest until its explosion is.</summary>
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (_shot == null || poi != new PoI(_shot, PointOfInterestType.Missile))
+        if (poi != _shot)
             return;
-        Trace("missile we're tracking has become unregistered", _shot);
+        Trace("missile we're tracking has become unregistered", poi);
         Controller.Target = null;
         SwitchTo(new NormalState());
     }
 
-    private void Trace(string what, IWatchable who) => Controller.Trace($"Missile State: {what}: {who.OrNone()?.TargetTrans.Name}");
+    private void Trace(string what, PoI who) => Controller.Trace($"Missile State: {what}: {who.TargetNameOnCreated}");
 }
