@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Its object, or one of its components, is found by name from anywhere, as long as it is switched on.</summary>
+/// <summary>Its object, or one of its components, is found by name from anywhere, from when it is first switched on until it is destroyed.</summary>
 public sealed class SceneObjectReference : Component
 {
     private const string LogTag = "[SceneObjectReference] ";
@@ -29,21 +29,23 @@ public sealed class SceneObjectReference : Component
     public static T? FindComponent<T>(string name)
         where T : class => TryFind(name, out var reference) ? reference.Component.OrNone() as T ?? reference.Get<T>() : null;
 
-    protected override void OnEnabled()
+    /// <summary>What is drawn anew comes before the old one is gone, which is only switched off: that one gives its name away.</summary>
+    protected override void OnCreated()
     {
-        string name = ReferenceName;
-        if (References.TryAdd(name, this))
-            _registeredName = name;
+        _registeredName = ReferenceName;
+        if (TryFind(_registeredName, out var other) && other.IsActiveAndEnabled)
+            Log.Error($"{LogTag}Already registered reference named '{_registeredName}'", this);
         else
-            Log.Error($"{LogTag}Already registered reference named '{name}'", this);
+            References[_registeredName] = this;
     }
 
-    /// <summary>A reference whose name was taken already isn't registered, so it must not remove the other one.</summary>
-    protected override void OnDisabled()
+    /// <summary>The name may belong to another one by now, which keeps it.</summary>
+    protected override void OnDestroyed()
     {
-        if (!References.Remove(_registeredName))
-            Log.Warning($"{LogTag}Reference named '{ReferenceName}' not registered", this);
-        _registeredName = "";
+        if (!References.TryGetValue(_registeredName, out var registered))
+            Log.Warning($"{LogTag}Reference named '{_registeredName}' not registered", this);
+        else if (ReferenceEquals(registered, this))
+            References.Remove(_registeredName);
     }
 
     private static bool TryFind(string name, [NotNullWhen(true)] out SceneObjectReference? reference) => References.TryGetValue(name, out reference) && reference;
