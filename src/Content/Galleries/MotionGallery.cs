@@ -89,7 +89,7 @@ internal static class MotionGallery
         return card;
     }
 
-    /// <summary>Returns what is to move in its tile.</summary>
+    /// <summary>Adds a tile and returns the part of it that is to move.</summary>
     private static InterfaceRect Sample(this InterfaceRect grid, string name) =>
         grid.NamedTile(name).Panel("Sample", Place.Centre(60, 60, 0, -10), Styles.Card(Pal.Player));
 
@@ -106,7 +106,7 @@ internal static class MotionGallery
         return tile;
     }
 
-    /// <summary>Switched off and on again and again.</summary>
+    /// <summary>Switches the sample off and on again and again.</summary>
     private static InterfaceRect Replayed(this InterfaceRect sample)
     {
         var repeating = sample.Parent!.Object.Add<Repeating>();
@@ -136,7 +136,7 @@ internal static class MotionGallery
         }
     }
 
-    /// <summary>To and fro, half of what is left in each half-life.</summary>
+    /// <summary>Moves to and fro, half of the way that is left in each half-life.</summary>
     private sealed class Approaching : Component
     {
         private const float HalfLife = 0.12f;
@@ -158,7 +158,7 @@ internal static class MotionGallery
         }
     }
 
-    /// <summary>Three hops, and the last one is the weakest.</summary>
+    /// <summary>Hops three times, the last time the weakest.</summary>
     private sealed class Waving : Component
     {
         private const float Seconds = 3;

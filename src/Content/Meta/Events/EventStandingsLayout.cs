@@ -33,7 +33,7 @@ internal static class EventStandingsLayout
             .Label("Rule", Place.BottomLeft(24, 78, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed())
             .Color = Pal.Cyan;
 
-    /// <returns>The last one that is left.</returns>
+    /// <returns>The last ticket that isn't used; null if all are.</returns>
     private static InterfaceRect? DrawTickets(InterfaceRect room, EventTickets tickets)
     {
         InterfaceRect? last = null;

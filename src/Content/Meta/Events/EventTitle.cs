@@ -11,7 +11,7 @@ internal static class EventTitle
 {
     private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.92f), 0);
 
-    /// <summary>The place where it is flown, with name and time.</summary>
+    /// <summary>The event's track, with name and time.</summary>
     public static InterfaceRect Title(this InterfaceRect parent, Place place, RaceEvent competition)
     {
         var view = (InterfaceRect)parent.Element<Mask>("Title", place).Transform;
@@ -25,9 +25,9 @@ internal static class EventTitle
 
     public static void CountDown(this Label label, RaceEvent competition) => label.Object.Add<TimeLeftText>().TimeLeft = () => competition.TimeLeft;
 
-    /// <summary>Such as "Top 10 win".</summary>
+    /// <summary>How many pilots win, such as "Top 10 win".</summary>
     public static string TopText(this RaceEvent competition) => KitTexts.Filled("TEXT_TOP_X_REWARD", competition.Info.TopPlaces);
 
-    /// <summary>Such as "Epic box".</summary>
+    /// <summary>The prize, such as "Epic box".</summary>
     public static string BoxText(this RaceEvent competition) => KitTexts.Filled("TEXT_PACK", competition.Info.Reward.ToStringPretty());
 }

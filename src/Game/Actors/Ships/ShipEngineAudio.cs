@@ -14,13 +14,13 @@ public sealed class ShipEngineAudio : Component
     private const float InitialMuteDuration = 0.1f;
     private const float RandomPitchVariation = 0.2f;
 
-    /// <summary>Ships farther away leave the few voices that there are to the near ones.</summary>
+    /// <summary>Distance to the listener beyond which a ship is silent, so that the near ones get the few voices.</summary>
     private const float Earshot = 220;
 
-    /// <summary>Without a free voice the ship asks again after so long.</summary>
+    /// <summary>Seconds until a ship asks again when no voice was free.</summary>
     private const float RefusedSeconds = 1;
 
-    /// <summary>Between them the hum gives way to the wind, in shares of the top speed.</summary>
+    /// <summary>Shares of the top speed between which the hum gives way to the wind.</summary>
     private static readonly Range FlyingSpeed = new(0.1f, 0.2f);
 
     private readonly (string Group, float Volume, bool IsFlying)[] _loops =

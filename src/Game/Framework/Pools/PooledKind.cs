@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>All copies of one kind in the pool hub. The one that has been used least goes out first.</summary>
+/// <summary>All copies of one kind in the pool hub. The copy that has been used least is given out first.</summary>
 internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<SceneObject> make) : IPoolUsage
 {
     private readonly List<Hook> _hooks = [];
@@ -19,10 +19,10 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
 
     public void AddCopy() => _hooks.Add(new Hook(type, hub, make()));
 
-    /// <summary>The copy with that id; none if it isn't of this kind, or was destroyed.</summary>
+    /// <summary>The copy with that id, or null if it isn't of this kind or was destroyed.</summary>
     public SceneObject? Find(int instanceId) => _hooks.Find(hook => hook.Copy.InstanceId == instanceId)?.Copy.OrNone();
 
-    /// <summary>A copy at the root of its scene; none when all copies are out. Copies that were destroyed together with their parent are made anew.</summary>
+    /// <summary>Gives a copy at the root of its scene, or null when all are in use. Copies that were destroyed together with their parent are made anew.</summary>
     public SceneObject? Take()
     {
         var hook = FindLeastUsed();
@@ -53,7 +53,7 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
         return least;
     }
 
-    /// <summary>An object below the hub that holds one copy while nobody uses it.</summary>
+    /// <summary>Keeps one copy below an object of its own while nobody uses it.</summary>
     private sealed class Hook
     {
         private readonly PooledObjectType _type;
