@@ -39,7 +39,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     );
 
     /// <summary>The actor that this one follows where roads part.</summary>
-    public ActorLogicSpliner? Quarry { get; set; }
+    public ActorLogicSpliner? Guide { get; set; }
 
     public ActorDataSpliner ActorDataSpliner => _actorDataSpliner ??= Get<ActorDataSpliner>()!;
 
@@ -109,7 +109,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     float ITrackFollower.HeightAboveTrack => ActorDataSpliner.YOffsetDesired;
 
-    TrackPath? ITrackFollower.Heading => Quarry.OrNone()?.TrackPathCurrent;
+    TrackPath? ITrackFollower.Heading => Guide.OrNone()?.TrackPathCurrent;
 
     private bool IsSpeedManaged => SpeedData is not null && MovementSystem is not { MoveControllingMovement: true };
 
@@ -118,7 +118,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     {
         base.InitialiseActor(initData);
         DistTravelled = 0;
-        Quarry = null;
+        Guide = null;
         _freeFlight = !TrackManager.ChallengePath;
         var startingTrack = initData.Length == 2 ? initData[0] as TrackDataCollector : null;
         var startingSpeed = initData.Length == 2 ? initData[1] as SpeedManager : null;

@@ -28,19 +28,19 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private float _timeTillNextFire;
     private bool _hasBurstHit;
 
-    /// <summary>After a duel's single press it goes on until the magazine is empty.</summary>
+    /// <summary>Whether to fire on until the magazine is empty, as after the single press of a duel.</summary>
     private bool _magDump;
 
     public override WeaponStatus Status => base.Status with { Progress = (float)ShotsLeft / BurstSize };
 
-    /// <summary>The farthest that it shoots is in units, not in waypoints.</summary>
+    /// <summary>Where the ship in the cannon's sights is. Its range is in units, not in waypoints.</summary>
     public override TargetPlace TargetPlace =>
         Aim.OrNone() is not { } ship || !IsEnemy(ship) ? (base.TargetPlace == TargetPlace.Behind ? TargetPlace.Behind : TargetPlace.Unknown)
         : Vector3.Distance(ship.TargetPos, Muzzle.Position) > FireRangeMax ? TargetPlace.TooFar
         : FindHelp(Muzzle, ship) is not null ? TargetPlace.InReach
         : TargetPlace.Unknown;
 
-    /// <summary>In the magazine.</summary>
+    /// <summary>Bullets left in the magazine.</summary>
     public override int ShotsLeft => _burstShotsLeft < 0 ? BurstSize : _burstShotsLeft;
 
     public override bool IsHeldToFire => true;
@@ -49,7 +49,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && ReferenceEquals(duel.Attacker, Owner);
 
-    /// <param name="targetOverride">All shots of the magazine hit it, or those that leave while a duel lasts.</param>
+    /// <param name="targetOverride">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
@@ -143,7 +143,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
             }
     }
 
-    /// <summary>The way to somebody who is almost in the sights.</summary>
+    /// <summary>The direction to a ship that is almost in the sights; null for one that isn't.</summary>
     private static Vector3? FindHelp(Transform muzzle, ActorLogicShip aim)
     {
         var toAim = Vectors.Normalise(aim.TargetPos - muzzle.Position);

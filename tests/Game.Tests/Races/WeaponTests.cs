@@ -74,7 +74,7 @@ public sealed class WeaponTests : IDisposable
         Assert.Single(_fired);
     }
 
-    /// <summary>All fly close to each other. Only a quake strikes its owner's friends, too.</summary>
+    /// <summary>All ships fly close to each other. Only a quake hits its owner's friends, too.</summary>
     [Theory]
     [InlineData(WeaponType.MISSILE, "Rival")]
     [InlineData(WeaponType.ROCKET, "Rival")]
@@ -139,7 +139,7 @@ public sealed class WeaponTests : IDisposable
         Assert.Equal(ship.IdActor, rival.KillerId);
     }
 
-    /// <summary>Somebody who waits for the next lock wins by it.</summary>
+    /// <summary>A player who waits for the next lock has an advantage.</summary>
     [Fact]
     public void Of_two_missiles_fired_with_one_lock_only_the_first_takes_bends()
     {

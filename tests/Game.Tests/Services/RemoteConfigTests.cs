@@ -183,7 +183,7 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal(problems, _host.Problems.Count);
     }
 
-    /// <summary>Until the whole configuration is there.</summary>
+    /// <summary>Starts the game and waits until the whole configuration has arrived.</summary>
     private void Start(string server)
     {
         _server = server;

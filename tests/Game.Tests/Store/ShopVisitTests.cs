@@ -267,7 +267,7 @@ public sealed class ShopVisitTests : IDisposable
         _host.Advance(1);
     }
 
-    /// <summary>And back to the shop.</summary>
+    /// <summary>Takes everything out of the box, and returns to the shop.</summary>
     private void OpenBox()
     {
         Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));

@@ -118,7 +118,7 @@ internal sealed class MergeSlotLook : Component
     {
         bool isMerging = state == MergeSlotState.Merging;
         bool isAway = state == MergeSlotState.InPlay && !GameData.Instance.AutoDeploy;
-        ShowPicture(isMerging ? Slot.MergeableObjectOld ?? Slot.MergeableObject! : Slot.MergeableObject!);
+        ShowPicture(isMerging ? Slot.ShipBeforeMerge ?? Slot.MergeableObject! : Slot.MergeableObject!);
         InPlay.Object.SetActive(state == MergeSlotState.InPlay);
         InPlay.Style = isAway ? Styles.InPlayShade : Styles.InPlayFrame;
         InPlayTag.SetActive(state == MergeSlotState.InPlay);

@@ -35,7 +35,7 @@ internal static class ComicStrips
 
     /// <summary>The ship that is hit in the running duel.</summary>
     public static ItemId HitShip =>
-        ControllerQte.Instance.OrNone()?.Victim is ActorLogicShip { MergeItemId: >= ItemId.SHIP_01 } ship ? ship.MergeItemId : ItemId.SHIP_07;
+        ControllerQte.Instance.OrNone()?.Victim is ActorLogicShip { ShipId: >= ItemId.SHIP_01 } ship ? ship.ShipId : ItemId.SHIP_07;
 
     /// <summary>Whether a strip only comes over the track for a moment, in place of a page to read.</summary>
     public static bool IsBurst(ComicStrip strip) => strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;

@@ -2,7 +2,6 @@ using Quennarvolt.Content.Store;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -58,13 +57,7 @@ public sealed record SamplePlayer
     }
 
     /// <summary>Lets the player come back after some hours, in which coins were earned.</summary>
-    internal static void ComeBackAfterHours()
-    {
-        var earnings = ControllerOfflineEarnings.Instance;
-        earnings.OnMergeGridSessionEnd();
-        SaveDataFacade.SetDateTime($"OE_LD{TrackId.VEXHOLT}", InternetTime.FallbackNow.AddHours(-5));
-        earnings.OnMergeGridSessionStart(TrackId.VEXHOLT);
-    }
+    internal static void ComeBackAfterHours() => ControllerOfflineEarnings.Instance.ComeBackAfter(TrackId.VEXHOLT, TimeSpan.FromHours(5));
 
     /// <summary>Fills the grid with the best ships, every other one on the track. The first slot stays free.</summary>
     private void FillGrid()

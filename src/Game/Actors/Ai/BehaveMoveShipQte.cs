@@ -28,7 +28,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         set
         {
             field = value;
-            Ship.Quarry = value > 0 ? _otherShip : null;
+            Ship.Guide = value > 0 ? _otherShip : null;
         }
     }
 
@@ -55,7 +55,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         base.OnUpdate();
         int? distance = TrackDistance.Between(Ship, other);
         InSweetSpot = distance is { } known && Math.Abs(known - Desired) <= SweetSpotRange && Ship.TrackPathCurrent == other.TrackPathCurrent;
-        Ship.ActorDataShip.ShipSpeedOverride = SpeedFor(distance, Desired, _isAttacker);
+        Ship.ActorDataShip.SpeedFactor = SpeedFor(distance, Desired, _isAttacker);
     }
 
     /// <summary>
@@ -73,7 +73,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     protected override void OnShutdown()
     {
         base.OnShutdown();
-        Ship.ActorDataShip.ShipSpeedOverride = 1;
-        Ship.Quarry = _otherShip = null;
+        Ship.ActorDataShip.SpeedFactor = 1;
+        Ship.Guide = _otherShip = null;
     }
 }

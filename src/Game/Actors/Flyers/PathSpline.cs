@@ -196,8 +196,8 @@ public sealed class PathSpline
         }
     }
 
-    /// <summary>Finds the ground below a point; null where there is none.</summary>
-    /// <param name="findGround">None where there is nothing below.</param>
+    /// <summary>Drops each point to the ground, and raises it again by <see cref="HeightOffFloor"/>.</summary>
+    /// <param name="findGround">Finds the ground below a point; null where there is none.</param>
     public void WrapToFloor(Func<Vector3, Vector3?> findGround)
     {
         for (int i = 0; i < _points.Count; i++)

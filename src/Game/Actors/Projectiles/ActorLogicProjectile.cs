@@ -117,7 +117,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         Model.OrNone()?.Object.SetActive(true);
         ActorDataBase.FindActor(launch.OwnerActorId, out _ownerActor);
         ActorDataBase.FindActor(launch.TargetActorId, out _target);
-        Quarry = _target as ActorLogicSpliner;
+        Guide = _target as ActorLogicSpliner;
         if (Brain is { } brain)
         {
             brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;

@@ -19,7 +19,7 @@ public sealed partial class ActorDataShip
     /// Tunes the flight of both racers by their stats. In each stat the better ship gets the best value, the other one a share of
     /// it. A proportion decides in place of the stats: above 0.5 the first ship is the better one.
     /// </summary>
-    public static void DistributeProportionalShipStatsToTwoRacers(
+    public static void TuneRacers(
         ActorLogicShip? shipA,
         ActorLogicShip? shipB,
         float? playersProportion = null,

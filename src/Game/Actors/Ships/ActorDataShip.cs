@@ -37,7 +37,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         StaticState.OnReset(() =>
         {
             ListShips = [];
-            PlayerShipSpeedOverride = 1;
+            PlayersSpeedFactor = 1;
         });
 
     /// <summary>Raised with the ship, the flags that went off and those that went on.</summary>
@@ -47,9 +47,9 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     public static ImmutableArray<ActorLogicShip> ListShips { get; private set; } = [];
 
     /// <summary>Factor on the top speed of the player's ships on the developers' range.</summary>
-    public static float PlayerShipSpeedOverride { get; set; } = 1;
+    public static float PlayersSpeedFactor { get; set; } = 1;
 
-    public float ShipSpeedOverride { get; set; } = 1;
+    public float SpeedFactor { get; set; } = 1;
 
     /// <summary>Whether the ship earns coins for its laps of a merge track.</summary>
     [Expose]
@@ -69,7 +69,7 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         {
             bool isDeveloperShip =
                 ControllerGameMode.Current == ControllerGameMode.GameMode.Dev && ActorLogicShip.Allegiance == Allegiance.Player;
-            return SpeedMaxBase * ShipSpeedOverride * (isDeveloperShip ? PlayerShipSpeedOverride : 1);
+            return SpeedMaxBase * SpeedFactor * (isDeveloperShip ? PlayersSpeedFactor : 1);
         }
     }
 

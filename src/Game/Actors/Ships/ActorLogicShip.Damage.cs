@@ -107,7 +107,7 @@ public sealed partial class ActorLogicShip
 
     public void OnHitByShockwave(float modifier, float time)
     {
-        SpeedData?.ApplyModifier(SpeedModifierType.Shockwave, modifier, true, time, canStack: true);
+        SpeedData?.ApplyModifier(SpeedModifierType.Shockwave, modifier, isMultiplier: true, time, canStack: true);
         WarnOfDrain();
     }
 
@@ -133,9 +133,8 @@ public sealed partial class ActorLogicShip
         SpeedData?.ApplyModifier(
             SpeedModifierType.ShieldHit,
             tuning.DamageShieldHitModMultiplier,
-            true,
+            isMultiplier: true,
             tuning.DamageShieldHitModTime,
-            canStack: false,
             immediate: true
         );
         amount = WearShield(amount);
@@ -177,6 +176,6 @@ public sealed partial class ActorLogicShip
         float share = Scalars.Clamp01(amount / threshold);
         float factor = Scalars.Lerp(tuning.DamageHullHitModMultiplierMin, tuning.DamageHullHitModMultiplierMax, share);
         float time = tuning.DamageHullHitModTimeBase + MathF.Max(0, amount - threshold) * tuning.DamageHullTimePerDecimateDamage;
-        SpeedData?.ApplyModifier(SpeedModifierType.HullHit, factor, true, time, canStack: true, immediate: true);
+        SpeedData?.ApplyModifier(SpeedModifierType.HullHit, factor, isMultiplier: true, time, canStack: true, immediate: true);
     }
 }

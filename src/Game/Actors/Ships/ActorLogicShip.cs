@@ -69,7 +69,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     public Ship? ShipData { get; private set; }
 
     /// <summary>Which ship it is. Undefined for freight, which thus has the lowest rank of all.</summary>
-    public ItemId MergeItemId
+    public ItemId ShipId
     {
         get => _mergeItemId;
         set

@@ -40,7 +40,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
     /// </summary>
     private void BumpInto(ActorLogicShip other)
     {
-        if (other.MergeItemId >= Owner.MergeItemId && !Owner.IsPlayer)
+        if (other.ShipId >= Owner.ShipId && !Owner.IsPlayer)
             return;
         other.SpeedData?.ApplyModifier(SpeedModifierType.CollisionShip);
         var place = (Owner.TargetPos + other.TargetPos) / 2;

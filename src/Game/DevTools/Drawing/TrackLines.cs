@@ -15,8 +15,8 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 namespace Quennarvolt.Game.DevTools.Drawing;
 
 /// <summary>
-/// The paths near the camera with their racing lines, and waypoints as wide as the track there. A colour of their own tells the
-/// camera's sections. A press on a road tells more about the waypoint there.
+/// Shows the paths near the camera with their racing lines, and waypoints as wide as the track there. Colours show the camera's
+/// sections. A press on a road tells more about the waypoint there.
 /// </summary>
 internal static class TrackLines
 {
@@ -29,7 +29,7 @@ internal static class TrackLines
     private const float SegmentLength = 5;
     private const int SegmentsBetweenArrows = 4;
 
-    /// <summary>Those that are only tried lie above the road's own lines.</summary>
+    /// <summary>Routes on trial are drawn this far above the road's own lines.</summary>
     private const float HeightOfWays = 2;
 
     private static readonly List<ActorLogicShip> _shipsHere = [];
@@ -53,7 +53,7 @@ internal static class TrackLines
         }
     }
 
-    /// <summary>Which way a path leads, where its up is, and where the best racing line passes.</summary>
+    /// <summary>Shows which way a path leads, where its up is, and where the best racing line passes.</summary>
     public static void DrawDirections(TrackPath path)
     {
         var colour = ColorOf(path.Type);
@@ -157,7 +157,7 @@ internal static class TrackLines
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? string.Join(", ", _shipsHere.Select(static ship => ship.Name))
             : $"next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
-        // One below the other, as large as they are seen there.
+        // The lines of text stand below each other, in the size in which they are seen there.
         float pictureWidth = camera.GetHorizontalViewportSize(point.Position);
         float lineHeight = pictureWidth * LineHeight * Canvas.WindowScale / (Screen.Width * camera.ViewArea.Width);
         string[] lines = [$"{index}   {point.Width:0} u wide, the picture {pictureWidth:0} u", shape + slope, aside, ahead, ships];
@@ -170,7 +170,10 @@ internal static class TrackLines
         static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, Rotations.Look(wayPoint.DirForward, wayPoint.UpNormal));
     }
 
-    /// <summary>With arrows that point along the way, which may lead against the track. There may be no way on an open road.</summary>
+    /// <summary>
+    /// Draws a stretch with arrows along its direction, which may be against the track's. On an open road there may be no such
+    /// stretch.
+    /// </summary>
     private static void DrawStretch(TrackPath path, float from, float to, bool isForward)
     {
         float length = path.GetDistanceBetween(from, to, isForward);

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Services.Configuration;
 
 namespace Quennarvolt.Game.Services.Analytics;
 
-/// <summary>Brings what happens in the game to whoever measures it, with the time and what the game was tuned with.</summary>
+/// <summary>Sends the game's events to all who measure them, with the time and the configuration.</summary>
 public static class ProjectAnalyticsFacade
 {
     private static string? ConfigId => RemoteConfigFacade.IsConfigDataReady ? RemoteConfigFacade.FullConfigId : null;
