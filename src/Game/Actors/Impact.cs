@@ -3,10 +3,10 @@ using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>What hits an actor.</summary>
-/// <param name="Normal">Away from the actor, towards where the hit came from.</param>
-/// <param name="Type">All actors take all types alike.</param>
-/// <param name="AttackerId">Whose doing it is, if anybody's.</param>
+/// <summary>A hit on an actor.</summary>
+/// <param name="Normal">Direction from the actor towards where the hit came from.</param>
+/// <param name="Type">Kind of damage. All actors take all kinds alike.</param>
+/// <param name="AttackerId">Id of the actor that caused the hit, if any did.</param>
 public readonly record struct Impact(
     float Amount,
     Vector3 Place,

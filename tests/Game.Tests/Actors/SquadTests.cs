@@ -22,7 +22,7 @@ public sealed class SquadTests : IDisposable
         Assert.Equal(near, squad.IssueBestTarget(Knows((near, 90), (far, 60)), members[0]));
         Assert.Equal(far, squad.IssueBestTarget(Knows((near, 92), (far, 60)), members[1]));
 
-        // For a moment each keeps its target, whatever it learns.
+        // Each ship keeps its target for a moment, whatever it learns.
         Assert.Equal(far, squad.IssueBestTarget(Knows((near, 99)), members[1]));
         _host.Advance(1.6);
         Assert.Equal(near, squad.IssueBestTarget(Knows((near, 99), (far, 60)), members[1]));

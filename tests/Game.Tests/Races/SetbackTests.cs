@@ -66,7 +66,7 @@ public sealed class SetbackTests : IDisposable
     private Setback? LoseSlowly(Racer player)
     {
         var round = Begin(player, Usual);
-        round.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.8f;
+        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.8f;
         return Lose(round);
     }
 

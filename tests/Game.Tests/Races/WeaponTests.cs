@@ -74,7 +74,7 @@ public sealed class WeaponTests : IDisposable
         Assert.Single(_fired);
     }
 
-    /// <summary>All fly close to each other. Only a quake strikes its owner's friends, too.</summary>
+    /// <summary>All ships fly close to each other. Only a quake hits its owner's friends, too.</summary>
     [Theory]
     [InlineData(WeaponType.MISSILE, "Rival")]
     [InlineData(WeaponType.ROCKET, "Rival")]
@@ -139,7 +139,7 @@ public sealed class WeaponTests : IDisposable
         Assert.Equal(ship.IdActor, rival.KillerId);
     }
 
-    /// <summary>Somebody who waits for the next lock wins by it.</summary>
+    /// <summary>A player who waits for the next lock has an advantage.</summary>
     [Fact]
     public void Of_two_missiles_fired_with_one_lock_only_the_first_takes_bends()
     {
@@ -245,6 +245,21 @@ public sealed class WeaponTests : IDisposable
         Assert.Equal(0, BurningMuzzles());
 
         static int BurningMuzzles() => World.FindAll<ParticleSystem>().Count(static fire => fire.IsPlaying && fire.Name.StartsWith("Muzzle fire", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Hammering_on_the_trigger_of_a_cannon_needs_no_more_flashes()
+    {
+        var ship = RaceWith(WeaponType.CANNON);
+        var flashes = PoolHubLocal.Instance!.Usages.Single(static pool => pool.Type == PooledObjectType.FX_CANNON_SEMI_01).Usage;
+        for (int tap = 0; tap < 10; tap++)
+        {
+            Assert.True(ship.Weapon!.FireTap(null));
+            _host.Frame();
+        }
+        Assert.Equal((ship.Muzzles.Length, 0), (flashes.Out, flashes.Shortages));
+        ship.RemoveWeapon();
+        Assert.Equal(0, flashes.Out);
     }
 
     [Fact]

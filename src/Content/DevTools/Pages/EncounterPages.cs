@@ -13,10 +13,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>What else the player waits for on the merge track.</summary>
+/// <summary>Brings at once what the player otherwise has to wait for on the merge track.</summary>
 internal static class EncounterPages
 {
-    /// <summary>Enough for most shields.</summary>
+    /// <summary>Damage that is enough for most shields.</summary>
     private const float Hit = 100;
 
     public static DeveloperPage Make() =>

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Audio;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>One volume group: what the player set, times everything that holds it down for a while.</summary>
+/// <summary>The volume of a group: what the player has set, times everything that turns it down for a while.</summary>
 public sealed class SoundFacadeGroupSettings
 {
     private const int MultipliersAtFirst = 10;
@@ -22,7 +22,7 @@ public sealed class SoundFacadeGroupSettings
         _volumeMultipliersPool = new ObjectPool<VolumeMultiplier>(MultipliersAtFirst, () => new VolumeMultiplier(this));
     }
 
-    /// <summary>The handle of somebody who scales the group. Once it is removed, it may become somebody else's.</summary>
+    /// <summary>Scales the group for somebody who asked for it. Once it is removed, somebody else may get it.</summary>
     public sealed class VolumeMultiplier(SoundFacadeGroupSettings group)
     {
         public float Volume
@@ -58,7 +58,7 @@ public sealed class SoundFacadeGroupSettings
         }
     }
 
-    /// <summary>A factor that is no caller's multiplier: the fade of the game's effects between scenes.</summary>
+    /// <summary>Scales the group without a multiplier: the fade of the game's effects between scenes.</summary>
     internal float Fade
     {
         get => _fade;
@@ -69,7 +69,7 @@ public sealed class SoundFacadeGroupSettings
         }
     }
 
-    /// <summary>Below zero when muted, which is silence in decibels.</summary>
+    /// <summary>Below zero when muted, which becomes silence in decibels.</summary>
     public float EffectiveVolumeLinear
     {
         get

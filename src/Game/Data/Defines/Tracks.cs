@@ -52,20 +52,20 @@ public enum Location
     AFRICAN_UNION,
 }
 
-/// <summary>Along a track or against it; the values are factors for distances.</summary>
+/// <summary>Along a track or against it. The values are factors for distances.</summary>
 public enum Direction
 {
     Forward = 1,
     Reverse = -1,
 }
 
-/// <summary>What a path is there for.</summary>
+/// <summary>The purpose of a path.</summary>
 public enum PathType
 {
     /// <summary>The lap.</summary>
     TrackBoundsPrimary,
 
-    /// <summary>A road that parts from the lap.</summary>
+    /// <summary>A road that branches off the lap.</summary>
     TrackBoundsSecondary,
     RacingLineOptimal,
     RacingLineLeft,

@@ -16,7 +16,7 @@ public enum WeaponType
     NONE,
 }
 
-/// <summary>What a weapon hurts with.</summary>
+/// <summary>The kinds of damage that weapons do.</summary>
 public enum DamageType
 {
     None,
