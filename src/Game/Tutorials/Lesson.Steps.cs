@@ -86,10 +86,11 @@ public abstract partial class Lesson
 
     /// <summary>The hand drags one thing onto another in a bright place, until something has happened.</summary>
     /// <param name="place">Where on that.</param>
-    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null) =>
+    /// <param name="bright">What is lit with them.</param>
+    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null, Component? bright = null) =>
         Show(
             what,
-            () => ShowSpotlight(what, onto, Tight),
+            () => ShowSpotlight(what, bright ?? onto, Tight),
             () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform),
             until
         );

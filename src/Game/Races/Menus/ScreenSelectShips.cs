@@ -66,6 +66,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public PhaseBanner SelectionPhaseBanner = null!;
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
+    /// <summary>All that the player drags from and to.</summary>
+    public InterfaceRect FullHighlight = null!;
+
     /// <summary>Where something hits its place.</summary>
     public ParticleSystem SlamSparks = null!;
 
@@ -74,6 +77,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
     public bool IsTaught { get; set; }
+
+    /// <summary>Somebody speaks first: until then the banner waits, and the player isn't asked for anything.</summary>
+    public bool HoldsBanner { get; set; }
 
     /// <summary>The player has just chosen it.</summary>
     public bool IsBoostNew { get; private set; }
@@ -223,8 +229,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             if (isFirst)
             {
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
-                yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
-                yield return Wait.For(() => Clock.UnscaledTime >= bannerTime);
+                if (!IsTaught)
+                    yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
+                yield return Wait.For(() => Clock.UnscaledTime >= bannerTime && !HoldsBanner);
             }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
             // A press that hurried it on isn't over yet.
