@@ -3,6 +3,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
@@ -66,6 +67,7 @@ internal static class MotionGallery
         grid.Sample("Colour and back").Object.Add<Repeating>().Action = static sample =>
             AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, onComplete: () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f));
         grid.Sample("Wave").Object.Add<Waving>();
+        grid.Sample("Approach").Object.Add<Approaching>();
     }
 
     private static void Buttons(InterfaceRect row)
@@ -87,7 +89,7 @@ internal static class MotionGallery
         return card;
     }
 
-    /// <summary>Returns what is to move in its tile.</summary>
+    /// <summary>Adds a tile and returns the part of it that is to move.</summary>
     private static InterfaceRect Sample(this InterfaceRect grid, string name) =>
         grid.NamedTile(name).Panel("Sample", Place.Centre(60, 60, 0, -10), Styles.Card(Pal.Player));
 
@@ -104,7 +106,7 @@ internal static class MotionGallery
         return tile;
     }
 
-    /// <summary>Switched off and on again and again.</summary>
+    /// <summary>Switches the sample off and on again and again.</summary>
     private static InterfaceRect Replayed(this InterfaceRect sample)
     {
         var repeating = sample.Parent!.Object.Add<Repeating>();
@@ -134,16 +136,46 @@ internal static class MotionGallery
         }
     }
 
-    /// <summary>Three beats, and the last one is the weakest.</summary>
+    /// <summary>Moves to and fro, half of the way that is left in each half-life.</summary>
+    private sealed class Approaching : Component
+    {
+        private const float HalfLife = 0.12f;
+        private const float Way = 20;
+        private const float Turn = 45;
+
+        private Vector2 _middle;
+        private float _angle;
+
+        protected override void OnStart() => _middle = ((InterfaceRect)Transform).AnchoredPosition;
+
+        protected override void OnUpdate()
+        {
+            var rect = (InterfaceRect)Transform;
+            int side = Clock.Time % 2 < 1 ? 1 : -1;
+            rect.AnchoredPosition = MathHelper.LambdaApproach(rect.AnchoredPosition, _middle + new Vector2(side * Way, 0), HalfLife);
+            _angle = MathHelper.EaseTowards(_angle, side * Turn, HalfLife);
+            rect.LocalEuler = new Vector3(0, 0, _angle);
+        }
+    }
+
+    /// <summary>Hops three times, the last time the weakest.</summary>
     private sealed class Waving : Component
     {
         private const float Seconds = 3;
+        private const float Height = 16;
+
+        private Vector2 _ground;
+
+        protected override void OnStart() => _ground = ((InterfaceRect)Transform).AnchoredPosition;
 
         protected override void OnUpdate()
         {
             float time = (float)(Clock.UnscaledTime % Seconds);
+            var rect = (InterfaceRect)Transform;
             const Easing.EaseType beat = Easing.EaseType.EaseInOutSine;
-            Transform.LocalScale = Easing.Wave(beat, time, Seconds, Vector3.One, new Vector3(1.5f), cycles: 3, Easing.WaveFade.Out);
+            var (low, high) = (new Vector4(_ground, 60, 60), new Vector4(_ground + new Vector2(0, Height), 80, 80));
+            var place = Easing.Wave(beat, time, Seconds, low, high, cycles: 3, Easing.WaveFade.Out);
+            (rect.AnchoredPosition, rect.Size) = (new(place.X, place.Y), new(place.Z, place.W));
             Get<Shape>()!.Color = Easing.Wave(beat, time, Seconds, Color.White, Pal.Hot, cycles: 3, Easing.WaveFade.Out);
         }
     }

@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>A track with its road, land and scenery. Made on all cores in about half a second, from any thread.</summary>
+/// <summary>A track with its road, land and scenery. It is made on all cores in about half a second, from any thread.</summary>
 public sealed class PlaceModel
 {
     private static readonly SharedModels<TrackId, PlaceModel> Shared = new(static place => place._road);
@@ -46,7 +46,7 @@ public sealed class PlaceModel
         ];
         // A query in parallel would wait for threads that still make ships.
         var parts = new ModelPart[jobs.Length][];
-        Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]()]);
+        Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]().Select(Packed)]);
         _parts = [.. parts.SelectMany(static made => made)];
         _partsOfTrack = parts.Take(roads.Length).Sum(static made => made.Length);
     }
@@ -58,7 +58,16 @@ public sealed class PlaceModel
     public static PlaceModel Of(TrackId track) =>
         Shared.Get(track, () => new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString()))));
 
-    /// <summary>Everything but the sea. Made anew when nobody has them any more: they take much memory.</summary>
+    private static ModelPart Packed(ModelPart part)
+    {
+        part.Mesh.Pack();
+        part.FarMesh?.Pack();
+        return part;
+    }
+
+    /// <summary>
+    /// Everything solid but the sea. The obstacles take much memory, so they are made anew when nobody has them any more.
+    /// </summary>
     public Obstacles FindObstacles()
     {
         if (_obstacles.TryGetTarget(out var obstacles))
@@ -87,7 +96,7 @@ public sealed class PlaceModel
             if (away < Reach && Vector3.Dot(middle, way) > -radius)
                 parts.Add((away, new PicturePart(mesh, part.Material, Matrix4x4.Identity)));
         }
-        // What is near hides what is far, which then costs less.
+        // Near parts are drawn first: whatever they hide then costs less.
         return new ModelShot([.. parts.OrderBy(part => part.Away).Select(part => part.Part)])
         {
             Eye = eye,

@@ -10,14 +10,14 @@ using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.Currenc
 namespace Quennarvolt.Game.Statistics;
 
 /// <summary>
-/// Listens to the whole game and tells <see cref="ProjectAnalyticsFacade"/> what happens. Money that comes in from one source
-/// in many small parts is told as one sum.
+/// Listens to the whole game and reports to <see cref="ProjectAnalyticsFacade"/> what happens. Money that comes from one source
+/// in many small parts is reported as one sum.
 /// </summary>
 public sealed class GameStatistics : Component
 {
     private const double LongestPause = 1;
 
-    /// <summary>What the statistics call them. Those without a name are no news.</summary>
+    /// <summary>Names of the sources in the statistics. Money from a source without a name isn't reported.</summary>
     private static readonly Dictionary<CurrencySource, string?> _sources = new()
     {
         [CurrencySource.NULL] = "Interrupted Reward",

@@ -3,12 +3,12 @@ using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>Measures, in seconds of play, how much lies between two events of a kind.</summary>
+/// <summary>Measures the time between two events of a kind, in seconds of play.</summary>
 internal sealed class LapTimer(string key)
 {
     private readonly Saved<float> _last = Saved.Float(key, float.MaxValue, ofDevice: true);
 
-    /// <summary>None the first time.</summary>
+    /// <summary>Null at the first event.</summary>
     public float? Lap()
     {
         float now = AppSessionEvents.AllSessionsLength;

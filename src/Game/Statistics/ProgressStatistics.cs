@@ -12,7 +12,7 @@ using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>How far the player comes, and in how many sessions.</summary>
+/// <summary>Reports how far the player comes, and in how many sessions.</summary>
 internal static class ProgressStatistics
 {
     private static readonly Saved<int> _toldRank = Saved.Int("PjAnFc_CPLv", 1, ofDevice: true);

@@ -6,7 +6,7 @@ using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>How far new players come with what they are taught.</summary>
+/// <summary>Reports how far new players come in the tutorials.</summary>
 internal static class TutorialStatistics
 {
     private static readonly Saved<bool> _hasToldStart = Saved.Bool("PjAnFc_HSTS", ofDevice: true);

@@ -80,7 +80,7 @@ public sealed class WebCall : Wait, IDisposable
         new(HttpMethod.Post, address, new FormUrlEncodedContent(fields));
 
     /// <param name="patience">How long the server may say nothing at all.</param>
-    /// <param name="longestAnswer">In bytes, unpacked.</param>
+    /// <param name="longestAnswer">Most bytes of an answer, unpacked.</param>
     public WebCall Within(TimeSpan patience, int longestAnswer)
     {
         (_patience, _longestAnswer) = (patience, longestAnswer);

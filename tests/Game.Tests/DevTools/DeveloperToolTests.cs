@@ -55,9 +55,13 @@ public sealed class DeveloperToolTests : IDisposable
         range.Shooter!.Damaged += _ => isHit = true;
         Assert.True(_host.AdvanceUntil(() => isHit, maxSeconds: 20));
         range.TargetsShootBack = false;
-        range.FiresByItself = true;
         range.TargetAhead = 60;
         int hits = range.HitCount;
+        range.HasPlainPilot = true;
+        Assert.True(_host.AdvanceUntil(() => range.HitCount > hits, maxSeconds: 60));
+        range.HasPlainPilot = false;
+        range.FiresByItself = true;
+        hits = range.HitCount;
         Assert.True(_host.AdvanceUntil(() => range.HitCount > hits, maxSeconds: 60));
         _host.Advance(0.05);
         Assert.NotEqual(Quaternion.Identity, range.Shake.Transform.LocalRotation);
@@ -162,7 +166,7 @@ public sealed class DeveloperToolTests : IDisposable
         }
     }
 
-    /// <summary>The words in the 3D view last for one frame only.</summary>
+    /// <summary>Reads the words in the 3D view, which last for one frame only.</summary>
     private sealed class TextReader : Component
     {
         public readonly HashSet<string> Texts = [];

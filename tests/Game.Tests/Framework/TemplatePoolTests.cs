@@ -68,7 +68,9 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Empty(pool.Active);
     }
 
-    /// <param name="times">How often it does so; in the end there has to be another copy.</param>
+    /// <param name="times">
+    /// How often the listener takes the copy again. If it does so each time, the pool has to make another copy.
+    /// </param>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(int.MaxValue, 2)]
@@ -119,10 +121,13 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.NotNull(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         Assert.Null(first.Transform.Parent);
+        var hook = hub.Transform.Find($"Hook_FX_COLLISION_{first.InstanceId}")!;
+        Assert.Equal(0, hook.ChildCount);
 
         Assert.False(hub.ReturnInstance(first.InstanceId, PooledObjectType.SHIP_DESPAWN));
         Assert.True(hub.ReturnInstance(first.InstanceId, PooledObjectType.FX_COLLISION));
         Assert.True(hub.ReturnInstance(first.InstanceId));
+        Assert.Equal((hook, false), (first.Transform.Parent, first.IsActive));
         Assert.Same(first, hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
     }

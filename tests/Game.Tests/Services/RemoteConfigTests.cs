@@ -56,7 +56,7 @@ public sealed class RemoteConfigTests : IDisposable
             server.Files["localisation.txt"] = """{"localisation":{"BTN_OK":{"EN":"FINE"}}}""";
             Start(server.Address);
             Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisationFacade.Instance.GetString("BTN_OK")));
-            Assert.Equal("LIVE-0-DEFAULT-1.2", RemoteConfigFacade.FullConfigId);
+            Assert.Equal((true, "LIVE-0-DEFAULT-1.2"), (RemoteConfigFacade.IsConfigDataReady, RemoteConfigFacade.FullConfigId));
             Assert.Empty(_host.Problems);
         }
 
@@ -163,6 +163,7 @@ public sealed class RemoteConfigTests : IDisposable
         server.Files["balancing.json"] = document.Replace("}", ""","GameData":[{"Key":"OE_EM","Value":0.5}]}""");
         Start(server.Address);
         Assert.Equal((0.2f, isForced), (GameData.Instance.OfflineEarningsMultiplier, RemoteConfigFacade.IsUpdateForced));
+        Assert.False(RemoteConfigFacade.IsConfigDataReady);
     }
 
     [Theory]
@@ -182,7 +183,7 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal(problems, _host.Problems.Count);
     }
 
-    /// <summary>Until the whole configuration is there.</summary>
+    /// <summary>Starts the game and waits until the whole configuration has arrived.</summary>
     private void Start(string server)
     {
         _server = server;

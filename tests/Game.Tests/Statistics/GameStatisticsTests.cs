@@ -125,7 +125,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         ControllerPrinterData.Printers[0].ReduceTimeRemaining(TimeSpan.FromDays(1));
         var told = events.Take().Where(static line => !IsDeed(line)).ToList();
         ControllerPrinterData.Printers[0].Claim();
-        // What the box holds comes first, and is up to chance.
+        // Events about the contents of the box come first, and depend on chance.
         told.Add(events.Take().Last(static line => !IsDeed(line)));
         string cost = $"{GameData.Instance.GetWeaponFuseCost(1)}";
         Assert.Equal(
@@ -212,7 +212,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         Assert.Equal(string.Join('\n', expected), string.Join('\n', told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct()));
     }
 
-    /// <summary>Which ones there are depends on the tables and the day.</summary>
+    /// <summary>True for events about achievements and goals, which depend on the tables and the day.</summary>
     private static bool IsDeed(string line) => line.StartsWith("AchievementComplete AchiClaimed=", StringComparison.Ordinal) || line.StartsWith("GoalsComplete GoalComplete=", StringComparison.Ordinal);
 
     [GeneratedRegex(@"\.\d+")]

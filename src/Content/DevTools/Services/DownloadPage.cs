@@ -56,7 +56,7 @@ internal static class DownloadPage
                 Begin(new TextDownload(address) { Source = source, PostData = field, Headers = Headers() });
                 return;
             }
-            // What was meant to be scrambled never goes out as it is.
+            // A text that was meant to be scrambled is never sent in the clear.
             if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
                 return;
             FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];

@@ -30,12 +30,13 @@ internal static class ShootingControls
         Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
 
         Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
-        Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayerShipSpeedOverride = speed);
+        Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayersSpeedFactor = speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
 
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);
         Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
         Switch(2, "Dummy", isOn => range.HasDummy = isOn);
+        Switch(3, "Plain pilot", isOn => range.HasPlainPilot = isOn);
         Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
@@ -55,7 +56,7 @@ internal static class ShootingControls
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
-            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
+            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit?.Amount ?? 0:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>
@@ -66,9 +67,10 @@ internal static class ShootingControls
 
         void Switch(int index, string title, Action<bool> set)
         {
-            float y = SliderY + index * 38;
-            panel.Label(title, Place.At(470, y, 118, 36), title, TextStyles.Label.Sized(19));
-            panel.Toggle($"{title} switch", Place.At(600, y, 66, 36)).Changed += set;
+            // The button to fire lies below the last one.
+            float y = SliderY - 16 + index * 30;
+            panel.Label(title, Place.At(470, y, 118, 28), title, TextStyles.Label.Sized(19));
+            panel.Toggle($"{title} switch", Place.At(600, y, 60, 28)).Changed += set;
         }
 
         void Slide(int index, string title, float min, float max, float value, Action<float> set)

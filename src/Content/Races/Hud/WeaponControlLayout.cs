@@ -16,11 +16,13 @@ namespace Quennarvolt.Content.Races.Hud;
 /// </summary>
 internal static class WeaponControlLayout
 {
-    private static readonly AnimationClip Ready = InPlace("Ready").With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
+    /// <summary>Also if the button was still on its way.</summary>
+    private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f)
+        .With("", ObjectExtensions.SetAlpha, 1, 1)
+        .With("", Animated.Y, 0, 0)
+        .With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
 
-    private static readonly AnimationClip Refused = InPlace("Refused").With("", Animated.X, LaunchButtonLayout.Shaking(6, 0.25f));
-
-    /// <param name="rise">From so far below it comes, and goes back there.</param>
+    /// <param name="rise">How far below its place the button comes from, and goes back to.</param>
     public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)
         where T : WeaponControl, new()
     {
@@ -31,7 +33,7 @@ internal static class WeaponControlLayout
         var button = place.TouchArea("Fire", Place.Fill()).Rect;
         control.BtnFire = button.Object.Add<ThumbButton>();
         control.Movement = button.Object.Add<ClipPlayer>();
-        control.Movement.Clips = [In(rise), Ready, Refused, Out(rise)];
+        control.Movement.Clips = [In(rise), Ready, Out(rise)];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
         control.Face.Draw = room =>
@@ -49,7 +51,7 @@ internal static class WeaponControlLayout
 
     public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Pal.Cyan);
 
-    /// <summary>All but the ring.</summary>
+    /// <summary>Draws everything but the ring.</summary>
     public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, TargetPlace target = default, bool isHeldToFire = false)
     {
         float size = control.Width;
@@ -74,7 +76,7 @@ internal static class WeaponControlLayout
             control.TargetSign(target);
     }
 
-    /// <summary>Over the button; none where nothing is known.</summary>
+    /// <summary>Shows over the button where the target is; nothing when that isn't known.</summary>
     private static void TargetSign(this InterfaceRect control, TargetPlace target)
     {
         var (key, icon) = target switch
@@ -100,9 +102,6 @@ internal static class WeaponControlLayout
             WeaponPhase.Searching => Color.White.WithAlpha(0.35f),
             _ => Pal.Cyan,
         };
-
-    /// <summary>Also if the button was still on its way.</summary>
-    private static AnimationClip InPlace(string name) => new AnimationClip(name, 0.25f).With("", ObjectExtensions.SetAlpha, 1, 1).With("", Animated.Y, 0, 0);
 
     private static AnimationClip In(float rise) =>
         new AnimationClip("In", Motion.Panel)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -8,17 +7,13 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Projectiles;
 
 /// <summary>
-/// A wave as wide as the track that runs along it and hurts everybody for as long as it is over them, friends included, but not
-/// its owner.
+/// A wave as wide as the track that runs along it. It hurts every ship that it passes, friends included, for as long as it is over
+/// them; only its owner is safe.
 /// </summary>
 public sealed class ActorLogicQuake : ActorLogicProjectile
 {
     private const float TimeToGrowY = 0.75f;
     private const float WidthOfModel = 10;
-
-    /// <summary>Before a camera that it runs towards or past it lies flat, and doesn't hide whom it strikes.</summary>
-    private const float FlatBeforeCamera = 20;
-    private const float WholeBeforeCamera = 44;
     private const int WaypointsReached = 2;
 
     private readonly List<ActorLogicShip> _struck = [];
@@ -38,30 +33,28 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
         Rotation = Rotations.Look(track.DirTrackSpline, track.DirTrackNormal);
     }
 
-    /// <summary>It runs on through those whom it strikes.</summary>
+    /// <summary>Strikes a ship without ending: the wave runs on.</summary>
     public override void Detonate(ActorLogicShip? ship)
     {
         if (!ship)
             OnDeath(quiet: false);
     }
 
+    /// <summary>Hits the middle of the ship, since the wave covers all of it.</summary>
+    protected override Impact ImpactOn(ActorLogicShip ship) => Impact with { Place = ship.TargetPos };
+
     protected override void UpdateLife()
     {
         Age();
         if (TrackData is { } track)
         {
-            float height = Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / TimeToGrowY) * ShareInPicture();
+            float height = Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / TimeToGrowY);
             Transform.LocalScale = new Vector3(track.TrackWidth / WidthOfModel, height, 1);
             StrikeShips();
         }
         if (IsTimeOver)
             Detonate(null);
     }
-
-    private float ShareInPicture() =>
-        GameCameraManager.ActiveCamera.OrNone() is { } camera
-            ? Scalars.InverseLerp(FlatBeforeCamera, WholeBeforeCamera, Vector3.Distance(camera.Transform.Position, Position))
-            : 1;
 
     private void StrikeShips()
     {
@@ -71,7 +64,8 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
                 continue;
             if (_struck.Contains(ship))
             {
-                TrackRules.Instance!.HitOn(ship, Damage * Clock.FramesAt60);
+                var hit = ImpactOn(ship);
+                TrackRules.Instance!.HitOn(ship, hit with { Amount = hit.Amount * Clock.FramesAt60 });
                 continue;
             }
             _struck.Add(ship);

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Data.Defines;
 
-/// <summary>The sound groups: what the sound facade plays by name.</summary>
+/// <summary>The names of the sound groups.</summary>
 public static partial class GlobalDefines
 {
     public const string AudioGroupVoWeaponsBomb = "VO_WEAPONS_BOMB";

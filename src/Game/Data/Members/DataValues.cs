@@ -5,11 +5,11 @@ using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>Turns what data files say into values for members.</summary>
+/// <summary>Converts data from files to values for members.</summary>
 internal static class DataValues
 {
-    /// <summary>None when the data is no value of that type. A text can name a blueprint or an asset.</summary>
-    /// <param name="cutsDecimals">A number with decimals may become a whole one.</param>
+    /// <summary>Null when the data isn't a value of that type. A text can name a blueprint or an asset.</summary>
+    /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
     public static object? Read(JsonNode? data, Type type, bool cutsDecimals = false)
     {
         if (data is JsonArray items)

@@ -8,9 +8,12 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Where an object is, even behind others, which way it is turned, and how large it is: it stands on a grid.</summary>
+/// <summary>Shows where the marked object is, even behind others, how it is turned, and how large it is, with a grid below it.</summary>
 internal static class MarkedLines
 {
+    /// <summary>Words that begin so near the edge would be cut off. It is a share of the picture.</summary>
+    private const float BorderWithoutWords = 0.05f;
+
     private static readonly Color Surface = Color.White.WithAlpha(0.12f);
     private static readonly Color Grid = Color.White.WithAlpha(0.4f);
 
@@ -25,7 +28,7 @@ internal static class MarkedLines
         DebugDraw.DrawBox(place.ToWorldPoint(bounds.Centre), half, place.Rotation, Color.White);
         DebugDraw.DrawAxes(place.Position, place.Rotation, half.Length());
 
-        // 0.1, 1, 10 or 100 units: never more than ten squares to a side.
+        // Squares of 0.1, 1, 10 or 100 units, so that there are never more than ten to a side.
         float reach = MathF.Max(half.Length(), 0.1f);
         float spacing = MathF.Pow(10, MathF.Floor(MathF.Log10(reach)));
         var foot = place.ToWorldPoint(bounds.Centre - Vector3.UnitY * bounds.HalfSize.Y);
@@ -33,27 +36,30 @@ internal static class MarkedLines
         float height = 2 * Boxes.ExtentInDirection(half, Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(place.Rotation)));
         var top = place.ToWorldPoint(bounds.Centre + Boxes.GetBoxMaxCorner(place.Rotation, Vector3.UnitY) * bounds.HalfSize);
         DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);
-        DebugDraw.DrawText(top, $"{marked.Name}   {height:0.#} u high", Color.White);
+        // An object that is larger than the picture has its name in the middle.
+        bool isTopSeen = RenderList.MainCamera.OrNone()?.IsPointInFrustrum(top, BorderWithoutWords) == true;
+        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{marked.Name}   {height:0.#} u high", Color.White);
         DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
     }
 
-    /// <summary>A press on a surface tells which of the mesh's triangles it is.</summary>
+    /// <summary>Draws the mesh. A press on a surface shows which of the mesh's triangles it is.</summary>
     private static void Draw(Mesh mesh, Matrix4x4 place)
     {
         DebugDraw.DrawMesh(mesh, place, Surface);
         if (!Pointer.IsHeld || RenderList.MainCamera is not { } camera)
             return;
-        int pressed = mesh.Indices.FindTriangle((_, a, b, c) => IsPressed(CornerAt(a), CornerAt(b), CornerAt(c), camera));
+        var (vertices, indices) = (mesh.Vertices, mesh.Indices);
+        int pressed = indices.FindTriangle((_, a, b, c) => IsPressed(CornerAt(a), CornerAt(b), CornerAt(c), camera));
         if (pressed < 0)
             return;
-        var (first, second, third) = (CornerAt(mesh.Indices[pressed * 3]), CornerAt(mesh.Indices[pressed * 3 + 1]), CornerAt(mesh.Indices[pressed * 3 + 2]));
+        var (first, second, third) = (CornerAt(indices[pressed * 3]), CornerAt(indices[pressed * 3 + 1]), CornerAt(indices[pressed * 3 + 2]));
         DebugDraw.DrawTriangle(first, second, third, Grid, edge: Color.White);
         DebugDraw.DrawText((first + second + third) / 3, $"triangle {pressed} of {mesh.Name}", Color.White);
 
-        Vector3 CornerAt(int index) => Vector3.Transform(mesh.Vertices[index].Position, place);
+        Vector3 CornerAt(int index) => Vector3.Transform(vertices[index].Position, place);
     }
 
-    /// <summary>Only from its front, whose corners follow each other clockwise.</summary>
+    /// <summary>True only for the front of a triangle, whose corners follow each other clockwise.</summary>
     private static bool IsPressed(Vector3 a, Vector3 b, Vector3 c, Camera camera)
     {
         var (first, second, third) = (camera.WorldToScreen(a), camera.WorldToScreen(b), camera.WorldToScreen(c));

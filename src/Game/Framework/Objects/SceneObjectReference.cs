@@ -4,17 +4,17 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Its object, or one of its components, is found by name from anywhere, as long as it is switched on.</summary>
+/// <summary>Lets its object, or one of its components, be found by name from anywhere, from when it is first switched on until it is destroyed.</summary>
 public sealed class SceneObjectReference : Component
 {
     private const string LogTag = "[SceneObjectReference] ";
 
     private static readonly Dictionary<string, SceneObjectReference> References = [];
 
-    /// <summary>Empty for the object's own name.</summary>
+    /// <summary>Empty: the object's own name.</summary>
     public string NameOverride = "";
 
-    /// <summary>What the name stands for; none for the object itself.</summary>
+    /// <summary>The component that the name stands for. Null: the object itself.</summary>
     public Component? Component;
 
     private string _registeredName = "";
@@ -25,25 +25,27 @@ public sealed class SceneObjectReference : Component
 
     public static SceneObject? FindGameObject(string name) => TryFind(name, out var reference) ? reference.Object : null;
 
-    /// <summary>What the name stands for, if it is of that type, or else the first such component of its object.</summary>
+    /// <summary>The component that the name stands for if it has that type, or else the first such component of its object.</summary>
     public static T? FindComponent<T>(string name)
         where T : class => TryFind(name, out var reference) ? reference.Component.OrNone() as T ?? reference.Get<T>() : null;
 
-    protected override void OnEnabled()
+    /// <summary>A reference that is switched off gives its name away, because an element that is drawn anew comes before the old one is destroyed.</summary>
+    protected override void OnCreated()
     {
-        string name = ReferenceName;
-        if (References.TryAdd(name, this))
-            _registeredName = name;
+        _registeredName = ReferenceName;
+        if (TryFind(_registeredName, out var other) && other.IsActiveAndEnabled)
+            Log.Error($"{LogTag}Already registered reference named '{_registeredName}'", this);
         else
-            Log.Error($"{LogTag}Already registered reference named '{name}'", this);
+            References[_registeredName] = this;
     }
 
-    /// <summary>A reference whose name was taken already isn't registered, so it must not remove the other one.</summary>
-    protected override void OnDisabled()
+    /// <summary>If the name belongs to another reference by now, that one keeps it.</summary>
+    protected override void OnDestroyed()
     {
-        if (!References.Remove(_registeredName))
-            Log.Warning($"{LogTag}Reference named '{ReferenceName}' not registered", this);
-        _registeredName = "";
+        if (!References.TryGetValue(_registeredName, out var registered))
+            Log.Warning($"{LogTag}Reference named '{_registeredName}' not registered", this);
+        else if (ReferenceEquals(registered, this))
+            References.Remove(_registeredName);
     }
 
     private static bool TryFind(string name, [NotNullWhen(true)] out SceneObjectReference? reference) => References.TryGetValue(name, out reference) && reference;

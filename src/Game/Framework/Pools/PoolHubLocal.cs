@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
@@ -10,8 +9,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>
-/// The scene's store of short-lived objects, which it makes while the scene starts, some in each frame. Callers place and activate what
-/// they get and give it back by its id. When all copies of a kind are out they go without.
+/// The scene's store of short-lived objects. They are made while the scene starts, some in each frame. Callers place and activate
+/// an object that they get, and give it back by its id. When all objects of a kind are in use, callers have to do without.
 /// </summary>
 public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy.ITarget
 {
@@ -22,7 +21,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     /// <summary>Makes all copies of a kind in one frame, instead of one copy.</summary>
     public bool SynchronousInit;
 
-    /// <summary>Which look a copy gets is drawn from a source of its own, so that it doesn't change how a race goes.</summary>
+    /// <summary>Chooses how copies look. It is a source of its own, so that the choice doesn't change how a race goes.</summary>
     private readonly RandomSource _looks = new(1);
     private readonly Dictionary<PooledObjectType, PooledKind> _kinds = [];
     private IEnumerator<PooledKind>? _steps;
@@ -48,7 +47,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         return InitialisationState.Finished;
     }
 
-    /// <summary>A copy, inactive and at the root of its scene; none when there is nothing to give.</summary>
+    /// <summary>Returns a copy, inactive and at the root of its scene, or null when none is left.</summary>
     public SceneObject? RequestPooledGameObject(PooledObjectType type, bool initialise)
     {
         if (!_isReady)
@@ -66,13 +65,12 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
             Log.Error($"{DebugLogPrefix}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;
         }
-        copy.Transform.SetParent(null);
         if (initialise)
             copy.Get<IPooledActor>()?.InitialiseActor();
         return copy;
     }
 
-    /// <summary>False when the hub has no such copy of that kind.</summary>
+    /// <summary>False when the hub has no such copy.</summary>
     public bool ReturnInstance(int goInstanceId, PooledObjectType type) => _kinds.TryGetValue(type, out var kind) && TryPark(goInstanceId, kind);
 
     public bool ReturnInstance(int goInstanceId) => _kinds.Values.Any(kind => TryPark(goInstanceId, kind));
@@ -83,9 +81,6 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
             return false;
         if (copy.Get<IPooledActor>() is { } actor)
             actor.IsActorAlive = actor.IsInUse = false;
-        copy.SetActive(false);
-        copy.Transform.SetParent(Transform);
-        copy.Transform.LocalPosition = Vector3.Zero;
         kind.PutBack(copy);
         return true;
     }
@@ -101,7 +96,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
                 Log.Warning($"{DebugLogPrefix}Init List has no object Set: {index}", this);
                 continue;
             }
-            var kind = new PooledKind(() => MakeCopy(request));
+            var kind = new PooledKind(request.Type, Transform, () => MakeCopy(request));
             _kinds.Add(request.Type, kind);
             for (int made = 0; made < request.NumberToStore; made++)
             {

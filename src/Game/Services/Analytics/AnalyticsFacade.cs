@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Services.Analytics;
 
 /// <summary>
-/// Those who measure what happens in the game, and the data that belongs to all events. Who connects while the game starts, or takes a
-/// while to get ready, misses nothing.
+/// The systems that measure what happens in the game, and the data that belongs to all events. A system that is connected while
+/// the game starts, or takes a while to get ready, gets the earlier events afterwards.
 /// </summary>
 public static class AnalyticsFacade
 {
@@ -30,7 +30,7 @@ public static class AnalyticsFacade
 
     public static IEnumerable<IAnalyticsSystem> Systems => _receivers.Select(static receiver => receiver.System);
 
-    /// <summary>Otherwise nobody will ever hear of what happens now.</summary>
+    /// <summary>False if no system will ever be told of events.</summary>
     internal static bool IsHeard => IsStarting || _receivers.Count > 0;
 
     private static bool IsStarting => Clock.RealTime < SecondsOfStart;
@@ -51,7 +51,7 @@ public static class AnalyticsFacade
 
     public static void Disconnect(IAnalyticsSystem system) => _receivers.RemoveAll(receiver => receiver.System == system);
 
-    /// <param name="value">None removes it.</param>
+    /// <param name="value">Null removes the value.</param>
     public static void SetGlobalData(string key, object? value)
     {
         if (Equals(_globalData.GetValueOrDefault(key), value))
@@ -64,7 +64,7 @@ public static class AnalyticsFacade
             system.SetGlobalData(key, value);
     }
 
-    /// <param name="specificSystem">Nobody else hears of it.</param>
+    /// <param name="specificSystem">The only system that is told. Null: all are.</param>
     public static void CustomEvent(RecordedEvent happened, IAnalyticsSystem? specificSystem = null)
     {
         if (!IsStarting)
@@ -92,12 +92,12 @@ public static class AnalyticsFacade
 
     private sealed class Receiver(IAnalyticsSystem system)
     {
-        /// <summary>Until the system is ready.</summary>
+        /// <summary>Events that wait until the system is ready.</summary>
         private List<RecordedEvent>? _waiting = [];
 
         public IAnalyticsSystem System => system;
 
-        /// <returns>False when the system can't make anything of it.</returns>
+        /// <returns>False when the system can't use the event.</returns>
         public bool Tell(RecordedEvent happened)
         {
             if (_waiting is not null)
@@ -112,7 +112,7 @@ public static class AnalyticsFacade
             return system.CustomEvent(happened);
         }
 
-        /// <returns>What it has missed.</returns>
+        /// <returns>The events that the system has missed.</returns>
         public List<RecordedEvent> GetReady()
         {
             var waiting = _waiting ?? [];
