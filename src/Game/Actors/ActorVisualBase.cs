@@ -13,7 +13,7 @@ public class ActorVisualBase : Component
     /// <summary>Effects that appear where the actor dies, unless it dies quietly.</summary>
     public SceneObject[] PrefabsOnDeath = [];
 
-    /// <summary>A sound is that of any explosion.</summary>
+    /// <summary>What else the actor leaves behind. A sound effect is that of an explosion.</summary>
     public SpawnObjectType SpawnOnDeath;
 
     private ActorLogicBase? _actorLogic;

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Actors.Ships;
 /// <summary>Turns the stats of two racers into the way they fly.</summary>
 public sealed partial class ActorDataShip
 {
-    /// <summary>From the worst ship to the best, by <see cref="ShipStatFlightModel"/>.</summary>
+    /// <summary>The ranges of the values of <see cref="ShipStatFlightModel"/>, in their order.</summary>
     private static readonly (float Min, float Max)[] StatMinMax = [(80, 80), (120, 224), (20, 224), (160, 320), (120, 240), (0, 1)];
 
     /// <summary>How much of its speed the ship keeps in bends, from 0 to 1.</summary>

@@ -9,7 +9,7 @@ public static class SpareAssets
 {
     static SpareAssets() => StaticState.OnReset(static () => UseLowMemGameplay = false);
 
-    /// <summary>They go after each loading screen, as on a machine with little memory. Only developers switch it on.</summary>
+    /// <summary>Unloads spare assets after each loading screen, for machines with little memory. Only developers switch this on.</summary>
     public static bool UseLowMemGameplay { get; set; }
 
     /// <returns>How many assets have gone.</returns>

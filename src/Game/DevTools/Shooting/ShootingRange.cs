@@ -45,7 +45,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     /// <summary>Shakes the camera at each hit.</summary>
     public CameraShakeProjectile Shake = null!;
 
-    /// <summary>What is seen until the range opens.</summary>
+    /// <summary>The loading screen, which goes when the start-up is complete.</summary>
     public SceneObject Cover = null!;
 
     private ObjectSpawner _targets = null!;
