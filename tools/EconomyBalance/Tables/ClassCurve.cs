@@ -13,7 +13,7 @@ namespace Quennarvolt.EconomyBalance.Tables;
 internal sealed record ClassCurve(ShipClass Class, double GiftGap, int BuyAhead, double FirstPrice, double PriceGrowth, double MostPrice)
 {
     /// <summary>The free crate lies so many places below the newest ship at most: else the last two ships of a class take days each.</summary>
-    private const int MostGap = 9;
+    public int MostGap { get; init; } = 9;
 
     /// <summary>For the first ships of a class it falls back one place a ship, then by the class's share of a place.</summary>
     private const int ShipsWithFullGap = 4;

@@ -18,8 +18,8 @@ internal static class RankTable
 
     /// <summary>Nearly every sitting brings a rank, for months. Only the last ones get longer.</summary>
     private const int CalmXp = 135;
-    private const int LongFrom = 200;
-    private const double LongGrowth = 1.02;
+    private const int LongFrom = 215;
+    private const double LongGrowth = 1.0235;
 
     /// <summary>Of the first ranks; all others need the same for long.</summary>
     private static readonly int[] FirstXp = [0, 5, 10, 15, 20, 20, 45, 45, 45, 45, 45, 45, 50, 60, 80];
