@@ -22,20 +22,20 @@ public abstract class HubFigure(string name, string unit) : Figure(name, unit)
     {
         ProjectGDPRFacade.GiveConsent();
         ControllerProgression.SetPlayerLevel(Rank);
-        // Otherwise its celebration lies over the hub.
+        // The celebration of the rank would lie over the hub.
         ControllerProgression.MarkRewarded(Rank);
         var grid = MergeGrid.Of(TrackId.VEXHOLT);
         for (int i = 0; i < GlobalDefines.NumMergeSlots; i++)
             grid[i] = new(ItemId.SHIP_01 + i % 12, i < ShipsInPlay ? MergeSlotState.InPlay : MergeSlotState.Full);
     }
 
-    /// <summary>The best of some laps counts: the first ones run while the code is still being compiled.</summary>
+    /// <summary>Returns the best of some laps: the first ones run while the code is still being compiled.</summary>
     protected static (double SecondsPerSecond, double BytesPerFrame) Run()
     {
         using var host = new HeadlessHost(GameContent.Register);
         Fill();
         host.StartOnHub();
-        // Every pool has grown to what two laps need.
+        // After two laps, every pool has grown to what it needs.
         host.Advance(LapSeconds * 2);
         double speed = 0;
         long before = GC.GetAllocatedBytesForCurrentThread();

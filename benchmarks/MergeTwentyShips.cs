@@ -17,7 +17,7 @@ public sealed class MergeTwentyShips() : Figure("merge-20-ships", "simulated sec
     private const int Turns = 10;
     private const int Seconds = 60;
 
-    /// <summary>The best turn counts: the first ones run while the code is still being compiled.</summary>
+    /// <summary>Returns the best turn: the first ones run while the code is still being compiled.</summary>
     public override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Benchmarks;
 
-/// <summary>Something that a run of the real program tells.</summary>
+/// <summary>A figure that a run of the real program tells.</summary>
 public abstract class ProgramFigure(string name, string unit, Func<double> read) : Figure(name, unit)
 {
     public sealed override double Measure() => read();
@@ -15,16 +15,18 @@ public sealed class HubFps() : ProgramFigure("hub-fps", "frames a second", stati
 /// </summary>
 public sealed class HubMemory() : ProgramFigure("hub-memory", "MB", static () => ProgramRun.Hub.Megabytes);
 
-/// <summary>From the start of the program until the player sees the hub.</summary>
+/// <summary>Time from the start of the program until the player sees the hub.</summary>
 public sealed class HubSeconds() : ProgramFigure("hub-seconds", "seconds", static () => ProgramRun.Hub.SecondsToScene);
 
-/// <summary>From the tap on RACE to the first picture of the ships on the grid, without the time that the versus screen has for itself.</summary>
+/// <summary>
+/// Time from the tap on RACE to the first picture of the ships on the grid, without what the versus screen has for itself.
+/// </summary>
 public sealed class RaceLoad() : ProgramFigure("race-load", "seconds", static () => ProgramRun.Race.SecondsToRace);
 
-/// <summary>From the start of the program to the running race.</summary>
+/// <summary>Time from the start of the program to the running race.</summary>
 public sealed class SceneSeconds() : ProgramFigure("scene-seconds", "seconds", static () => ProgramRun.Track.SecondsToScene);
 
-/// <summary>From the start of the program to its first picture.</summary>
+/// <summary>Time from the start of the program to its first picture.</summary>
 public sealed class StartSeconds() : ProgramFigure("start-seconds", "seconds", static () => ProgramRun.Track.SecondsToPicture);
 
 /// <summary>A whole race with its display, from the grid to the finish, in a window of 720 x 1280 pixels, drawn without a graphics card in low fidelity.</summary>

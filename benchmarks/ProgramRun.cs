@@ -12,7 +12,7 @@ internal sealed class ProgramRun
     private static readonly Lazy<ProgramRun> RaceRun = new(static () => new ProgramRun("--race", "--seconds", "1"));
     private static readonly Lazy<ProgramRun> HubRun = new(static () => new ProgramRun("--seconds", "30"));
 
-    /// <summary>With the save data of a player whose hub is full.</summary>
+    /// <summary>Runs the program with the save data of a player whose hub is full.</summary>
     private ProgramRun(params string[] arguments)
     {
         string folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;
@@ -31,13 +31,13 @@ internal sealed class ProgramRun
         }
     }
 
-    /// <summary>Straight to a race, with nothing over it. The same run for all figures that ask.</summary>
+    /// <summary>A run that starts with a race, with nothing over it. All figures that ask share it.</summary>
     public static ProgramRun Track => TrackRun.Value;
 
-    /// <summary>A race that begins on the hub. The same run for all figures that ask.</summary>
+    /// <summary>A run with a race that begins on the hub. All figures that ask share it.</summary>
     public static ProgramRun Race => RaceRun.Value;
 
-    /// <summary>The same run for all figures that ask.</summary>
+    /// <summary>A run on the hub. All figures that ask share it.</summary>
     public static ProgramRun Hub => HubRun.Value;
 
     public double SecondsToPicture { get; private set; } = double.NaN;
@@ -46,7 +46,7 @@ internal sealed class ProgramRun
 
     public double SecondsToRace { get; private set; } = double.NaN;
 
-    /// <summary>Of what was there last.</summary>
+    /// <summary>Frame rate of what the program showed last.</summary>
     public double FramesPerSecond { get; private set; } = double.NaN;
 
     public double Megabytes { get; private set; } = double.NaN;

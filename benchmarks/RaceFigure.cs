@@ -11,11 +11,11 @@ namespace Quennarvolt.Benchmarks;
 /// <summary>Measures two armed ships that race without a window.</summary>
 public abstract class RaceFigure(string name, string unit) : Figure(name, unit)
 {
-    /// <summary>The first ones run while the code is still being compiled.</summary>
+    /// <summary>Number of races, enough for the code to be compiled: the first ones run meanwhile.</summary>
     private const int Races = 100;
     private const int Frames = 25 * 60;
 
-    /// <summary>The lowest value of a few races counts.</summary>
+    /// <summary>Returns the lowest value of a few races.</summary>
     public sealed override double Measure()
     {
         using var host = new HeadlessHost(GameContent.Register);

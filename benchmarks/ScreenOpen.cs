@@ -10,7 +10,7 @@ namespace Quennarvolt.Benchmarks;
 /// <summary>The longest frame while the slowest of all screens opens over the hub for a player who has seen it before.</summary>
 public sealed class ScreenOpen() : Figure("screen-open", "milliseconds")
 {
-    /// <summary>The quickest opening counts: it is the one that other work on the machine disturbed least.</summary>
+    /// <summary>How often a screen is opened. The quickest time counts, which other work on the machine disturbed least.</summary>
     private const int Times = 4;
 
     public override double Measure()
@@ -24,7 +24,7 @@ public sealed class ScreenOpen() : Figure("screen-open", "milliseconds")
 
     private static double Measure(ScreenTour tour, ScreenSample sample)
     {
-        // The first screen of all comes before there is a hub.
+        // The splash screen comes before there is a hub.
         if (!ScreenMainUI.Instance)
             return 0;
         var watch = World.FindFirst<FrameWatch>() ?? new SceneObject("Frame watch").Add<FrameWatch>();

@@ -41,7 +41,7 @@ public sealed class UpdateCost() : Figure("update-cost", "times a plain loop")
         );
     }
 
-    /// <summary>Of one kind alone, the compiler would turn the virtual calls of the plain loop into direct ones.</summary>
+    /// <summary>With a single kind of component, the compiler would turn the virtual calls of the plain loop into direct ones.</summary>
     private abstract class Mover : Component
     {
         private float _angle;

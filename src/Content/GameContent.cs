@@ -62,7 +62,7 @@ public static class GameContent
         RegisterGalleries();
     }
 
-    /// <summary>What lower folders ask of higher ones, as far as no screen has the answer.</summary>
+    /// <summary>Answers what lower folders ask of higher ones, as far as no screen has the answer.</summary>
     private static void FillHooks()
     {
         Features.IsUnlocked.Fill(ControllerProgression.IsFeatureUnlocked);
@@ -79,7 +79,7 @@ public static class GameContent
         );
     }
 
-    /// <summary>What keeps count of all that happens, whatever scene the player is in.</summary>
+    /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>
     private static void FollowGame()
     {
         AccountPicture.Watch();

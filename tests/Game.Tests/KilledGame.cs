@@ -3,10 +3,10 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Tests;
 
-/// <summary>What a game leaves on the disk that is killed now.</summary>
+/// <summary>Copies what a game leaves on the disk if it is killed at this moment.</summary>
 internal static class KilledGame
 {
-    /// <returns>A data folder for another host, which whoever asks deletes.</returns>
+    /// <returns>A data folder for another host. The caller has to delete it.</returns>
     public static string CopyDataOf(HeadlessHost host)
     {
         Assert.False(Preferences.HaveChanged, "The last frame was not saved");

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests;
 
-/// <summary>What tests start as a process of its own, to kill it.</summary>
+/// <summary>Tests start this as a process of its own, so that they can kill it.</summary>
 internal static class Program
 {
     public const string PlayForever = "play-forever";
@@ -35,7 +35,7 @@ internal static class Program
         );
     }
 
-    /// <summary>Says first what it found on the disk, and then what it has whenever that is saved.</summary>
+    /// <summary>Writes what it has found on the disk, and then what the player has, whenever that is saved.</summary>
     private static void Play(string folder, int seed)
     {
         using var host = new HeadlessHost(GameContent.Register, folder, seed);

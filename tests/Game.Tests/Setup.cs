@@ -9,7 +9,9 @@ namespace Quennarvolt.Game.Tests;
 
 internal static class Setup
 {
-    /// <summary>Painting the interface takes a third of each frame. What it could fail on shows for longer than this.</summary>
+    /// <summary>
+    /// Painting the interface takes a third of each frame. Faults in it last for longer than the frames that aren't painted.
+    /// </summary>
     [ModuleInitializer]
     internal static void PaintFewFrames() => InterfaceSystem.FramesPerPicture = 10;
 }

@@ -144,7 +144,7 @@ public sealed class InterfacePaintingTests : InterfaceTest
         Assert.Empty(Painted());
     }
 
-    /// <summary>Two units large.</summary>
+    /// <summary>An element in the world, two units large.</summary>
     private static InterfaceRect Marker(Vector3 position, ShapeStyle style)
     {
         var canvas = Building.NewCanvas("marker");
@@ -156,7 +156,7 @@ public sealed class InterfacePaintingTests : InterfaceTest
         return rect.Panel("face", Place.Fill(), style);
     }
 
-    /// <summary>The boxes from back to front by the colour of their first corner.</summary>
+    /// <summary>All painted boxes from back to front, by the colour of their first corner.</summary>
     private static List<(Color Color, Vector2 Position)> Painted()
     {
         List<(Color, Vector2)> boxes = [];

@@ -24,6 +24,6 @@ public abstract class InterfaceTest : IDisposable
         Host.Dispose();
     }
 
-    /// <summary>Window pixels from a place in design units with y down.</summary>
+    /// <summary>The window pixel at a place in design units with y down.</summary>
     protected static Vector2 Pixel(float x, float y) => new(x, 1280 - y);
 }

@@ -20,7 +20,7 @@ public sealed class ModelPictureTests : IDisposable
         Await(() => _picture.Prepare(Renderer) is not null);
         _picture.Finish(Renderer, Drawn);
         AwaitFiles(1);
-        // The renderer has the only copy by then.
+        // By the time of this call, the renderer has the only copy.
         _picture.Pixels = null;
 
         _picture.TakeBack(static () => throw new InvalidOperationException("Nobody has to read it from the graphics card"));

@@ -103,7 +103,7 @@ public sealed class PaintMemoryTests
         from y in Enumerable.Range(0, Height / PointDistance)
         select new Vector2(x + 0.5f, y + 0.5f) * PointDistance;
 
-    /// <summary>Everything that lies there, back to front.</summary>
+    /// <summary>Everything that lies at a point, back to front.</summary>
     private string LookAt(Vector2 point)
     {
         string found = "";

@@ -82,7 +82,7 @@ public sealed class ParticleTests : IDisposable
             _host.Advance(1.37);
             seen += _parent.Particles.Length;
         }
-        // They live for 0.8 of the longest time on average.
+        // Particles live for 0.8 of the longest time on average.
         Assert.Equal(0.8f * rate * lifetime, (float)seen / looks, rate * lifetime * 0.4f);
     }
 

@@ -63,7 +63,7 @@ public sealed class ProfilerTests : IDisposable
         }
     }
 
-    /// <summary>Naps twice a frame.</summary>
+    /// <summary>A component that sleeps twice a frame.</summary>
     private sealed class Slow : Component
     {
         public const int Milliseconds = 2;

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Tests;
 
-/// <summary>What tests start as a process of its own, to kill it.</summary>
+/// <summary>A program that tests start as a process of its own, to kill it.</summary>
 internal static class Program
 {
     public const string WritePreferences = "write-preferences";
@@ -20,7 +20,7 @@ internal static class Program
         }
     }
 
-    /// <summary>Says each count as soon as it is saved.</summary>
+    /// <summary>Saves one count after the other, and prints each as soon as it is saved.</summary>
     private static void WriteForever(string path)
     {
         var file = new PreferenceFile(path);

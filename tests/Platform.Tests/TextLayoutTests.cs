@@ -111,7 +111,7 @@ public sealed class TextLayoutTests
         Assert.Null(layout.LinkAt(new Vector2(-100, 19), area));
     }
 
-    /// <summary>Else each letter stands in a grey box.</summary>
+    /// <summary>If a shadow reached the end of the picture, the letter would stand in a grey box.</summary>
     [Theory]
     [InlineData(14, 2)]
     [InlineData(26, 3)]

@@ -6,12 +6,12 @@ namespace Quennarvolt.Window.Tests;
 /// <summary>Somebody who has never seen the game does what the window shows. The film of it is kept in artifacts/first-minute.png.</summary>
 public sealed class FirstMinuteTests
 {
-    /// <summary>The ground behind a ship on the grid.</summary>
+    /// <summary>Colour behind a ship on the grid.</summary>
     private const int ShipTile = 0x91A1BE;
     private const int SlotsAt = 790;
     private const int AgreeButton = 0xE6204D;
 
-    /// <summary>The new ship's own show, and the last line.</summary>
+    /// <summary>Number of pictures after the merge, for the new ship's own show and the last line.</summary>
     private const int PicturesAfterMerge = 30;
 
     private static readonly int[] Slots = [32, 171, 310, 448];
@@ -26,7 +26,7 @@ public sealed class FirstMinuteTests
         game.WaitFor("splash", picture => picture.CountColors() > 200);
         game.Click(360, 1090);
         game.WaitUntilStill("consent");
-        // On a busy machine the button may still be on its way.
+        // On a busy machine the button may still be moving to its place.
         for (var asked = Stopwatch.StartNew(); game.Capture().IsLike(400, 1180, AgreeButton) && asked.Elapsed < Patience; Thread.Sleep(BetweenPictures))
             game.Click(493, 1153);
         var film = new FilmStrip();
@@ -57,7 +57,7 @@ public sealed class FirstMinuteTests
             if (FindShips(picture) is [var one, var other])
                 game.Drag(one + 50, SlotsAt + 36, other + 50, SlotsAt + 36);
             else
-                // The red button of the hub. Elsewhere any place does.
+                // On the hub the red button has to be pressed. Elsewhere any place does.
                 game.Click(360, 1190);
         }
     }

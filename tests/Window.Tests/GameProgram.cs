@@ -9,10 +9,10 @@ internal sealed partial class GameProgram : IDisposable
 {
     private const int Terminate = 15;
 
-    /// <summary>Other tests run beside the program, perhaps other builds, too.</summary>
+    /// <summary>Longest wait for the program: other tests run beside it, perhaps other builds, too.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
 
-    /// <summary>The one that players get, where a script has built it; else the ordinary build beside the tests.</summary>
+    /// <summary>The program that players get, where a script has built it; else the ordinary build beside the tests.</summary>
     private static readonly string Program =
         Environment.GetEnvironmentVariable("TEST_PROGRAM") ?? Path.Combine(AppContext.BaseDirectory, "quennarvolt");
 
@@ -25,19 +25,19 @@ internal sealed partial class GameProgram : IDisposable
     public GameProgram(params string[] arguments)
         : this(new VirtualDisplay(720, 1280), NewDataFolder(), "en", WithSize(720, 1280, arguments)) { }
 
-    /// <summary>Leaves the folder to others.</summary>
+    /// <summary>Starts the program on a display of its own. The folder is left to whoever made it.</summary>
     public GameProgram(string dataFolder, int width, int height, string language, params string[] arguments)
         : this(new VirtualDisplay(width, height), dataFolder, language, WithSize(width, height, arguments)) => _leavesData = true;
 
-    /// <summary>As players start it, on a display that is larger than the window.</summary>
+    /// <summary>Starts the program as players do, on a display that is larger than the window.</summary>
     public GameProgram(string dataFolder, int displayWidth, int displayHeight)
         : this(new VirtualDisplay(displayWidth, displayHeight), dataFolder, "en", []) => _leavesData = true;
 
-    /// <summary>For a player who has been here before. The folder goes with the program.</summary>
+    /// <summary>Starts the program for a player who has been here before. The folder is deleted with it.</summary>
     public static GameProgram Of(string dataFolder, params string[] arguments) =>
         new(new VirtualDisplay(720, 1280), dataFolder, "en", WithSize(720, 1280, arguments));
 
-    /// <summary>Another start on the display of a program that is still there, which has to outlive it.</summary>
+    /// <summary>Starts another program on the display of one that is still there, and has to outlive this one.</summary>
     public GameProgram(GameProgram host, string dataFolder, params string[] arguments)
         : this(host._display, dataFolder, "en", WithSize(720, 1280, arguments)) => _isGuest = true;
 
@@ -100,7 +100,7 @@ internal sealed partial class GameProgram : IDisposable
         }
     }
 
-    /// <summary>The same for a window whose picture is complete and no longer changes.</summary>
+    /// <summary>Waits until the window's picture is complete and no longer changes, and keeps it for people in artifacts/.</summary>
     public Picture WaitUntilStill(string name)
     {
         Picture? before = null;
@@ -116,7 +116,7 @@ internal sealed partial class GameProgram : IDisposable
         );
     }
 
-    /// <summary>Pixels from the upper left. It is over long before a slow frame is.</summary>
+    /// <summary>Clicks at pixels from the upper left. The click is over long before a slow frame is.</summary>
     public void Click(int x, int y) => _display.Do("mousemove", $"{x}", $"{y}", "mousedown", "1", "mouseup", "1");
 
     public void Drag(int fromX, int fromY, int toX, int toY)
@@ -127,7 +127,7 @@ internal sealed partial class GameProgram : IDisposable
         _display.Do("sleep", "0.1", "mouseup", "1", "sleep", "0.1");
     }
 
-    /// <summary>While the mouse is over the window.</summary>
+    /// <summary>Presses a key. The mouse has to be over the window.</summary>
     public void Press(string key) => _display.Do("key", key);
 
     public void Minimise() => _display.Minimise("Quennarvolt");

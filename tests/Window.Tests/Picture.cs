@@ -51,7 +51,7 @@ internal sealed class Picture(int width, int height)
         return Math.Abs(r - (colour >> 16)) + Math.Abs(g - (colour >> 8 & 0xFF)) + Math.Abs(b - (colour & 0xFF)) < 60;
     }
 
-    /// <summary>Every so-manieth pixel of every so-manieth row.</summary>
+    /// <summary>A smaller picture, with one pixel out of each square of so many pixels' side.</summary>
     public Picture Shrunk(int times)
     {
         var small = new Picture(Width / times, Height / times);
@@ -70,7 +70,7 @@ internal sealed class Picture(int width, int height)
         return colors.Count;
     }
 
-    /// <summary>As a PNG file.</summary>
+    /// <summary>Saves the picture as a PNG file.</summary>
     public void Save(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

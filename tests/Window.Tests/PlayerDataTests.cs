@@ -1,6 +1,6 @@
 namespace Quennarvolt.Window.Tests;
 
-/// <summary>Who starts the game twice, or while a backup runs, keeps all progress.</summary>
+/// <summary>Players who start the game twice, or while a backup runs, keep all progress.</summary>
 public sealed class PlayerDataTests
 {
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);

@@ -33,7 +33,7 @@ public sealed class ProgramTests
             var window = game.WaitFor("window", picture => picture.CountColors() > 200);
             game.Click(600, 200);
             game.Press("F11");
-            // At first there was room around it.
+            // The window had room around it before it filled the display.
             full = game.WaitFor("window-full", picture => picture.DifferenceTo(window, 0, 0, 1200, 60) > 0.9);
             Assert.Equal(0, game.Quit());
         }

@@ -16,7 +16,7 @@ public sealed class RaceTests
     private const int Red = 0xE8254C;
     private const int Green = 0x22C976;
 
-    /// <summary>Even a race that is won at once takes longer.</summary>
+    /// <summary>Number of pictures that even a race that is won at once takes.</summary>
     private const int FewestPictures = 40;
 
     /// <summary>A race takes two minutes, on a busy machine much longer.</summary>
@@ -52,7 +52,7 @@ public sealed class RaceTests
         Assert.Empty(game.Errors);
     }
 
-    /// <summary>With one weapon, and a ship that nearly always wins.</summary>
+    /// <summary>A player with one weapon, and a ship that nearly always wins.</summary>
     private static string CreateRacer()
     {
         string folder = GameProgram.NewDataFolder();
@@ -80,18 +80,21 @@ public sealed class RaceTests
 
     private static bool IsMenu(Picture picture) => HasTitle(picture) && picture.IsLike(300, 1095, Red);
 
-    /// <summary>Whoever presses a ship while the selection still comes in looks at its card.</summary>
+    /// <summary>Whether the picture shows a ship's card, which opens if a ship is pressed while the selection still comes in.</summary>
     private static bool IsShipCard(Picture picture) =>
         picture.IsLike(45, 1140, White) && picture.IsLike(680, 1140, White) && picture.IsLike(85, 1100, Red);
 
-    /// <summary>Ships and weapons are dragged onto the round, cards are taken; else the thumb rests where race, results and cards want it.</summary>
+    /// <summary>
+    /// Does what a picture asks for: ships and weapons are dragged onto the round, cards are taken. Else the thumb rests where race,
+    /// results and cards want it.
+    /// </summary>
     private static void Act(Picture picture, GameProgram game)
     {
         if (IsShipCard(picture))
             game.Click(678, 125);
         else if (HasTitle(picture) && !picture.IsLike(600, 1240, Red))
         {
-            // The only weapon stands first. So does the best ship, which may not fly here.
+            // The only weapon stands first in the row. So does the best ship, which may not be admitted here.
             game.Drag(330, 1000, 190, 470);
             game.Drag(190, 1000, 190, 470);
         }

@@ -8,7 +8,7 @@ namespace Quennarvolt.Window.Tests;
 /// </summary>
 public sealed class ScreenPictureTests : IDisposable
 {
-    /// <summary>Only for a program that hangs: the machine may have other work.</summary>
+    /// <summary>Only ends a program that hangs: the machine may have other work.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(15);
 
     private readonly string _dataFolder = GameProgram.NewDataFolder();

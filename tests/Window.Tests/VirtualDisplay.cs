@@ -23,7 +23,7 @@ internal sealed partial class VirtualDisplay : IDisposable
         Name = ":" + _server.StandardOutput.ReadLine();
     }
 
-    /// <summary>For the variable DISPLAY.</summary>
+    /// <summary>Name of the display for the variable DISPLAY.</summary>
     public string Name { get; }
 
     /// <summary>Moves the mouse, presses buttons or keys, in the words of xdotool.</summary>

@@ -22,7 +22,7 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         isEnabledByDefault: true
     );
 
-    /// <summary>A component that was found on the same object ends with it, so it may be remembered.</summary>
+    /// <summary>Methods that find components on the same object. These end with it, so they may be remembered.</summary>
     private static readonly string[] LooksNearby = ["Get", "GetOrAdd", "GetInChildren"];
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [Rule];
@@ -51,7 +51,7 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(Rule, node.GetLocation(), tested, Mend(node, tested)));
     }
 
-    /// <summary>What an expression compares with null as a bare reference.</summary>
+    /// <summary>The expression that a piece of code compares with null as a bare reference.</summary>
     private static ExpressionSyntax? TestedReference(SyntaxNode node) =>
         node switch
         {
@@ -93,11 +93,14 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         };
     }
 
-    /// <summary>Such as <c>Instance => _instance.OrNone()</c>. Of other projects nobody can tell.</summary>
+    /// <summary>
+    /// Whether a property hides destroyed objects, such as <c>Instance => _instance.OrNone()</c>. Those of other projects count as if they
+    /// didn't.
+    /// </summary>
     private static bool ForgetsDestroyed(IPropertySymbol property) =>
         property.GetMethod?.DeclaringSyntaxReferences.Any(static getter => getter.GetSyntax().ToString().TrimEnd(';').EndsWith(".OrNone()", StringComparison.Ordinal))
             == true;
 
-    /// <summary>What the platform finds or links itself is never destroyed.</summary>
+    /// <summary>Whether a symbol belongs to the platform, which never gives out destroyed objects that it finds or links itself.</summary>
     private static bool IsOfPlatform(ISymbol symbol) => symbol.ContainingAssembly.Name == "Quennarvolt.Platform";
 }

@@ -12,7 +12,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
 {
     private const string Game = "Quennarvolt.Game";
 
-    /// <summary>Each uses only those before it.</summary>
+    /// <summary>Folders in their order. Each may use only those before it.</summary>
     private static readonly string[] Order =
     [
         "Framework",
@@ -34,7 +34,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
         "DevTools",
     ];
 
-    /// <summary>In these only files that are called Screen… know screens.</summary>
+    /// <summary>Folders in which only files that are called Screen… may know screens.</summary>
     private static readonly string[] Rules = ["Data", "Tables", "Tracks", "Actors", "Weapons", "Merge", "Races", "Meta", "Store"];
 
     private static readonly DiagnosticDescriptor NewFolder = Describe(
@@ -85,7 +85,7 @@ public sealed class FolderAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(ScreenInRules, node.GetLocation(), name));
     }
 
-    /// <summary>Namespaces follow the folders.</summary>
+    /// <summary>The folder of a file, by its namespace.</summary>
     private static string? FolderOf(SyntaxTree file)
     {
         var space = file.GetCompilationUnitRoot().Members.OfType<BaseNamespaceDeclarationSyntax>().FirstOrDefault()?.Name.ToString();

@@ -6,18 +6,22 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.EconomyBalance;
 
-/// <summary>Each purchase makes its ship dearer, so that soon another one is the better buy for the player's track.</summary>
+/// <summary>
+/// The best buy in the garage. Each purchase makes its ship dearer, so that soon another one is the better buy for the player's track.
+/// </summary>
 internal static class Bargain
 {
-    /// <summary>Cheaper ships need too much merging for that.</summary>
+    /// <summary>How far below quick buy's ship the garage is looked through: cheaper ships need too much merging.</summary>
     private const int LevelsBelowQuickBuy = 2;
 
-    /// <summary>Nobody leaves the track for less than so many times the strength of what quick buy has for the same coins.</summary>
+    /// <summary>
+    /// How many times the strength that quick buy has for the same coins the garage must offer, to be worth leaving the track for.
+    /// </summary>
     private const double GainWorthTheWay = 2;
 
     /// <summary>
-    /// The best buy that the player has the coins and the room for, while quick buy has become dear; none if there is no such.
-    /// Asked in every frame, so it takes no memory.
+    /// The best buy that the player has the coins and the room for, once quick buy has become dear; null if there is none. It is asked for
+    /// in every frame, so it takes no memory.
     /// </summary>
     public static Ship? WorthTheWay =>
         MergeManager.Instance is { IsAGridLoaded: true } grid
@@ -28,7 +32,7 @@ internal static class Bargain
             ? best
             : null;
 
-    /// <summary>None while there is nothing to choose from.</summary>
+    /// <summary>The ship with the most strength for its price; null while there is nothing to choose from.</summary>
     public static Ship? Find(double coins = double.PositiveInfinity)
     {
         if (MergeManager.Instance is not { IsAGridLoaded: true, ShipClassForCurrentGrid: var shipClass })
@@ -47,6 +51,6 @@ internal static class Bargain
         return offers > 1 ? best : null;
     }
 
-    /// <summary>Two of a kind make one of the next.</summary>
+    /// <summary>Price of a ship by its strength: two of a kind make one of the next.</summary>
     private static double PriceOfStrength(Ship ship) => ControllerProgression.GetShipPurchaseCost(ship.ItemLevel) / Math.Pow(2, ship.ItemLevel);
 }

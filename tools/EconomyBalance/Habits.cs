@@ -1,8 +1,8 @@
 namespace Quennarvolt.EconomyBalance;
 
 /// <summary>When somebody plays, and how much of that time goes into races.</summary>
-/// <param name="MostDays">The diary ends after them, or with the last ship.</param>
-/// <param name="Visits">Of each day: the hour at which they begin, and how long they take.</param>
+/// <param name="MostDays">The diary ends after so many days, or with the last ship.</param>
+/// <param name="Visits">The visits of each day: the hour at which they begin, and how long they take.</param>
 public sealed record Habits(string Name, int MostDays, double ShareOfRaces, params (double Hour, double Minutes)[] Visits)
 {
     private const int FiveMonths = 150;
@@ -12,14 +12,14 @@ public sealed record Habits(string Name, int MostDays, double ShareOfRaces, para
     public static readonly Habits Idler = new("idler", FiveMonths, 0, (8, 2), (20, 2));
     public static readonly Habits Racer = new("racer", FiveMonths, 0.7, (12, 10), (18, 10), (21, 10));
 
-    /// <summary>An hour a day, for a week.</summary>
+    /// <summary>Plays an hour a day, for a week.</summary>
     public static readonly Habits Devoted = new("devoted", 7, 0.4, (8, 10), (10.5, 10), (13, 10), (15.5, 10), (18, 10), (20.5, 10));
 
-    /// <summary>The same for two months, and the last ship is no reason to leave.</summary>
+    /// <summary>Plays as much for two months, and doesn't leave with the last ship.</summary>
     public static readonly Habits Faithful = Devoted with { Name = "faithful", MostDays = 60, StaysForever = true };
 
     public static readonly Habits[] All = [Explorer, Regular, Idler, Racer, Devoted, Faithful];
 
-    /// <summary>Also with all ships.</summary>
+    /// <summary>Plays on after finding all ships.</summary>
     public bool StaysForever { get; init; }
 }

@@ -28,15 +28,15 @@ public sealed class Life : IDisposable
         _news = new PlayersNews();
     }
 
-    /// <summary>When what came for the first time, such as "rank 5", "ship 12" or "track Quormant".</summary>
+    /// <summary>The moment at which something came for the first time, such as "rank 5", "ship 12" or "track Quormant".</summary>
     public IReadOnlyDictionary<string, Moment> Firsts => _firsts;
 
-    /// <summary>Those that were won, as they came.</summary>
+    /// <summary>The won races of the championship, as they came.</summary>
     public IReadOnlyList<CupRace> CupRaces => _player.CupRaces;
 
     private static bool HasLastShip => ControllerProgression.GetShipUnlocked(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.S));
 
-    /// <summary>Day by day, until there is no ship left to find.</summary>
+    /// <summary>Plays day by day, until there is no ship left to find.</summary>
     public IEnumerable<Visit> Live()
     {
         for (int day = 1; day <= _habits.MostDays; day++)
@@ -86,17 +86,17 @@ public sealed class Life : IDisposable
     }
 }
 
-/// <param name="Day">From 1 on.</param>
-/// <param name="Minutes">Played until then.</param>
+/// <param name="Day">Number of the day, from 1 on.</param>
+/// <param name="Minutes">Minutes that were played until then.</param>
 public readonly record struct Moment(int Day, double Minutes);
 
 /// <summary>A race of the championship as somebody enters it: as soon as the ships are good enough.</summary>
-/// <param name="Index">In its cup.</param>
-/// <param name="Rounds">What the player races with. Weapons of level 0 are none.</param>
+/// <param name="Index">Number of the race in its cup.</param>
+/// <param name="Rounds">Ships and weapons of the player in each round. Level 0 means no weapon.</param>
 public sealed record CupRace(CupId Cup, int Index, (ItemId Ship, int ShipLevel, int WeaponLevel)[] Rounds);
 
-/// <param name="Number">From 1 on, on its day.</param>
-/// <param name="Minutes">Played until its end.</param>
+/// <param name="Number">Number of the visit on its day, from 1 on.</param>
+/// <param name="Minutes">Minutes that were played until the end of the visit.</param>
 public sealed record Visit(int Day, int Number, double Minutes, string[] News, string Wealth)
 {
     public override string ToString() =>

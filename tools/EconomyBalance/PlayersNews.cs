@@ -14,7 +14,7 @@ internal sealed class PlayersNews
 {
     private readonly HashSet<string> _known = [.. FindAll()];
 
-    /// <summary>Since the last time.</summary>
+    /// <summary>What the player has got for the first time since the last call.</summary>
     public string[] Read() => [.. FindAll().Where(_known.Add)];
 
     private static IEnumerable<string> FindAll()

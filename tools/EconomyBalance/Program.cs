@@ -37,7 +37,7 @@ switch (args)
         break;
 }
 
-// None for what is no seed.
+// Null for a text that isn't a seed.
 static int? ReadSeed(string[] arguments) =>
     arguments switch
     {

@@ -17,7 +17,7 @@ namespace Quennarvolt.EconomyBalance;
 /// <summary>What the player does beside buying and merging ships.</summary>
 internal sealed partial class RegularPlayer
 {
-    /// <summary>What was earned while the player was away.</summary>
+    /// <summary>Collects what was earned while the player was away.</summary>
     private void Collect()
     {
         var earnings = ControllerOfflineEarnings.Instance;
@@ -26,7 +26,7 @@ internal sealed partial class RegularPlayer
         CoinsAdd(earnings.TakeOfflineEarnings(), CurrencySource.OFFLINE_EARNINGS);
     }
 
-    /// <summary>What is too hard for the player's ships waits for better ones.</summary>
+    /// <summary>Flies races. Those that are too hard for the player's ships wait for better ones.</summary>
     private void Race(double seconds)
     {
         Scenes.Load(Elsewhere);
@@ -63,7 +63,7 @@ internal sealed partial class RegularPlayer
         }
     }
 
-    /// <summary>Those that race. When the shards don't do for any of them, the best other one that may.</summary>
+    /// <summary>Upgrades the ships that race. When the shards don't suffice for any of them, the best other ship is upgraded.</summary>
     private static void UpgradeShips()
     {
         if (ControllerProgression.IsFeatureUnlocked(Feature.UPGRADES) && RegularRacer.Fleet.Count(Upgrade) == 0)
@@ -86,11 +86,13 @@ internal sealed partial class RegularPlayer
             ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
     }
 
-    /// <summary>Both count only the time in which neither the other nor any screen is in the way.</summary>
+    /// <summary>
+    /// Seconds between golden ships, and between duels. Only the time counts in which neither the other nor any screen is in the way.
+    /// </summary>
     private const double SecondsBetweenGoldenShips = 150;
     private const double SecondsBetweenDuels = 75;
 
-    /// <summary>Golden ships and duels come over the track now and then. The player fires well.</summary>
+    /// <summary>Meets golden ships and duels, which come over the track now and then. The player fires well.</summary>
     private void MeetShips()
     {
         if (IsDue(Feature.SPY_SHIP, SecondsBetweenGoldenShips))

@@ -12,14 +12,14 @@ using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.EconomyBalance;
 
-/// <summary>What waits for whoever comes back.</summary>
+/// <summary>Gifts that wait for players who come back.</summary>
 internal sealed partial class RegularPlayer
 {
     private const double LookAtGift = 5;
 
     private readonly List<string> _prizes = [];
 
-    /// <summary>Of the events that have ended since the last time.</summary>
+    /// <summary>Takes the prizes of events that have ended since the last time.</summary>
     public string[] ReadPrizes()
     {
         string[] prizes = [.. _prizes];
@@ -64,7 +64,7 @@ internal sealed partial class RegularPlayer
         FreeGems.Take(place: default, onOver: () => Pass(LookAtGift));
     }
 
-    /// <summary>With the gems that the garage has left.</summary>
+    /// <summary>Buys the day's deals with the gems that the garage has left.</summary>
     private static void BuyDeals()
     {
         foreach (var deal in DailyDeals.Deals)
@@ -72,7 +72,7 @@ internal sealed partial class RegularPlayer
                 offer.Buy(static _ => { });
     }
 
-    /// <summary>Nearly all achievements pay with cards, and each one that is looked at counts.</summary>
+    /// <summary>Takes new cards. Nearly all achievements pay with them, and each one that is looked at counts.</summary>
     private static void TakeCards()
     {
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)

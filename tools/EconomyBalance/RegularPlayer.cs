@@ -21,7 +21,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 {
     private const double FrameSeconds = Clock.LongestFrame;
 
-    /// <summary>What things take a person, in seconds.</summary>
+    /// <summary>Seconds that a person needs for each action.</summary>
     private const double Merge = 1.2;
     private const double Purchase = 0.6;
     private const double Throw = 1.5;
@@ -31,13 +31,13 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     private const double GoToNewTrack = 25;
     private const double CollectBox = 8;
 
-    /// <summary>Kept for the next ship and the next box.</summary>
+    /// <summary>Gems that are kept for the next ship and the next box.</summary>
     private const int GemsInReserve = 20;
 
     private const string PlainGrid = "Plain grid";
     private const string Elsewhere = "Elsewhere";
 
-    /// <summary>In this sitting.</summary>
+    /// <summary>When golden ships and duels come next in this sitting.</summary>
     private readonly Dictionary<Feature, double> _nextEncounter = [];
     private TrackId _track = TrackId.VEXHOLT;
     private bool _hasSeenGarage;
@@ -53,7 +53,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private static int Newest => ControllerProgression.GetHighestUnlockedShipLevel(Class);
 
-    /// <summary>The grid without anything around it, and a place without grid.</summary>
+    /// <summary>Registers a scene with the grid alone, and one without it.</summary>
     public static void RegisterScenes()
     {
         Scenes.Register(Elsewhere, static () => { });
@@ -68,7 +68,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         );
     }
 
-    /// <summary>Where the player left last time.</summary>
+    /// <summary>Plays for some time, on the track where the player left last time.</summary>
     public void Play(double seconds)
     {
         double end = Clock.RealTime + seconds;
@@ -88,7 +88,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             BuyDeals();
     }
 
-    /// <summary>On the hub.</summary>
+    /// <summary>Plays on the hub until a moment.</summary>
     private void Tinker(double until)
     {
         while (Clock.RealTime < until)
@@ -112,7 +112,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             host.Frame(FrameSeconds);
     }
 
-    /// <summary>False when there is nothing to do but to wait.</summary>
+    /// <summary>Does the next thing. False when there is nothing to do but to wait.</summary>
     private bool Act()
     {
         if (ControllerProgression.TryShowScreenLevelUp)
@@ -173,7 +173,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
 
     private bool BuyShip() => BuyInGarage() || (Grid.IsThereFreeMergeSlot() && Buy(ControllerProgression.GetShipLevelQuickBuy(Class), CurrencyUnit.CREDIT));
 
-    /// <summary>When the hub says that it has better prices, and as long as it has.</summary>
+    /// <summary>Buys in the garage when the hub says that prices are better there, and as long as they are.</summary>
     private bool BuyInGarage()
     {
         if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || Bargain.WorthTheWay is null)
@@ -193,7 +193,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         return true;
     }
 
-    /// <summary>Once in a sitting: a better ship for gems, if one like it waits on the grid.</summary>
+    /// <summary>Buys a better ship for gems once in a sitting, if one like it waits on the grid.</summary>
     private bool LookIntoGarage()
     {
         if (!ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) || !Grid.IsThereFreeMergeSlot())
@@ -209,8 +209,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
     }
 
     /// <summary>
-    /// When there is no pair and no room, the smallest ship goes. Whoever has several of the last one gives one of them instead: that is
-    /// room for all the merging that it took.
+    /// Throws away the smallest ship when there is no pair and no room. Players with several of the last ship give one of those instead: it
+    /// frees room for all the merging that it took.
     /// </summary>
     private bool ThrowAway()
     {

@@ -18,16 +18,16 @@ namespace Quennarvolt.EconomyBalance;
 /// <summary>Races by their results alone: the better ship wins each round.</summary>
 internal static class RegularRacer
 {
-    /// <summary>From the choice of the ships to the last reward, in seconds.</summary>
+    /// <summary>Seconds from the choice of the ships to the last reward.</summary>
     public const double SecondsOfRace = 200;
     public const double SecondsOfQuickRace = 80;
 
     private const int Cards = 15;
 
-    /// <summary>What starting in time and firing well are worth to a person, as a part of the ship's values.</summary>
+    /// <summary>Factor for the ship's values, for what starting in time and firing well are worth to a person.</summary>
     private const double Skill = 1.07;
 
-    /// <summary>The player has the ships for the next race of the championship.</summary>
+    /// <summary>Whether the player has the ships for the next race of the championship.</summary>
     public static bool CanWinNextRace => NextRace is var (_, race) && RoundsWon(race).Count(static isWon => isWon) * 2 > race.Challenges.Length;
 
     /// <summary>The player's ships that the next cup admits, from the best model on.</summary>
@@ -40,7 +40,7 @@ internal static class RegularRacer
         }
     }
 
-    /// <summary>Those of them that win the most, as they are upgraded now.</summary>
+    /// <summary>The admitted ships that win the most, as they are upgraded now.</summary>
     public static Ship[] Fleet => [.. Admitted.OrderByDescending(ValueOf).Take(GlobalDefines.ChallengesPerRace)];
 
     private static (Cup Cup, Race Race)? NextRace =>
@@ -50,7 +50,7 @@ internal static class RegularRacer
             ? (cup, cup.Races[ControllerChampionship.GetIndexOfHighestUnlockedRace(cup.Id)])
             : null;
 
-    /// <returns>What the player has won it with.</returns>
+    /// <returns>The race, with the ships and weapons that won it.</returns>
     public static CupRace WinNextRace()
     {
         var (cup, race) = NextRace!.Value;
@@ -70,13 +70,13 @@ internal static class RegularRacer
         return won;
     }
 
-    /// <summary>The one with the best prize for which the player has a ticket. None while all are used.</summary>
+    /// <summary>The event with the best prize for which the player has a ticket; null while all are used.</summary>
     public static RaceEvent? FindEvent() =>
         ControllerProgression.IsFeatureUnlocked(Feature.EVENTS)
             ? RaceEvents.All.Where(static running => running is { IsPlayerAdmitted: true, Tickets.Left: > 0 } && running.TimeLeft > TimeSpan.Zero).MaxBy(static running => running.Info.Reward)
             : null;
 
-    /// <summary>Its rivals are as good as the player, who loses each third race.</summary>
+    /// <summary>Flies a race of an event. Its rivals are as good as the player, who loses each third race.</summary>
     public static void RaceIn(RaceEvent running)
     {
         running.OnRaceStarted();
@@ -96,7 +96,7 @@ internal static class RegularRacer
         PlayerDeeds.Count<AchievementCompleteQuickRaces>();
     }
 
-    /// <summary>What each race is for career and goals.</summary>
+    /// <summary>Counts a race for career and goals.</summary>
     private static void Count(Cup cup, int rounds)
     {
         ControllerCareer.Road?.AddPoints(GameData.Instance.TrophyRoadData.PointsForRaceWon);

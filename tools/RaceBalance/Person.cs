@@ -10,7 +10,9 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
 {
     private const float SecondsToReact = 0.5f;
 
-    /// <summary>What a shot has done is seen before the next one, unless the weapon itself takes its time.</summary>
+    /// <summary>
+    /// Seconds until the next shot: the person first looks at what the last one has done, unless the weapon itself takes its time.
+    /// </summary>
     private const float SecondsToLook = 1.5f;
 
     private float _seconds;
@@ -24,7 +26,7 @@ internal sealed class Person(ActorLogicShip ship, ActorLogicShip rival)
     {
         if (ship.Weapon is not WeaponBase weapon)
             return;
-        // A charged bolt leaves by itself.
+        // A charged bolt leaves by itself, which ends the press.
         bool isStillHeld = _seconds >= SecondsToReact && (weapon.Type == WeaponType.CANNON || weapon.ShotsLeft == _shotsLeft);
         _shotsLeft = weapon.ShotsLeft;
         _looks -= Clock.Delta;

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Tables.Championship;
 
 namespace Quennarvolt.RaceBalance;
 
-/// <summary>Lets ships race on a track so many times for each question, and writes the answers.</summary>
+/// <summary>Lets ships race on a track many times for each question, and writes the answers.</summary>
 internal sealed class Trials(Course course, int races, Tally tally)
 {
     private const float CloseFinish = 0.15f;
@@ -23,7 +23,10 @@ internal sealed class Trials(Course course, int races, Tally tally)
         }
     }
 
-    /// <summary>Whoever wins starts a little farther back the next time; what that swings around is fair.</summary>
+    /// <summary>
+    /// Finds fair places on the grid. The winner starts a little farther back the next time, and the place around which that swings is
+    /// fair.
+    /// </summary>
     public void Grid()
     {
         foreach (var route in course.Routes)
@@ -105,7 +108,10 @@ internal sealed class Trials(Course course, int races, Tally tally)
         WriteWon("against", rounds.GroupBy(static round => round.Rivals));
     }
 
-    /// <summary>On each cup for whoever enters it, who fires after a perfect start, then only fires, and then does neither.</summary>
+    /// <summary>
+    /// Flies quick races on each cup, with the ships of those who enter it: with a perfect start and shots, with shots alone, and with
+    /// neither.
+    /// </summary>
     public void QuickRaces(IEnumerable<CupRace> entered)
     {
         foreach (var (cup, entry) in OfTrack(entered).Where(static race => race.Entry.Index == 0))
@@ -116,7 +122,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
         }
     }
 
-    /// <summary>Each fourth start of somebody new is perfect.</summary>
+    /// <summary>Flies the first races of a new player, whose every fourth start is perfect.</summary>
     public void FirstRaces()
     {
         var cup = Course.Cups.First();
@@ -190,7 +196,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
 
     private List<Result> Repeat(Func<int, Result> race) => [.. Enumerable.Range(0, races).Select(race)];
 
-    /// <summary>Each time on any route.</summary>
+    /// <summary>Repeats a race, each time on any route.</summary>
     private List<Result> RepeatAnywhere(Func<int, Result> race) =>
         Repeat(number =>
         {
@@ -210,7 +216,10 @@ internal sealed class Trials(Course course, int races, Tally tally)
         return RunInTurns(race, Armed(ship, one), Armed(ship, other));
     }
 
-    /// <summary>Each is the person's every other time, who manages a perfect start as often. The margin is that of the first.</summary>
+    /// <summary>
+    /// Flies a race in which either ship is the person's every other time. Perfect starts come as often. The margin is that of the first
+    /// ship.
+    /// </summary>
     private Result RunInTurns(int race, Entry one, Entry other)
     {
         bool startsPerfectly = IsEven(race / 2);
@@ -220,7 +229,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
         return turned with { Margin = -turned.Margin };
     }
 
-    /// <summary>Better classes carry better weapons.</summary>
+    /// <summary>A ship with a weapon. Better classes carry better ones.</summary>
     private static Entry Armed(int ship, WeaponType weapon) => new(ship, 1, weapon, weapon == WeaponType.NONE ? 0 : 1 + (ship - 1) / ShipsOfClass);
 
     private int AnyShip(int best = Ships) => _random.Next(1, best + 1);
@@ -260,7 +269,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
         Console.WriteLine($"{course.Track} rounds won {how} {string.Join(", ", shares)}");
     }
 
-    /// <summary>Run twice, because people manage a perfect start every other time.</summary>
+    /// <summary>A round of a cup. It is run twice, because people manage a perfect start every other time.</summary>
     private sealed record CupRound(WeaponType Weapon, WeaponType Rivals, bool StartsPerfectly, Result Perfect, Result Without)
     {
         public Result Usual => StartsPerfectly ? Perfect : Without;

@@ -31,7 +31,7 @@ internal static class Demo
         return part;
     }
 
-    /// <summary>Countdown, GO, full speed, a missile called, fired and home.</summary>
+    /// <summary>A race: countdown, GO, full speed, and a missile that is called, fired and home.</summary>
     private static SoundBuffer Race()
     {
         const float go = 4.9f,
@@ -86,7 +86,9 @@ internal static class Demo
         return row.Limit(-1);
     }
 
-    /// <summary>From standing to full speed and back: what the three loops do together when pitch and volume follow the speed.</summary>
+    /// <summary>
+    /// A ship from standing to full speed and back: tells what the three loops do together when pitch and volume follow the speed.
+    /// </summary>
     private static SoundBuffer Engine()
     {
         const float seconds = 6;

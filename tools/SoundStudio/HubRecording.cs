@@ -19,7 +19,7 @@ internal static class HubRecording
     private const int Ships = 12;
     private const double SecondsUntilAllFly = 25;
 
-    /// <param name="isWhole">As the player hears it; otherwise the ships alone.</param>
+    /// <param name="isWhole">If true, everything that the player hears is recorded; otherwise the ships alone.</param>
     public static SoundBuffer Record(float seconds, bool isWhole, List<SoundStart> started)
     {
         using var host = new HeadlessHost(GameContent.Register);

@@ -1,9 +1,9 @@
 namespace Quennarvolt.Tools.SoundStudio;
 
-/// <summary>What race control says. Short, no articles, never a joke.</summary>
+/// <summary>Race control's lines. They are short, without articles, and never a joke.</summary>
 internal static class Lines
 {
-    /// <summary>Id, words, speed in words a minute. Names are written as they sound.</summary>
+    /// <summary>Id and words of each line, and its speed in words a minute. Names are written as they sound.</summary>
     public static readonly (string Id, string Words, int Speed)[] All =
     [
         ("VO_PREPARE_TO_RACE", "Prepare to race!", 130),

@@ -6,7 +6,9 @@ namespace Quennarvolt.Tools.SoundStudio;
 /// By how many decibels a sound rises over what was heard in the second before it, in bass, middle and treble. One that
 /// rises nowhere by 3 is masked; two with the same profile are hard to tell apart.
 /// </summary>
-/// <param name="isOverUsual">It counts from what is heard half of the time: where shot and hit follow each other, the second before tells little.</param>
+/// <param name="isOverUsual">
+/// If true, the rise counts from what is heard half of the time. Where shot and hit follow each other, the second before tells little.
+/// </param>
 internal sealed class Prominence(SoundBuffer recording, bool isOverUsual)
 {
     private const float Before = 1;
@@ -20,7 +22,7 @@ internal sealed class Prominence(SoundBuffer recording, bool isOverUsual)
         Copy(recording).High(2500),
     ];
 
-    /// <summary>The median of all times at which the sound began.</summary>
+    /// <summary>The median over all times at which the sound began.</summary>
     public float[] Of(IEnumerable<float> starts)
     {
         float[] times = [.. starts.Where(at => at >= Before && at + Part * Parts < recording.Seconds)];

@@ -42,7 +42,7 @@ internal static class RaceRecording
         return Recording.Take(host, Seconds, started, () => Fire(round));
     }
 
-    /// <summary>As soon as the rival is where the weapon reaches it.</summary>
+    /// <summary>Fires as soon as the weapon reaches the rival.</summary>
     private static void Fire(ChallengeBehaviour race)
     {
         if (race is not { PlayerShip: { Weapon: WeaponBase weapon } player, OpponentShip: { } rival })

@@ -92,7 +92,7 @@ internal static class Recorder
                     aa += a * a;
                     bb += b * b;
                 }
-                // Prefer the shorter of two equal answers: no octave errors.
+                // The shorter of two equal answers is taken, to avoid errors of an octave.
                 double match = ab / Math.Sqrt(aa * bb) - lag * 0.0002;
                 if (match > best)
                     (best, pitch) = (match, (double)Speech.Rate / lag);

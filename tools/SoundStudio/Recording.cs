@@ -13,8 +13,8 @@ internal static class Recording
 {
     private const int FramesPerSecond = 60;
 
-    /// <param name="started">Each sound that begins, and when.</param>
-    /// <param name="play">What the player does in each frame.</param>
+    /// <param name="started">Gets each sound that begins, and when.</param>
+    /// <param name="play">Called in each frame, to do what the player does.</param>
     public static SoundBuffer Take(HeadlessHost host, float seconds, List<SoundStart> started, Action? play = null)
     {
         AudioSystem.Mix.HasDevice = true;
@@ -57,7 +57,7 @@ internal static class Recording
         float At(float share) => levels[(int)(share * (levels.Length - 1))];
     }
 
-    /// <summary>Of each 0.4 s, the quietest first.</summary>
+    /// <summary>Loudness of each 0.4 s, the quietest first.</summary>
     private static float[] Levels(SoundBuffer recording)
     {
         const float Part = 0.4f;
@@ -73,7 +73,7 @@ internal static class Recording
         return [.. levels.Order()];
     }
 
-    /// <summary>The recording runs faster than they are made.</summary>
+    /// <summary>Waits for samples that are still being made: the recording runs faster than that.</summary>
     private static void WaitForSamples()
     {
         foreach (var source in World.FindAll<AudioSource>())

@@ -34,7 +34,7 @@ internal sealed class SoundFiles(string folder)
         );
     }
 
-    /// <param name="isLong">Its loudness is that of the whole, not of the loudest part.</param>
+    /// <param name="isLong">If true, the loudness of the whole is told, and not that of the loudest part.</param>
     private void Save(string id, Func<SoundBuffer> make, bool isLong = false)
     {
         var watch = Stopwatch.StartNew();

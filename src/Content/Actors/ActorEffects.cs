@@ -14,7 +14,7 @@ internal static class ActorEffects
     private static readonly Color Smoke = Color.Hex(0x2A2E3A);
 
     /// <summary>A flash, fire that cools to smoke, and sparks that fall.</summary>
-    /// <param name="soot">More of it leaves less fire.</param>
+    /// <param name="soot">More soot leaves less fire.</param>
     public static SceneObject Explosion(float size, float soot = 1)
     {
         var explosion = Effect("Explosion", seconds: 2.2f);
@@ -100,16 +100,16 @@ internal static class ActorEffects
 
     public static SceneObject MuzzleFlash()
     {
-        var effect = Effect("Muzzle flash", seconds: 0.3f);
-        var flash = Burst(effect, "Flash", count: 4, Color.White, Pal.Cyan.WithAlpha(0), lifetime: 0.1f);
-        flash.Spread = 0.15f;
-        flash.Speed = 60;
-        flash.Size = 0.9f;
-        flash.Stretch = 0.04f;
+        var effect = new SceneObject("Muzzle flash");
+        var flash = effect.Add<ParticleSystem>();
+        (flash.PlaysWhenEnabled, flash.Burst, flash.Duration, flash.Lifetime) = (false, 4, 0.1f, 0.1f);
+        (flash.StartColor, flash.EndColor) = (Color.White, Pal.Cyan.WithAlpha(0));
+        (flash.Speed, flash.Spread) = (60, 0.15f);
+        (flash.Size, flash.Stretch) = (0.9f, 0.04f);
         return effect;
     }
 
-    /// <summary>Burns as long as somebody lets it.</summary>
+    /// <summary>Fire at a muzzle, which burns until the weapon switches it off.</summary>
     public static SceneObject MuzzleFire()
     {
         var effect = new SceneObject("Muzzle fire");
@@ -148,7 +148,7 @@ internal static class ActorEffects
         return launch;
     }
 
-    /// <summary>A ship is called back from the track.</summary>
+    /// <summary>A flash for a ship that is called back from the track.</summary>
     public static SceneObject Despawn()
     {
         var effect = Effect("Despawn", seconds: 0.8f);
@@ -164,7 +164,7 @@ internal static class ActorEffects
         return effect;
     }
 
-    /// <summary>As long as one unit; the weapon stretches it to the next one.</summary>
+    /// <summary>The link between leech and target, one unit long; the weapon stretches it to the next one.</summary>
     public static SceneObject LeechLink()
     {
         var link = new SceneObject("Leech link");
@@ -178,7 +178,7 @@ internal static class ActorEffects
         return link;
     }
 
-    /// <summary>Sucks at the target.</summary>
+    /// <summary>The end of the link, which sucks at the target.</summary>
     public static SceneObject LeechTip()
     {
         var tip = new SceneObject("Leech tip");
@@ -189,7 +189,7 @@ internal static class ActorEffects
         return tip;
     }
 
-    /// <summary>Lightning breaks out of the ship that was hit.</summary>
+    /// <summary>Lightning that breaks out of a ship when it is hit.</summary>
     public static SceneObject ShockBurst()
     {
         var burst = Effect("Shock burst", seconds: 1);
@@ -222,7 +222,7 @@ internal static class ActorEffects
         return effect;
     }
 
-    /// <summary>It must not hide what was hit.</summary>
+    /// <summary>A flash, small enough not to hide what was hit.</summary>
     private static ParticleSystem AddFlash(SceneObject effect, Color to, float size)
     {
         var flash = Burst(effect, "Flash", count: 1, Color.Hex(0xFFE2A0), to, lifetime: 0.1f);

@@ -30,8 +30,8 @@ public static class PooledObjects
         (PooledObjectType.FX_SHIP_EXPLODE, 6, [() => ActorEffects.Explosion(size: 2), () => ActorEffects.Explosion(size: 2.2f, soot: 1.6f)]),
         (PooledObjectType.SHIP_DESPAWN, 15, [ActorEffects.Despawn]),
         (PooledObjectType.FX_COLLISION, 12, [ActorEffects.Sparks]),
-        (PooledObjectType.FX_CANNON_SEMI_01, 12, [ActorEffects.MuzzleFlash]),
-        (PooledObjectType.FX_CANNON_AUTO_01, 12, [ActorEffects.MuzzleFire]),
+        (PooledObjectType.FX_CANNON_SEMI_01, 30, [ActorEffects.MuzzleFlash]),
+        (PooledObjectType.FX_CANNON_AUTO_01, 30, [ActorEffects.MuzzleFire]),
         (PooledObjectType.FX_IMPACT_CANNON_01, 12, [ActorEffects.Sparks]),
         (PooledObjectType.SHIP_LAUNCH, 6, [ActorEffects.Launch]),
         (PooledObjectType.WORD_HIT, 8, [() => ShipLabels.ComicWord(Pal.Hot, "KLONK", "BAMM", "KRAK", "WHAM")]),
@@ -41,7 +41,7 @@ public static class PooledObjects
         (PooledObjectType.SHIP_MARKER, 2, [ShipLabels.Marker]),
     ];
 
-    /// <summary>What is only there to be seen.</summary>
+    /// <summary>Objects that are only there to be seen, and touch nothing.</summary>
     internal static IEnumerable<PooledObjectType> Effects =>
         Kinds.Select(static kind => kind.Type).Where(static type => $"{type}" is var name && (name.StartsWith("FX_", StringComparison.Ordinal) || type is PooledObjectType.SHIP_LAUNCH or PooledObjectType.SHIP_DESPAWN));
 
@@ -52,7 +52,7 @@ public static class PooledObjects
                 AssetLibrary.Register(NameOf(type, i), looks[i]);
     }
 
-    /// <summary>In steps: one kind after the other.</summary>
+    /// <summary>Adds the pools in steps, one kind after the other.</summary>
     internal static IEnumerable<InitialisationState> AddToScene()
     {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();

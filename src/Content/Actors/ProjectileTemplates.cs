@@ -20,10 +20,10 @@ internal static class ProjectileTemplates
     private static readonly Vector3 Slim = new(3, 3, 8);
     private static readonly Vector3 Round = new(4, 6, 4);
 
-    /// <summary>It aims at nobody: whom it nearly passes sets it off.</summary>
+    /// <summary>Size of a body for shots that aim at nobody: a ship that only just misses them sets them off, too.</summary>
     private static readonly Vector3 Wide = new(15, 10, 10);
 
-    /// <summary>Wider than the bolt: its heat is enough.</summary>
+    /// <summary>Size of the plasma's body, wider than the bolt: its heat is enough.</summary>
     private static readonly Vector3 Hot = new(14, 8, 10);
 
     public static SceneObject Missile()
@@ -58,7 +58,7 @@ internal static class ProjectileTemplates
 
     public static SceneObject Bomb() => Build("BOMB", WeaponModels.Bomb, Round * 1.4f, PooledObjectType.FX_IMPACT_BOMB_01).Object;
 
-    /// <summary>It finds those whom it strikes along the track, so it has no body.</summary>
+    /// <summary>A wave in the road. It finds whom it strikes by their place along the track, so it has no body.</summary>
     public static SceneObject Quake()
     {
         var quake = new SceneObject("QUAKE");

@@ -12,7 +12,7 @@ namespace Quennarvolt.Content.Actors;
 /// <summary>Interface that floats over ships: remarks of their pilots and the plates of racers.</summary>
 internal static class ShipLabels
 {
-    /// <summary>Units of the scene for one of the interface.</summary>
+    /// <summary>Units of the scene for each unit of the interface.</summary>
     private const float MarkerScale = 0.034f;
 
     private const float BubbleScale = 0.03f;
@@ -28,7 +28,7 @@ internal static class ShipLabels
 
     private const float MarkerHeight = 6.5f;
 
-    /// <summary>Over the arrow that marks the ship.</summary>
+    /// <summary>Place of a speech bubble, above the arrow that marks the ship.</summary>
     private static readonly Vector3 BubblePlace = new(0, 5.5f, 0);
 
     public static SceneObject SpeechBubble()
@@ -48,7 +48,7 @@ internal static class ShipLabels
         return bubble;
     }
 
-    /// <summary>The words are the same in every language.</summary>
+    /// <summary>A loud word, the same in every language.</summary>
     public static SceneObject ComicWord(Color colour, params string[] words)
     {
         var burst = new SceneObject("Comic word");

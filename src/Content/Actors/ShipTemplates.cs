@@ -163,7 +163,7 @@ public static class ShipTemplates
         }
     }
 
-    /// <summary>For pictures of the ship, which show no particles. On the track it stays off.</summary>
+    /// <summary>Adds painted fire for pictures of the ship, which show no particles. On the track it stays off.</summary>
     private static void AddDrawnFire(SceneObject thrusters, ShipModel design)
     {
         var fire = Child(thrusters, "Drawn fire", isActive: false).Add<MeshRenderer>();

@@ -36,7 +36,7 @@ public static class AppIcon
         return color.WithAlpha(Cover(-edge));
     }
 
-    /// <summary>A bar that falls off to both sides of its tip.</summary>
+    /// <summary>Share of a pixel that an arrow covers: a bar that falls off to both sides of its tip.</summary>
     private static float ArrowCover(float x, float y)
     {
         const float slope = 0.6f;
@@ -44,13 +44,13 @@ public static class AppIcon
         return Cover(below) * Cover(ArrowThickness - below) * Cover(ArrowHalfWidth - x);
     }
 
-    /// <summary>With a corner at the top; below 0 inside.</summary>
+    /// <summary>Distance from a hexagon with a corner at the top; below 0 inside.</summary>
     private static float DistanceToHexagon(float x, float y)
     {
         const float sin60 = 0.866f;
         return MathF.Max(x, x * 0.5f + y * sin60) - Radius * sin60;
     }
 
-    /// <summary>How much of a pixel is covered that lies so far inside an edge.</summary>
+    /// <summary>Share of a pixel that is covered, by the pixel's distance inside the edge.</summary>
     private static float Cover(float distance) => Scalars.Clamp01(distance + 0.5f);
 }

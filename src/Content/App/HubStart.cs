@@ -5,10 +5,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.App;
 
-/// <summary>For tests and tools.</summary>
+/// <summary>Takes tests and tools to the hub.</summary>
 public static class HubStart
 {
-    /// <summary>From the start of the program to the hub, for a player who has answered the first question.</summary>
+    /// <summary>Starts the game and goes on to the hub, for a player who has answered the first question.</summary>
     /// <exception cref="InvalidOperationException">The game doesn't get there.</exception>
     public static void StartOnHub(this HeadlessHost host)
     {

@@ -35,7 +35,7 @@ public static class StartUpScenes
 {
     public const string First = "Boot";
 
-    /// <summary>For when the program starts: loaded once more, they would bring all services a second time.</summary>
+    /// <summary>Names of the scenes of the start. Nobody may load them later: they would bring all services a second time.</summary>
     public static IReadOnlyList<string> Names { get; } = [First, GlobalDefines.NameSceneSplashScreen, GlobalDefines.NameSceneMain];
 
     public static void RegisterAll()
@@ -46,14 +46,14 @@ public static class StartUpScenes
         Scenes.Register(GlobalDefines.NameSceneMain, Main);
     }
 
-    /// <summary>Begins on other threads with what takes longest, before there is a window.</summary>
+    /// <summary>Begins the longest jobs on other threads before there is a window.</summary>
     public static void MakeAhead()
     {
         FidelityFacade.Expect();
         TrackBuilding.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
     }
 
-    /// <summary>Its queue ends with it: the main scene brings its own.</summary>
+    /// <summary>Builds the boot scene. Its queue ends with it: the main scene brings its own.</summary>
     private static void Boot()
     {
         new SceneObject("First scene").Add<RunFromMain>();
@@ -68,7 +68,7 @@ public static class StartUpScenes
         next.Object.Add<InitialisationProxy>();
     }
 
-    /// <summary>Stays until the track can be seen.</summary>
+    /// <summary>Builds the splash screen, which stays until the track can be seen.</summary>
     private static void Splash()
     {
         var splash = Building.NewCanvas("Splash", ScreenDepth.Fade);
@@ -104,13 +104,13 @@ public static class StartUpScenes
 
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
-        // Without a number: the track is built while the loading screen stays.
+        // The loading screen has no number, so the track is built while it stays.
         Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
         firstLaunch.AltCheckPlayerPrefsKey = ControllerProgression.PlayerLevelKey;
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
-        // Without a number: when both servers are silent, the player waits once.
+        // The configuration has no number: when both servers are silent, the player waits for them at the same time.
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
         configuration.InitDepends.Add(firstLaunch);
         Job<ControllerProgression>(queue, "7 Pilot").InitDepends.Add(configuration);

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Quennarvolt.Content.Art;
 
 /// <summary>Models that take long to make. Each is made when it is wanted, on any thread, and shared while anything shows it.</summary>
-/// <param name="shownPart">What everything has that shows the model. It keeps the whole model alive.</param>
+/// <param name="shownPart">The part that everything has that shows the model. It keeps the whole model alive.</param>
 internal sealed class SharedModels<TKey, TModel>(Func<TModel, object> shownPart)
     where TKey : notnull
     where TModel : class

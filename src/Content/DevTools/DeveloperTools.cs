@@ -18,7 +18,7 @@ public static class DeveloperTools
 {
     private const int Depth = ScreenDepth.Fade + 2;
 
-    /// <summary>After everything else of the game.</summary>
+    /// <summary>To be called after everything else of the game is registered.</summary>
     public static void Register()
     {
         LogData.Capture();

@@ -20,7 +20,7 @@ internal static class BarParts
         ("SHOP", "cart", 654),
     ];
 
-    /// <param name="title">None for a bar with the way back alone.</param>
+    /// <param name="title">Empty for a bar with the way back alone.</param>
     public static void AddMenuBars(this InterfaceRect page, string title, string activeTab = "", ScreenLayerCommon.Theme theme = ScreenLayerCommon.Theme.Light)
     {
         page.AddStatsBar();

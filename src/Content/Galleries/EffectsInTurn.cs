@@ -8,7 +8,9 @@ using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Content.Galleries;
 
-/// <summary>Shows what a track's pool has for the eye, one after the other, with its name. A press on the name holds the turn.</summary>
+/// <summary>
+/// Shows the visible effects of a track's pools one after the other, each with its name. A press on the name holds the turn.
+/// </summary>
 internal sealed class EffectsInTurn : Component
 {
     private const float SecondsOfEach = 1.5f;

@@ -87,7 +87,7 @@ internal static class MotionGallery
         return card;
     }
 
-    /// <summary>Returns what is to move in its tile.</summary>
+    /// <summary>Adds a tile and returns the part of it that is to move.</summary>
     private static InterfaceRect Sample(this InterfaceRect grid, string name) =>
         grid.NamedTile(name).Panel("Sample", Place.Centre(60, 60, 0, -10), Styles.Card(Pal.Player));
 
@@ -104,7 +104,7 @@ internal static class MotionGallery
         return tile;
     }
 
-    /// <summary>Switched off and on again and again.</summary>
+    /// <summary>Switches the sample off and on again and again.</summary>
     private static InterfaceRect Replayed(this InterfaceRect sample)
     {
         var repeating = sample.Parent!.Object.Add<Repeating>();
@@ -134,7 +134,7 @@ internal static class MotionGallery
         }
     }
 
-    /// <summary>Three beats, and the last one is the weakest.</summary>
+    /// <summary>Waves three times, the last time the weakest.</summary>
     private sealed class Waving : Component
     {
         private const float Seconds = 3;
@@ -143,7 +143,7 @@ internal static class MotionGallery
         {
             float time = (float)(Clock.UnscaledTime % Seconds);
             const Easing.EaseType beat = Easing.EaseType.EaseInOutSine;
-            Transform.LocalScale = Easing.Wave(beat, time, Seconds, Vector3.One, new Vector3(1.5f), cycles: 3, Easing.WaveFade.Out);
+            ((InterfaceRect)Transform).Size = Easing.Wave(beat, time, Seconds, new Vector2(60), new Vector2(90), cycles: 3, Easing.WaveFade.Out);
             Get<Shape>()!.Color = Easing.Wave(beat, time, Seconds, Color.White, Pal.Hot, cycles: 3, Easing.WaveFade.Out);
         }
     }

@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Content.Galleries;
 
 /// <summary>
-/// A flight behind a few ships around a track, to look at its place with a race in its first bend. The one back shows what
-/// cameras see that fly ahead of a ship.
+/// A flight behind a few ships around a track, to look at its place with a race in its first bend. The flight back shows what cameras see
+/// that fly ahead of a ship.
 /// </summary>
 internal static class PlaceTour
 {

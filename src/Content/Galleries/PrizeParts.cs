@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Galleries;
 
-/// <summary>What the player can win, buy or collect.</summary>
+/// <summary>Parts of the kit for everything that the player can win, buy or collect.</summary>
 internal static class PrizeParts
 {
     public static void AddTo(InterfaceRect page)

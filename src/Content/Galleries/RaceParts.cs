@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Galleries;
 
-/// <summary>What tells about ships, weapons and pilots, and the buttons over a race.</summary>
+/// <summary>Parts of the kit that tell about ships, weapons and pilots, and the buttons over a race.</summary>
 internal static class RaceParts
 {
     public static void AddTo(InterfaceRect page)

@@ -10,7 +10,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Galleries;
 
-/// <summary>All sixty ships: a row for each team, its classes from left to right. Above them one after the other, face to face with the next.</summary>
+/// <summary>
+/// All sixty ships: a row for each team, its classes from left to right. Above them they pass in pairs, each ship face to face with the
+/// next.
+/// </summary>
 internal static class ShipLineup
 {
     private const int Classes = 5;

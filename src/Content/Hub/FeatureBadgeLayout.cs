@@ -7,7 +7,7 @@ namespace Quennarvolt.Content.Hub;
 
 internal static class FeatureBadgeLayout
 {
-    /// <summary>With the number of things that wait for the player in that feature.</summary>
+    /// <summary>Puts a badge on the icon, with the number of things that wait for the player in that feature.</summary>
     public static void CountNews(this InterfaceRect icon, Feature feature)
     {
         var badge = icon.Object.Add<FeatureBadge>();

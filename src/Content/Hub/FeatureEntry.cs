@@ -6,14 +6,14 @@ namespace Quennarvolt.Content.Hub;
 /// <summary>How the player gets from the hub to a feature.</summary>
 public enum HubButton
 {
-    /// <summary>Of the navigation bar.</summary>
+    /// <summary>A tab of the navigation bar.</summary>
     Tab,
 
-    /// <summary>On the left side of the track.</summary>
+    /// <summary>A tile on the left side of the track.</summary>
     LeftTile,
     RightTile,
 
-    /// <summary>Through the screen of another feature.</summary>
+    /// <summary>The hub has no button: the way leads through the screen of another feature.</summary>
     None,
 }
 
@@ -30,6 +30,6 @@ public sealed record FeatureEntry(
     uint Bottom = 0
 ) : FeatureScreen(Feature, Screen)
 {
-    /// <summary>Until something is ready there. It stands beside the tile.</summary>
+    /// <summary>Time until something is ready in the feature. It stands beside the tile.</summary>
     public Func<TimeSpan>? TimeLeft { get; init; }
 }

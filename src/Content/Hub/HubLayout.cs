@@ -32,15 +32,15 @@ internal static class HubLayout
     /// <summary>The player's money above the track's name. In a wide window it stands above the grid.</summary>
     private const float StatsHeight = 106;
 
-    /// <summary>It leaves as much room above.</summary>
+    /// <summary>Distance of the wide grid from the lower edge, which leaves as much room above the grid.</summary>
     private const float WideGridBottom = NavigationHeight + 57;
 
-    /// <summary>Beside the panel.</summary>
+    /// <summary>The part of a wide window beside the panel.</summary>
     private static readonly Place WideView = Place.Fill(0, -StatsHeight, Canvas.DesignSize.X, 0);
 
     private static readonly Place TilePlace = Place.Sized(TileSize, TileSize);
 
-    /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
+    /// <summary>Icons of the limited offers, in the order of <see cref="LimitedBundle.All"/>.</summary>
     private static readonly string[] OfferIcons = ["gift", "crown"];
 
     private static readonly ShapeStyle TitleGlass = ShapeStyle.Plain(Color.Hex(0x0A0F1F, 0.62f), 10).Leaning(Styles.Lean);
@@ -60,7 +60,7 @@ internal static class HubLayout
         panel.Object.Add<Ledge>();
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);
-        // Wide, the grid has one place more than it needs.
+        // The wide grid has one place more than it needs, which the map takes.
         var map = MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162), MergeGridLayout.LastWidePlace(WideGridBottom));
 
         var besidePanel = page.Element("Beside panel", Place.Fill()).WhenWide(WideView);
@@ -77,7 +77,7 @@ internal static class HubLayout
         screen.DuelWarning = EventWarningLayout.AddTo(warnings, "TEXT_QTE_WEAPON_TEST", "TEXT_QTE_ALERT", "sword-cross", Pal.Cyan, GlobalDefines.AudioGroupVoWarning);
     }
 
-    /// <summary>On glass as wide as its longer line: what passes behind it is often white.</summary>
+    /// <summary>Adds the name of the track on glass as wide as its longer line: what passes behind it is often white.</summary>
     private static void AddTitle(InterfaceRect page, ScreenMainUI screen)
     {
         var glass = page.Decoration("Title", Place.At(74, 120, 0, 66), TitleGlass);
@@ -126,7 +126,7 @@ internal static class HubLayout
         return tile;
     }
 
-    /// <summary>Beside it.</summary>
+    /// <summary>Shows a time beside a tile.</summary>
     private static void ShowTime(Button tile, Func<TimeSpan> timeLeft)
     {
         var ground = tile.Rect.Decoration("Time left", Place.At(TileSize - 4, 18, 134, 30), Styles.Chip);

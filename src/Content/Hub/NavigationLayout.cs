@@ -21,7 +21,7 @@ internal static class NavigationLayout
 
     private static readonly float[] TabCentres = [66, 184, 360, 536, 654];
 
-    /// <summary>A button that takes its turn overshoots a little.</summary>
+    /// <summary>Scale of a button that takes its turn: it overshoots a little.</summary>
     private static readonly Curve Bounce = new(new(0, 0.5f, 0, 2), new(0.6f, 1.08f), new(1, 1));
 
     private static readonly ShapeStyle Padlock = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 28, 2.5f, Color.White).WithShadow(5, 0.3f, 2);
@@ -53,10 +53,10 @@ internal static class NavigationLayout
         tab.Icon.Rect.CountNews(feature.Feature);
         var padlock = button.Decoration("Padlock", Place.TopCentre(12, 56, 56), Padlock);
         padlock.Icon("Lock", Place.Centre(42, 42, 0, -2), "lock", Color.White);
-        // Over the keyhole.
+        // The plate covers the padlock's keyhole.
         var plate = padlock.Decoration("Plate", Place.Centre(27, 19, 0, 4), ShapeStyle.Plain(Color.White, 3));
         tab.Padlock = padlock.LocksUntil(plate.Label("Rank", Place.Fill(), "", TextStyles.Badge.Sized(20) with { Paint = new(Pal.Ink) }, align: 0.5f), "{0}");
-        // Over the tab, as far as the bar reaches.
+        // The tip stands over its tab, as far as the bar has room for it.
         const float reach = TipWidth / 2 + 8;
         float aside = Math.Clamp(centre, reach, bar.Width - reach) - centre;
         tab.Tip = button.BriefSign("Tip", Place.TopCentre(-62, TipWidth, 46, aside));
@@ -74,7 +74,7 @@ internal static class NavigationLayout
 
     private static InterfaceRect MiddlePlace(InterfaceRect bar, string name) => bar.Element(name, Place.TopCentre(-18, 208, 118));
 
-    /// <summary>What the button does, as the words below the tabs.</summary>
+    /// <summary>Writes what the button does, in the style of the words below the tabs.</summary>
     private static void SayBelow(InterfaceRect button, string key, Color colour) =>
         button.Text("Word", Place.BottomCentre(-38, 120, 24), key, TextStyles.Label.Sized(17), align: 0.5f).Color = colour;
 
@@ -104,7 +104,7 @@ internal static class NavigationLayout
         screen.QuickBuyButton = TakesTurns(holder);
     }
 
-    /// <summary>The badge is tinted in the ship's colour, its white frame isn't.</summary>
+    /// <summary>The level badge. It is tinted in the ship's colour, its white frame isn't.</summary>
     private static void BuildLevel(InterfaceRect button, ScreenLayerNavigationPanel screen)
     {
         var badge = button.Panel("Level", Place.At(28, 12, 40, 28), ShapeStyle.Plain(Color.White, 7).Leaning(Styles.Lean));
@@ -113,7 +113,7 @@ internal static class NavigationLayout
         screen.TxtQuickBuyItemLevelText = badge.Label("Number", Place.Fill(4, 0, 4, 0), "", TextStyles.Number with { Size = 22 }, align: 0.5f);
     }
 
-    /// <summary>The can jumps when it takes a ship, and some of it flies off.</summary>
+    /// <summary>The bin for ships. It jumps when it takes one, and some scrap flies off.</summary>
     private static void BuildTrash(InterfaceRect bar, ScreenLayerNavigationPanel screen)
     {
         var place = MiddlePlace(bar, "Trash");

@@ -16,7 +16,7 @@ internal static class RewardLayout
     private const float IconSize = 120;
     private const int IconCount = 100;
 
-    /// <summary>The flights count in smaller units than the screens.</summary>
+    /// <summary>Size of the flights' units in those of the screens.</summary>
     private const float Scale = 0.45f;
 
     private static readonly Curve Size = new(new(0, 0.4f), new(0.15f, 1.15f), new(0.3f, 1), new(0.8f, 1), new(1, 0.6f));
@@ -35,7 +35,7 @@ internal static class RewardLayout
         ];
     }
 
-    /// <summary>They take place within an element of their own.</summary>
+    /// <summary>Adds flying icons, in an element of their own.</summary>
     public static T Flights<T>(InterfaceRect page, int count)
         where T : InstanceManager<UIReward>, new()
     {
@@ -44,7 +44,7 @@ internal static class RewardLayout
         var pool = sky.Object.Add<PrefabPool>();
         (pool.Prefabs, pool.Shortage) = ([new PrefabPool.PrefabInfo(Icon(page), count)], PoolShortage.Oldest);
         var flights = sky.Object.Add<T>();
-        flights.PrefabPool = pool;
+        flights.SetPrefabPool(pool);
         return flights;
     }
 

@@ -69,7 +69,7 @@ internal static class StatsPanelLayout
         return chip.Label("Amount", Place.Fill(50, 0, 14, 0), "", TextStyles.Button with { Size = 30 });
     }
 
-    /// <summary>The icon jumps with everything that lands on it.</summary>
+    /// <summary>Counts what the player gets. The icon jumps with everything that lands on it.</summary>
     private static void Count(Image icon, RewardKind reward, string sound)
     {
         var counter = icon.Object.Add<RewardCounter>();

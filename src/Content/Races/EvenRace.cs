@@ -10,7 +10,7 @@ public static class EvenRace
 {
     public static void Begin(Cup cup, Race race)
     {
-        // The way back leads there.
+        // The way back from the race leads to its cup.
         ScreenChampionshipRaceSelect.Instance!.Cup = cup;
         ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.Championship);
         ControllerRace.Begin([.. race.Challenges.Select(static (_, round) => ControllerRace.GetRacer(isPlayer: false, round))]);

@@ -22,10 +22,10 @@ internal sealed class Exhibition : Component
 
     private float _untilNextRace = 0.5f;
 
-    /// <summary>Better ships carry better weapons.</summary>
+    /// <summary>A racer in a ship. Better ships carry better weapons.</summary>
     internal static Racer RacerWith(ItemId ship, WeaponType weapon) => new(ship, 1, weapon, 1 + (int)ship / ShipsForWeaponLevel);
 
-    /// <summary>Nobody is there to fire the player's weapon.</summary>
+    /// <summary>Lets a computer pilot fly the player's ship, as nobody is there to fire its weapon.</summary>
     internal static void HandOverToComputer(ChallengeBehaviour race) => race.PlayerShip!.IsPlayer = false;
 
     protected override void OnUpdate()

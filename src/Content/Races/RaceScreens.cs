@@ -11,7 +11,7 @@ using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
 
 namespace Quennarvolt.Content.Races;
 
-/// <summary>From the choice of a race to its rewards.</summary>
+/// <summary>All screens from the choice of a race to its rewards.</summary>
 internal static class RaceScreens
 {
     public static void RegisterAll()

@@ -28,7 +28,7 @@ public static class RoundScene
             foreach (var cup in Enum.GetValues<CupId>().Where(cup => $"{cup}".StartsWith(layout.Id, StringComparison.Ordinal)))
                 Scenes.Register(NameFor(cup), () => Build(layout, _ => RaceRoute.OfBoss(cup)));
         }
-        // The racers are only just entering the versus screen then.
+        // The track can be made ahead now: the racers are only just entering the versus screen.
         ControllerRace.ChallengeDue += static () =>
         {
             if (Screen.IsWatched)
@@ -40,10 +40,10 @@ public static class RoundScene
 
     public static string NameFor(string track, Stretch stretch) => $"Round {track} {stretch}";
 
-    /// <summary>The race against a cup's boss.</summary>
+    /// <summary>Name of the scene with the race against a cup's boss.</summary>
     public static string NameFor(CupId cup) => $"Round {cup}";
 
-    /// <summary>The player's round stands among all of its cup. Without one it is a race of its own.</summary>
+    /// <summary>Adds the player's round among all of its cup. Without a cup it is a race of its own.</summary>
     private static ChallengeBehaviour AddRound()
     {
         if (ControllerRace.Cup is not { } cup || ControllerRace.Race is not { } chosen)

@@ -75,6 +75,7 @@ public static class Bank
         ["GUI_FANFARE_SHIP_UPGRADED"] = new(Family.Fanfare, _ => Gui.Fanfare("E4:1 G4:1 A4:1 B4:3 D5:2 E5:14", "E5:1 G5:1 A5:1 B5:3 D6:2 E6:14", "E3 B3 G4", "C3 G3 E4 B4", 3.4f)),
         ["GUI_SHIP_UPGRADED_BOOM"] = new(Family.Moment, _ => Gui.Chime("G5 B5 D6 G6", 0.04f, 1.4f).Add(Band.Boom(49, 1, 1, 1))),
         ["ACHIEVEMENT_COMPLETE"] = new(Family.Fanfare, _ => Gui.Fanfare("D4:1 G4:1 A4:2 B4:4 G4:6", "D5:1 G5:1 A5:2 B5:4 G5:6", "C3 G3 E4", "G3 D4 B4", 1.4f, 0.09f)),
+        ["GUI_PVP_REWARD_GAINED"] = new(Family.Fanfare, _ => Gui.Fanfare("G4:1 A4:1 D5:2 B4:2 G5:8", "B4:1 D5:1 G5:2 E5:2 B5:8", "C3 G3 E4", "G3 D4 B4", 1.6f, 0.09f)),
         ["INTRO_COMIC"] = new(Family.Moment, _ => Gui.Sweep(0.45f, "E3 B3 G4 D5", 1)),
         ["QTE_APPEAR"] = new(Family.Moment, _ => Gui.Warning().Add(Gui.Sweep(0.3f, "E3 B3 E4", 1), 0.05f)),
         ["QTE_BUTTON_PRESS"] = new(Family.Reward, _ => Gui.Place(1.4f)),

@@ -22,7 +22,7 @@ public static class SoundFacadeContent
         },
     };
 
-    /// <summary>Stands along both sides of the finish, and is as loud wherever the race is watched from.</summary>
+    /// <summary>The crowd stands along both sides of the finish, so it is equally loud wherever the race is watched from.</summary>
     private static readonly AudioSourceSettingsAsset Crowd = new()
     {
         Name = "Crowd",
@@ -35,13 +35,13 @@ public static class SoundFacadeContent
         var mixer = new AudioMixer();
         var master = mixer.Add(SoundFacade.MixerParamVolMaster);
         var music = mixer.Add(SoundFacade.MixerParamVolMusicMaster, master);
-        // The players' volumes count from full; what ships quieter is a little quieter below them.
+        // The players' volumes count from full. These levels lie a little below them.
         var musicMix = mixer.Add("MusicMix", music, -7.5f);
         var effects = mixer.Add(SoundFacade.MixerParamVolSfxMaster, master);
         var gui = mixer.Add(SoundFacade.MixerParamVolSfxGui, effects);
         var game = mixer.Add("GameMix", mixer.Add(SoundFacade.MixerParamVolSfxGame, effects), -2);
 
-        // Each of the ships on a merge track hums and whistles.
+        // Many voices are needed, as each ship on a merge track hums and whistles.
         facade.OneShotPoolSize = 96;
         facade.LoopingPoolSize = 48;
         facade.MixerProject = mixer;
@@ -52,7 +52,9 @@ public static class SoundFacadeContent
         return facade;
     }
 
-    /// <summary>What is heard from a point in the world belongs to the game, all else to the interface.</summary>
+    /// <summary>
+    /// Information about an effect. Sounds from a point in the world belong to the game's mixer group, all others to the interface's.
+    /// </summary>
     private static SoundFacadeSoundEffectInfo Effect(string id, Family family, MixerGroup gui, MixerGroup game)
     {
         bool isInWorld = family.Mono && family != Family.Voice;

@@ -51,7 +51,7 @@ internal static class SoundLibrary
 
     private static AudioSamples ToSamples(SoundBuffer sound) => new(sound.ToPcm(), sound.Mono ? 1 : 2);
 
-    /// <summary>The first sample is the number of channels.</summary>
+    /// <summary>Samples of an effect in the cache; null if it isn't there. The first sample is the number of channels.</summary>
     private static AudioSamples? FromCache(string id, int variant) =>
         Cache.Read(NameOf(id, variant), Source) is { } data && MemoryMarshal.Cast<byte, short>(data) is [var channels, .. var samples]
             ? new AudioSamples(samples.ToArray(), channels)
@@ -64,7 +64,9 @@ internal static class SoundLibrary
         return samples;
     }
 
-    /// <summary>A piece takes seconds to compute: that is done once for each version of the game and kept as a file.</summary>
+    /// <summary>
+    /// Samples of a piece of music. It takes seconds to compute, so that is done once for each version of the game and kept as a file.
+    /// </summary>
     private static AudioSamples FromCache(Piece piece)
     {
         string folder = Path.Combine(Application.CacheFolder, "music");

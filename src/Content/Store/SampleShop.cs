@@ -10,21 +10,21 @@ namespace Quennarvolt.Content.Store;
 /// <summary>Offers and purchases for the samples of the shop's screens.</summary>
 internal static class SampleShop
 {
-    /// <summary>Also of what was bought before.</summary>
+    /// <summary>An offer for the item, even if it was bought before.</summary>
     public static StoreOffer Offer(string name)
     {
         var item = Find(name);
         return ProjectPurchaseFacade.GetProductInfo(item) is { } product ? new StoreOffer(item, null, product) : StoreOffer.Of(item)!;
     }
 
-    /// <summary>For free.</summary>
+    /// <summary>Gives the player an item for free.</summary>
     public static Delivery Buy(string item)
     {
         StoreItems.Claim(Find(item));
         return StoreItems.Latest!;
     }
 
-    /// <summary>While one that was bought before still has its effect.</summary>
+    /// <summary>Offers an item while one that was bought before still has its effect.</summary>
     public static void PrepareRunning(ScreenStoreItemPopup popup, string name)
     {
         Buy(name);

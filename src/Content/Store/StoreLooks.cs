@@ -39,11 +39,11 @@ internal static class StoreLooks
             _ => throw new ArgumentException($"{item.Name} has no picture"),
         };
 
-    /// <summary>Its text key. None for money: the amount says it.</summary>
+    /// <summary>Text key of the item's name; empty for money, as the amount says it.</summary>
     public static string NameOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME" : item.TitleNode ?? "";
 
-    /// <summary>How much of it the player has bought, such as "x20" or "x4H". A thing counts once.</summary>
+    /// <summary>How much the player has bought, such as "x20" or "x4H". A single thing counts as one.</summary>
     public static string CountOf(PremiumStoreItem item) =>
         item switch
         {
@@ -54,11 +54,19 @@ internal static class StoreLooks
             _ => Times(1),
         };
 
-    /// <summary>In the player's language. Only for things that have a rarity; weapons have names of their own and tell their type, too.</summary>
+    /// <summary>
+    /// Rarity of an item in the player's language; empty for items without one. Weapons have names of their own, and also tell their type.
+    /// </summary>
     public static string KindOf(PremiumStoreItem item) =>
         item is PremiumStoreItemWeapon weapon ? WeaponBase.GetKind(weapon.WeaponType, weapon.Rarity) : RarityOf(item);
 
-    /// <summary>The text key of a sentence about it.</summary>
+    /// <summary>Text key of what a boost does. Empty for all other items, whose pictures say enough.</summary>
+    public static string EffectOf(PremiumStoreItem item) =>
+        item is PremiumStoreItemEarningsBoost or PremiumStoreItemRaceStatBoost or PremiumStoreItemEarningIncrease or PremiumStoreItemOfflineEarning
+            ? item.DescriptionNode!
+            : "";
+
+    /// <summary>Text key of a sentence about the item.</summary>
     public static string DescriptionOf(PremiumStoreItem item) =>
         item switch
         {
@@ -81,12 +89,17 @@ internal static class StoreLooks
             yield return (Prize.Gems(Times(contents.Gems), "GEMS_3"), "PREMIUM_STORE.GEMS");
     }
 
-    /// <summary>The rank that opens it.</summary>
+    /// <summary>The rank that opens a feature.</summary>
     public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
+
+    public static string MinutesOf(PremiumStoreItemEarningsBoost boost) => KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes);
 
     public static string Times(int number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number.ToString("N0", CultureInfo.CurrentCulture));
 
-    /// <summary>What can't be counted tells its rarity instead, and the pass that it opens something, or from when on it does.</summary>
+    /// <summary>
+    /// An item as a part of a bundle. A boost also tells how long or how often it works, and one that can't be counted tells its rarity
+    /// instead. The season's pass tells that it opens the career, or from which rank on it will.
+    /// </summary>
     private static Prize InBundle(PremiumStoreItem item)
     {
         var prize = Of(item);
@@ -94,7 +107,12 @@ internal static class StoreLooks
             return Features.IsOpen(Feature.CAREER)
                 ? prize with { Amount = ScreenBase.Localise("PREMIUM_STORE.UNLOCK") }
                 : prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) };
-        return prize.Amount.Length > 0 ? prize : prize with { Amount = RarityOf(item) };
+        return item switch
+        {
+            PremiumStoreItemEarningsBoost boost => prize with { Title = prize.Amount, Amount = MinutesOf(boost) },
+            PremiumStoreItemRaceStatBoost => prize with { Title = prize.Amount, Amount = Times(1) },
+            _ => prize.Amount.Length > 0 ? prize : prize with { Amount = RarityOf(item) },
+        };
     }
 
     private static void AddLock(InterfaceRect room) => room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);

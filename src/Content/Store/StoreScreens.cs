@@ -35,7 +35,6 @@ internal static class StoreScreens
             [
                 new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))),
                 new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
-                new("absence", Fill: static screen => screen.Prepare(SampleShop.Offer("OFFLINE_T2"))),
                 new("boost", Fill: static screen => SampleShop.PrepareRunning(screen, "BOOST_2")),
                 new("engine", Fill: static screen => screen.Prepare(SampleShop.Offer("STAT_BOOST_3"))),
             ]

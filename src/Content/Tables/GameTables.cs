@@ -18,16 +18,14 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Tables;
 
-/// <summary>
-/// The tables of this folder and the texts, as assets. One with a mistake stays empty.
-/// </summary>
+/// <summary>The tables of this folder and the texts, as assets. A table with a mistake stays empty.</summary>
 public static partial class GameTables
 {
     /// <summary>Reads the tables that <see cref="GameData"/> puts together.</summary>
     [NeedsNoReset]
     private static readonly List<Action> Readers = [];
 
-    /// <summary>For tools that try values: what lies there is read in place of what was built in.</summary>
+    /// <summary>For tools that try values: tables in this folder are read in place of those that were built in.</summary>
     [NeedsNoReset]
     public static string? Folder { get; set; }
 
@@ -60,7 +58,7 @@ public static partial class GameTables
         AssetLibrary.Register("FakePvPNames", () => Text("rivals.txt"));
     }
 
-    /// <summary>On other threads, so that the tables are there when the first screen asks for them.</summary>
+    /// <summary>Reads the tables on other threads, so that they are there when the first screen asks for them.</summary>
     public static void ReadAhead()
     {
         foreach (var read in Readers)

@@ -37,7 +37,7 @@ internal sealed class TableReader
         }
     }
 
-    /// <summary>What a value of the wrong kind leads to.</summary>
+    /// <summary>Whether a value of the wrong kind led to this exception.</summary>
     private static bool IsMistake(Exception exception) =>
         exception is InvalidOperationException or FormatException or OverflowException or ArgumentException;
 
@@ -73,7 +73,7 @@ internal sealed class TableReader
         return list;
     }
 
-    /// <summary>Written out once, with its class as "kind", and from then on only named.</summary>
+    /// <summary>Reads an asset that tells its class as "kind". It is written out once, and from then on only named.</summary>
     [UnconditionalSuppressMessage("Trimming", "IL2026", Justification = "The program keeps all classes of the game")]
     private DataAsset ReadOfKind(JsonElement value, Type type)
     {
@@ -110,7 +110,9 @@ internal sealed class TableReader
         }
     }
 
-    /// <summary>By the names of their entries: public ones, and those behind properties that can be set, if only by the game.</summary>
+    /// <summary>
+    /// The fields by the names of their entries: public ones, and those behind properties that can be set, if only by the game.
+    /// </summary>
     private static Dictionary<string, FieldInfo> FindFields(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -126,7 +128,7 @@ internal sealed class TableReader
         return fields;
     }
 
-    /// <summary>That of ItemLevel is "_itemLevel", but that of XP is "_XP".</summary>
+    /// <summary>Name of a member's entry: "_itemLevel" for ItemLevel, but "_XP" for XP.</summary>
     private static string EntryOf(MemberInfo member) =>
         member.GetCustomAttribute<JsonPropertyNameAttribute>() is { } other ? other.Name
         : char.IsUpper(member.Name[1]) ? $"_{member.Name}"

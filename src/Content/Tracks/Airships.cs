@@ -69,7 +69,7 @@ internal static class Airships
         return builder.Build("airship", 40);
     }
 
-    /// <summary>Seen from the right side, the nose is on the right.</summary>
+    /// <summary>Adds a banner to one side. Seen from the right side, the nose is on the right.</summary>
     private static void AddBanner(MeshBuilder builder, Rect area, int side)
     {
         Vector3 P(float y, float z) => new(side * 13.4f, y, z * side);
@@ -80,7 +80,7 @@ internal static class Airships
     {
         private const float Speed = 9;
 
-        /// <summary>Bends shorter than this are cut.</summary>
+        /// <summary>Airships cut bends that are shorter than this.</summary>
         private const float Ease = 140;
 
         public TrackLine? Line;

@@ -10,15 +10,15 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>
-/// Where the walls jut out into the road: on the inner side of a bend in the slalom and the chicane, and on both sides where
-/// the road gets narrow under its roof, but nowhere before a side road. Who cuts these corners crashes.
+/// Barriers that jut out into the road: on the inner side of a bend in the slalom and the chicane, and on both sides where the road gets
+/// narrow under its roof, but nowhere before a side road. Ships that cut these corners crash.
 /// </summary>
 internal sealed class CrashBarriers
 {
-    /// <summary>So far into the road. Race cameras keep more away from its edge.</summary>
+    /// <summary>How far a barrier reaches into the road. Race cameras keep further away from its edge.</summary>
     private const float Reach = 2.8f;
 
-    /// <summary>Also whose wing tip touches it crashes.</summary>
+    /// <summary>Ships also crash if only a wing tip touches the barrier, which reaches this much further for them.</summary>
     private const float WingReach = 0.6f;
 
     private const float Height = 3.6f;
@@ -39,7 +39,7 @@ internal sealed class CrashBarriers
         _places.RemoveAll(place => Enumerable.Range(place.Section, SectionsLong).Any(section => line.IsJoined(section, place.Side)));
     }
 
-    /// <summary>If one begins at this section.</summary>
+    /// <summary>Builds the barrier that begins at this section, if there is one.</summary>
     public void Add(MeshBuilder builder, int section, PlaceDesign place)
     {
         foreach (var (first, side) in _places)
@@ -62,7 +62,7 @@ internal sealed class CrashBarriers
 
     private static int SectionAt(float distance) => (int)(distance / TrackLine.Spacing);
 
-    /// <summary>In the first tight bend of the stretch.</summary>
+    /// <summary>Adds a barrier in the first tight bend of the stretch.</summary>
     private void AddInnerSide(TrackRange<Stretch> stretch)
     {
         foreach (var range in _line.Features)
@@ -93,7 +93,7 @@ internal sealed class CrashBarriers
         );
     }
 
-    /// <summary>The road beside the barrier, which begins and ends at the wall.</summary>
+    /// <summary>The road beside a barrier, which begins and ends at the wall.</summary>
     private static TrackSection Narrowed(TrackSection road, int part) =>
         part is 0 or SectionsLong ? road : road with { HalfWidth = road.HalfWidth - Reach };
 }

@@ -9,7 +9,9 @@ internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, Trac
 {
     public bool IsSimple => builder.IsSimple;
 
-    /// <summary>Visible from above when the second point lies farther out, from below when it lies nearer.</summary>
+    /// <summary>
+    /// Adds a strip, which is seen from above when the second point lies farther out, and from below when it lies nearer.
+    /// </summary>
     public void Add(float outward, float up, float outwardTo, float upTo, Color color) =>
         builder.QuadOn(
             side,
@@ -20,7 +22,7 @@ internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, Trac
             color
         );
 
-    /// <summary>From the edge to the middle below the road.</summary>
+    /// <summary>Adds a strip below the road, from its edge to its middle.</summary>
     public void AddBelly(float outward, float up, float middleUp, Color color) =>
         builder.QuadOn(
             side,
@@ -46,7 +48,9 @@ internal readonly struct EdgeStrips(MeshBuilder builder, TrackSection from, Trac
             new Vector2(start, top)
         );
 
-    /// <summary>Texts read from the road on faces that rise outwards, and from outside on the backs, which fall.</summary>
+    /// <summary>
+    /// Adds a board. Its text is read from the road on faces that rise outwards, and from outside on the backs, which fall.
+    /// </summary>
     public void AddBoard(float outward, float up, float outwardTo, float upTo, Rect area)
     {
         bool isBack = upTo < up;

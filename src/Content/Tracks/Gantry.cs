@@ -12,7 +12,7 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, PlaceDesign p
     private const float BoardBottom = 19.4f;
     private const float BoardHeight = 3.8f;
 
-    /// <summary>The legs bend inwards: outward from the road's edge, and up.</summary>
+    /// <summary>Points of a leg, which bends inwards: outward from the road's edge, and up.</summary>
     private static readonly (float Outward, float Up)[] Leg = [(4.6f, -2.6f), (5.8f, 8), (4.8f, 17), (0, 21.2f)];
 
 
@@ -30,7 +30,9 @@ internal sealed class Gantry(MeshBuilder builder, TrackSection at, PlaceDesign p
         AddBoards(1, boards);
     }
 
-    /// <summary>Ahead is 1 for the face that looks ahead along the road and -1 for the one that looks back.</summary>
+    /// <summary>
+    /// A point of the gantry. Ahead is 1 for the face that looks ahead along the road, and -1 for the one that looks back.
+    /// </summary>
     private Vector3 P(float outward, float up, float ahead, int side) => at.Edge(side, outward, up) + at.Forward * (ahead * HalfThickness);
 
     private void AddLegPart((float Outward, float Up) from, (float Outward, float Up) to, int side)

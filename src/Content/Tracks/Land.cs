@@ -16,19 +16,19 @@ internal sealed class Land
     private const float CellSize = 38;
     private const float HalfSize = Cells * CellSize / 2;
 
-    /// <summary>Between road and ground; the ground may come closer with the distance, by this slope.</summary>
+    /// <summary>Least height of the road above the ground. Away from the road the ground may rise, by this slope.</summary>
     private const float Clearance = 19;
     private const float Slope = 0.5f;
 
-    /// <summary>No higher than this do roads stand on their supports where there is land to carry them.</summary>
+    /// <summary>Highest road that stands on supports where there is land to carry them.</summary>
     private const float HighestSupport = 60;
 
     private const float GrainPerCell = 0.2f;
 
-    /// <summary>Along each side of a cell through which the shore goes. A pond would have corners otherwise.</summary>
+    /// <summary>Number of parts along each side of a cell through which the shore goes. With one, a pond would have corners.</summary>
     private const int ShoreParts = 4;
 
-    /// <summary>From the nearest road. Further away nobody sees corners.</summary>
+    /// <summary>Distance from the nearest road up to which the shore is round. Further away nobody sees corners.</summary>
     private const float ShoreSight = 250;
 
     private readonly PlaceDesign _place;
@@ -104,7 +104,7 @@ internal sealed class Land
             yield break;
         yield return new ModelPart(near.Build("ground", 85), _soil.Value)
         {
-            // It reaches below its neighbours, so that no gaps show.
+            // The simple version reaches below its neighbours, so that no gaps show.
             FarMesh = Block(column, row, 2, 2).Build("far ground", 85),
             FarDistance = 1000,
             CastsShadow = false,
@@ -142,7 +142,7 @@ internal sealed class Land
 
         Corner P(int i, int j)
         {
-            // Beside an undivided cell there are only the corners that both have.
+            // Beside an undivided cell, only the corners that both cells have are used.
             if ((i == 0 && !IsShore(x - 1, z)) || (i == ShoreParts && !IsShore(x + 1, z)))
                 j = NearestEnd(j);
             if ((j == 0 && !IsShore(x, z - 1)) || (j == ShoreParts && !IsShore(x, z + 1)))
@@ -154,7 +154,7 @@ internal sealed class Land
         static int NearestEnd(int part) => part < ShoreParts / 2 ? 0 : ShoreParts;
     }
 
-    /// <summary>Some corners of the cell are dry, others aren't, and there is somebody to see it.</summary>
+    /// <summary>Whether some corners of the cell are dry and others aren't, near enough to a road to be seen.</summary>
     private bool IsShore(int x, int z)
     {
         if (_place.Water is not { } sea || x < 0 || z < 0 || x >= Cells || z >= Cells || !_isNearRoad[x, z])
@@ -163,7 +163,7 @@ internal sealed class Land
         return isDry != _heights[x + 1, z] > sea || isDry != _heights[x, z + 1] > sea || isDry != _heights[x + 1, z + 1] > sea;
     }
 
-    /// <summary>On a curve through the corners around the cell, not on straight lines.</summary>
+    /// <summary>Height on a curve through the corners around the cell, instead of on straight lines.</summary>
     private float RoundHeightAt(int x, int z, float u, float v)
     {
         return Curve(Row(z - 1), Row(z), Row(z + 1), Row(z + 2), v);
@@ -197,7 +197,7 @@ internal sealed class Land
 
     private ModelPart Sea(float height)
     {
-        // Where it is still, the air before it is only looked at in their corners.
+        // The haze before a still sea is only computed at the corners of tiles, so there have to be enough of them.
         const int Tiles = 24;
         const float Reach = 5200;
         const float Size = 2 * Reach / Tiles;

@@ -31,7 +31,7 @@ internal sealed class Lightning : Component
     protected override void OnUpdate()
     {
         _untilStrike -= Clock.Delta;
-        // It flickers: two flashes a strike.
+        // The light flickers: each strike has two flashes.
         float since = -_untilStrike;
         _bolt!.IsEnabled = since is > 0 and < StrikeSeconds && since is < 0.1f or > 0.16f;
         if (since < StrikeSeconds)

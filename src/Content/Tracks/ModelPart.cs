@@ -12,7 +12,7 @@ internal sealed record ModelPart(Mesh Mesh, Material Material)
     public float VisibleDistance { get; init; } = float.PositiveInfinity;
     public bool CastsShadow { get; init; } = true;
 
-    /// <summary>For its object in each scene, such as to make it move.</summary>
+    /// <summary>Called for the part's object in each scene, such as to make it move.</summary>
     public Action<SceneObject>? Enliven { get; init; }
 
     public void AddTo(SceneObject parent)

@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>A track with its road, land and scenery. Made on all cores in about half a second, from any thread.</summary>
+/// <summary>A track with its road, land and scenery. It is made on all cores in about half a second, from any thread.</summary>
 public sealed class PlaceModel
 {
     private static readonly SharedModels<TrackId, PlaceModel> Shared = new(static place => place._road);
@@ -58,7 +58,9 @@ public sealed class PlaceModel
     public static PlaceModel Of(TrackId track) =>
         Shared.Get(track, () => new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString()))));
 
-    /// <summary>Everything but the sea. Made anew when nobody has them any more: they take much memory.</summary>
+    /// <summary>
+    /// Everything solid but the sea. The obstacles take much memory, so they are made anew when nobody has them any more.
+    /// </summary>
     public Obstacles FindObstacles()
     {
         if (_obstacles.TryGetTarget(out var obstacles))
@@ -87,7 +89,7 @@ public sealed class PlaceModel
             if (away < Reach && Vector3.Dot(middle, way) > -radius)
                 parts.Add((away, new PicturePart(mesh, part.Material, Matrix4x4.Identity)));
         }
-        // What is near hides what is far, which then costs less.
+        // Near parts are drawn first: whatever they hide then costs less.
         return new ModelShot([.. parts.OrderBy(part => part.Away).Select(part => part.Part)])
         {
             Eye = eye,

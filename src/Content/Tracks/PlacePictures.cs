@@ -31,10 +31,10 @@ public static class PlacePictures
         }
     }
 
-    /// <summary>As on the picture of the track.</summary>
+    /// <summary>The same view as on the picture of the track.</summary>
     internal static ModelShot ShotOf(TrackId track) => ShotOf(track, Start);
 
-    /// <summary>From a share of the lap.</summary>
+    /// <summary>Registers a view from a share of the lap.</summary>
     private static void Register(string name, TrackId track, float share, int size)
     {
         AssetLibrary.Register(name, () => new Sprite(name, new ModelPicture(name, size, () => ShotOf(track, share))));

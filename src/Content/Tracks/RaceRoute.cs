@@ -13,12 +13,12 @@ public sealed record RaceRoute
 
     public Stretch? Stretch { get; init; }
 
-    /// <summary>Instead of a stretch: each cup's boss has a lap of his own.</summary>
+    /// <summary>The cup whose boss has this lap. Null for a race over a stretch.</summary>
     public CupId? Cup { get; init; }
 
     public string Name => Stretch?.ToString() ?? $"{Cup}";
 
-    /// <summary>As distances along the lap.</summary>
+    /// <summary>Start and finish as distances along the lap.</summary>
     public float Start { get; init; }
     public float Finish { get; init; }
 
@@ -35,22 +35,22 @@ public sealed record RaceRoute
     public static RaceRoute Over(TrackLine line, Stretch stretch) =>
         Array.Find(AllOn(line), route => route.Stretch == stretch) ?? throw new ArgumentException($"routes.json has no race over the {stretch} of {line.Track}");
 
-    /// <summary>A boss wants a race over the whole lap.</summary>
+    /// <summary>The route of a race against a boss, which goes over the whole lap.</summary>
     public static RaceRoute OfBoss(CupId cup) =>
         Array.Find(Table, route => route.Cup == cup) ?? throw new ArgumentException($"routes.json has no race for the boss of {cup}");
 
-    /// <summary>A challenge is named after its stretch; those of bosses are not.</summary>
+    /// <summary>The route of a challenge, which is named after its stretch, or after the cup for a boss.</summary>
     public static RaceRoute Of(TrackLine line, Cup cup, Challenge challenge) =>
         Enum.TryParse<Stretch>(challenge.NameNode.Split('.')[^1], out var stretch) ? Over(line, stretch) : OfBoss(cup.Id);
 
-    /// <summary>Over the roads of a merge track, on an object below the parent.</summary>
+    /// <summary>Plots the route over the roads of a merge track, on an object below the parent.</summary>
     public RaceRoutePlotter PlotOver(TrackLine line, Transform parent)
     {
         var lap = TrackManager.Road;
         return new RaceRoutePlotter(Name, parent, lap, PosAt(line, Start), lap, PosAt(line, Finish), TrackManager.Roads.Where(road => LeftOut.Contains(road.Name)));
     }
 
-    /// <summary>The lap's waypoint at a distance.</summary>
+    /// <summary>Position on the lap's path at a distance along the lap.</summary>
     public static float PosAt(TrackLine line, float distance) =>
         TrackManager.Road.OrNone() is { } lap ? lap.StandardizePos(lap.FindClosestPoint(line.At(distance).Position)) : 0;
 }

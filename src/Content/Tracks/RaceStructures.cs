@@ -9,19 +9,19 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>What a race adds to a track: the grid, boards across closed roads, the finish gate, and stands beside that wherever there is room.</summary>
 public static class RaceStructures
 {
-    /// <summary>From the grid to the gantry with the countdown.</summary>
+    /// <summary>Distance from the grid to the gantry with the countdown.</summary>
     public const float GantryDistance = 62;
 
     private const int BaysBeforeFinish = 6;
     private const int BaysBehindFinish = 3;
 
-    /// <summary>Nobody sits still where a race is decided.</summary>
+    /// <summary>How often spectators jump: nobody sits still where a race is decided.</summary>
     private const float JumpsPerSecond = 2.2f;
 
-    /// <summary>Deep enough to reach the ground or to vanish in the haze below.</summary>
+    /// <summary>Height of pillars, enough to reach the ground or to vanish in the haze below.</summary>
     private const float PillarHeight = 90;
 
-    /// <summary>Where a stand hangs over another part of the road.</summary>
+    /// <summary>Height of a pillar where a stand hangs over another part of the road.</summary>
     private const float StumpHeight = 5;
 
     internal static void AddToScene(PlaceDesign place, TrackLine line, RaceRoute route, Obstacles obstacles)
@@ -60,7 +60,7 @@ public static class RaceStructures
             part.AddTo(parent);
     }
 
-    /// <summary>For a bay of a stand.</summary>
+    /// <summary>Whether there is room for a bay of a stand.</summary>
     private static bool HasRoom(TrackLine line, float distance, int side, Obstacles obstacles)
     {
         for (float ahead = 0; ahead <= Stand.BayLength; ahead += Stand.BayLength / 2)

@@ -10,7 +10,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
 {
     private const int SectionsPerPart = 32;
 
-    /// <summary>Also the step of the simple version.</summary>
+    /// <summary>Sections that a board is long, which is also the step of the simple version.</summary>
     private const int SectionsPerBoard = 4;
     private const float FarDistance = 340;
 
@@ -25,7 +25,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         }
     }
 
-    /// <summary>To the next multiple of the step.</summary>
+    /// <summary>The next section whose number is a multiple of the step.</summary>
     private static int StepFrom(int section, int step, int end) => Math.Min(section - section % step + step, end);
 
     private IEnumerable<ModelPart> Parts(int first, int end)
@@ -129,7 +129,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         {
             var board = TeamBoards.At(section / SectionsPerBoard + side);
             var (start, end) = ShareOfBoard(section, next);
-            // Texts read from the road.
+            // Texts on this face are read from the road.
             if (side > 0)
                 (start, end) = (1 - start, 1 - end);
             AddBoard(strips, board.X + board.Width * start, board.X + board.Width * end, board.Max.Y, board.Y);
@@ -138,7 +138,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         strips.Add(2.4f, 3.3f, 2.9f, -1, place.Frame);
     }
 
-    /// <summary>On the outer side of tight bends, along the road.</summary>
+    /// <summary>Adds boards with arrows on the outer side of tight bends, along the road.</summary>
     private MeshBuilder BendArrows(int first, int end)
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.5f, 0) };
@@ -193,7 +193,7 @@ internal sealed class RoadBuilder(RoadFrame frame, PlaceDesign place, RoadTextur
         strips.AddBelly(strips.IsSimple ? 2.9f : 0.4f, strips.IsSimple ? -1 : -2.7f, -4, place.Frame);
     }
 
-    /// <summary>Faces where the road breaks off before a jump and begins again behind it.</summary>
+    /// <summary>Adds the faces where the road breaks off before a jump, and begins again behind it.</summary>
     private void CloseEnds(MeshBuilder builder, int section, int next)
     {
         if (!frame.Has(RoadFeature.Gap, section - 1))

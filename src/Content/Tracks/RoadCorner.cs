@@ -10,14 +10,14 @@ namespace Quennarvolt.Content.Tracks;
 /// behind it. Where the roads part, a sign on the deck shows both ways.
 /// </summary>
 /// <param name="tip">The section at which the barriers begin.</param>
-/// <param name="inwards">From there to the open space between the roads: 1 where they part and -1 where they meet.</param>
+/// <param name="inwards">The way from the tip to the open space between the roads: 1 where they part and -1 where they meet.</param>
 internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad road, PlaceDesign place, int tip, int inwards)
 {
     private const int BumperSections = 3;
     private const float DeckWidth = 21;
     private const float BumperHeight = 3.7f;
 
-    /// <summary>From the sign to the place where ships must choose.</summary>
+    /// <summary>Sections from the sign to the place where ships must choose.</summary>
     private const int SectionsToReader = 28;
 
 
@@ -42,7 +42,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
             AddSign(inside - 1);
     }
 
-    /// <summary>Low and narrow at its tip; behind it are the ends of both barriers.</summary>
+    /// <summary>Adds a bumper that is low and narrow at its tip. Behind it are the ends of both barriers.</summary>
     private void AddBumper()
     {
         for (int i = BumperSections; i > 0; i--)
@@ -62,7 +62,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
         Wall(tip, -1, (0.2f, -1), (0.2f, BumperHeight), place.Frame);
     }
 
-    /// <summary>Between the roads, so that nobody flies into it. It faces those who come.</summary>
+    /// <summary>Adds a sign that stands between the roads, so that nobody flies into it, and faces the ships that come.</summary>
     private void AddSign(int at)
     {
         const float half = 6.2f;
@@ -89,7 +89,7 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
         builder.Place = Matrix4x4.Identity;
     }
 
-    /// <summary>Across the corner, to the next section.</summary>
+    /// <summary>Adds a strip across the corner, from this section to the next.</summary>
     private void Strip(int at, float outward, float up, Color color, bool isBelow = false)
     {
         int next = at + inwards;
@@ -99,20 +99,23 @@ internal sealed class RoadCorner(MeshBuilder builder, TrackLine lap, SideRoad ro
             Face(P(at, 0, outward, up), P(next, 0, outward, up), P(next, 1, outward, up), P(at, 1, outward, up), color);
     }
 
-    /// <summary>Upright, seen from the tip, or from inside for -1.</summary>
+    /// <summary>Adds an upright face, to be seen from the tip, or from inside for -1.</summary>
     private void Wall(int at, int seenFrom, (float Outward, float Up) from, (float Outward, float Up) to, Color color)
     {
         var (start, end) = seenFrom > 0 ? (0, 1) : (1, 0);
         Face(P(at, start, from.Outward, from.Up), P(at, start, to.Outward, to.Up), P(at, end, to.Outward, to.Up), P(at, end, from.Outward, from.Up), color);
     }
 
-    /// <summary>Between the edges: 0 at the lap and 1 at the side road. Where these overlap, both are the lap's edge.</summary>
+    /// <summary>
+    /// A point between the edges of the roads: 0 is at the lap and 1 at the side road. Where the roads overlap, all points lie at the lap's
+    /// edge.
+    /// </summary>
     private Vector3 P(int at, float share, float outward, float up)
     {
         var beside = lap.Sections[at].Edge(road.Side, outward, up);
         return road.GapAt(at) <= 0 ? beside : Vector3.Lerp(beside, road[at].Edge(-road.Side, outward, up), share);
     }
 
-    /// <summary>Corners as for a side road on the right that parts.</summary>
+    /// <summary>Adds a face with its corners given for a side road that parts to the right.</summary>
     private void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Color color) => builder.QuadOn(road.Side * inwards, a, b, c, d, color);
 }

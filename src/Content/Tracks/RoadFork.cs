@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>What stands where a side road parts from the lap and where it meets it again.</summary>
+/// <summary>The structures where a side road parts from the lap, and where it meets it again.</summary>
 internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
 {
     public ModelPart Build(Material material)
@@ -16,7 +16,7 @@ internal sealed class RoadFork(TrackLine lap, SideRoad road, PlaceDesign place)
         return new ModelPart(builder.Build("fork", 20), material);
     }
 
-    /// <summary>For a race: boards across the way that it doesn't take, with arrows to the other one.</summary>
+    /// <summary>Puts boards across the way that a race doesn't take, with arrows to the other one.</summary>
     public void Close(MeshBuilder builder, bool isSideRoad)
     {
         const float boardLength = 8;

@@ -15,7 +15,7 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
 
     public bool IsSideRoad => sideRoad is not null;
 
-    /// <summary>The lap's.</summary>
+    /// <summary>Number of the lap's sections.</summary>
     public int Count => Line.Sections.Length;
 
     public int First => sideRoad is null ? 0 : sideRoad.First - 1;
@@ -44,7 +44,7 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
 
     public bool Has(RoadFeature feature, int section) => sideRoad is null && Line.Has(feature, (section + 0.5f) * TrackLine.Spacing);
 
-    /// <summary>Positive where the road turns right.</summary>
+    /// <summary>How much the road turns: positive to the right.</summary>
     public float Turn(int section) => Vector3.Cross(this[section - 2].Forward, this[section + 2].Forward).Y;
 
     public SurfaceSpan SurfaceAt(int section)
@@ -55,11 +55,11 @@ internal sealed class RoadFrame(TrackLine line, SideRoad? sideRoad = null)
         return sideRoad.Side > 0 ? new SurfaceSpan(from, 1) : new SurfaceSpan(-1, -from);
     }
 
-    /// <summary>Another road goes on where this one's edge is.</summary>
+    /// <summary>Whether another road goes on beyond this one's edge.</summary>
     public bool IsJoined(int section, int side) =>
         sideRoad is null ? Line.IsJoined(section, side) : sideRoad.Side != side && sideRoad.IsJoined(section);
 
-    /// <summary>Room up to the edge of the road that parts from this one, or from which this one parts.</summary>
+    /// <summary>Room from this road's edge to that of a road that parts from it, or from which this one parts.</summary>
     public float RoomBeside(int section) =>
         sideRoad?.GapAt(section) ?? Line.SideRoads.Where(road => road.IsBeside(section)).Select(road => road.GapAt(section)).FirstOrDefault(float.MaxValue);
 

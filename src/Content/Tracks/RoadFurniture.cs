@@ -12,11 +12,11 @@ internal sealed class RoadFurniture(RoadFrame frame, PlaceDesign place, Land lan
     private const int GantrySpacing = 120;
     private const int HoopSpacing = 200;
 
-    /// <summary>What a gantry and a hoop need beside the road.</summary>
+    /// <summary>Room that a gantry and a hoop need beside the road.</summary>
     private const float GantryRoom = 18;
     private const float HoopRoom = 50;
 
-    /// <summary>Up to here the launch tower and the stands have the road for themselves.</summary>
+    /// <summary>Number of sections at the start that belong to the launch tower and the stands alone.</summary>
     private const int FirstStraight = 128;
 
     private readonly CrashBarriers? _barriers = frame.IsSideRoad ? null : new(frame.Line);

@@ -9,7 +9,7 @@ internal static class RoadPaint
 {
     private const float GridHeight = 0.15f;
 
-    /// <summary>Covers the grid's brackets where a race ends at its start.</summary>
+    /// <summary>Height above the road: higher than the grid's brackets, which the chequers cover where a race ends at its start.</summary>
     private const float ChequersHeight = 0.2f;
 
     /// <summary>A band across the road.</summary>

@@ -16,7 +16,7 @@ internal static class RunningArrows
 
     private static readonly Lazy<Texture> Painted = new(Paint);
 
-    /// <summary>Four arrows that point to the right; they repeat.</summary>
+    /// <summary>Four arrows that point to the right. They can be repeated.</summary>
     public static Texture Texture => Painted.Value;
 
     public static void Light(SceneObject boards)
@@ -25,7 +25,7 @@ internal static class RunningArrows
         (light.StepIncrementValue, light.StepIncrementInterval) = (-1f / Count, PhysicsStepsForArrow);
     }
 
-    /// <summary>The last arrow is lit, and those before it have been.</summary>
+    /// <summary>Paints the arrows in the colours that the light leaves: the last one is lit, and those before it have been.</summary>
     private static Texture Paint()
     {
         var canvas = new Canvas(Size * Count, Size);

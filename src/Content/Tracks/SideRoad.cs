@@ -5,10 +5,10 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Content.Tracks;
 
 /// <summary>The plan of a road that parts from the lap, runs beside a part of it and meets it again.</summary>
-/// <param name="Part">Of the lap, from the place where they part to that where they meet.</param>
-/// <param name="Aside">Between the middles of both roads; negative for a road on the left.</param>
-/// <param name="Parts">The way over which it swings aside.</param>
-/// <param name="Meets">The way over which it comes back.</param>
+/// <param name="Part">The part of the lap beside the road, from where they part to where they meet.</param>
+/// <param name="Aside">Distance between the middles of both roads; negative for a road on the left.</param>
+/// <param name="Parts">Length over which the road swings aside.</param>
+/// <param name="Meets">Length over which the road comes back.</param>
 public sealed record SideRoadPlan(string Name, Func<TrackLine, (float From, float To)> Part, float Aside, float Parts, float Meets);
 
 /// <summary>
@@ -19,13 +19,13 @@ public sealed class SideRoad
 {
     private const float HalfWidth = 17;
 
-    /// <summary>Between the roads there must be room for the barriers of both.</summary>
+    /// <summary>Least gap in which the barriers of both roads have room.</summary>
     private const float RoomForBarriers = 6.4f;
 
-    /// <summary>From the glowing line at the edge of a road.</summary>
+    /// <summary>Distance from the glowing line to the edge of a road.</summary>
     private const float LineToEdge = 2;
 
-    /// <summary>Begins and ends without a jerk.</summary>
+    /// <summary>The swing to the side. It begins and ends without a jerk.</summary>
     private static readonly FunctionOfX Eased = new(new(6, 5), new(-15, 4), new(10, 3));
     private static readonly FunctionOfX SlopeOfEased = new(new(30, 4), new(-60, 3), new(30, 2));
 
@@ -50,7 +50,7 @@ public sealed class SideRoad
             float swing = isParting ? plan.Parts : plan.Meets;
             float share = Scalars.Clamp01((isParting ? distance - from : to - distance) / swing);
             float aside = MathF.Abs(plan.Aside) * Eased.Run(share);
-            // While it swings, the lap's planes cut it at an angle.
+            // While the road swings, the lap's planes cut it at an angle.
             float slope = MathF.Abs(plan.Aside) * SlopeOfEased.Run(share) / swing;
             float half = Scalars.Lerp(beside.HalfWidth, HalfWidth, Eased.Run(share)) * MathF.Sqrt(1 + slope * slope);
             var level = Vectors.Normalise(Vector3.Cross(Vector3.UnitY, beside.Forward));
@@ -66,16 +66,16 @@ public sealed class SideRoad
 
     public string Name { get; }
 
-    /// <summary>Of the lap: -1 for left and 1 for right.</summary>
+    /// <summary>Side of the lap on which the road lies: -1 for left and 1 for right.</summary>
     public int Side { get; }
 
-    /// <summary>The number of its first section.</summary>
+    /// <summary>Number of the road's first section.</summary>
     public int First { get; }
 
-    /// <summary>The number behind that of its last section.</summary>
+    /// <summary>Number behind that of the road's last section.</summary>
     public int End => First + _sections.Length;
 
-    /// <summary>The sections between which barriers stand between the roads.</summary>
+    /// <summary>First and last section with barriers between the roads.</summary>
     public int Parted { get; }
     public int Met { get; }
 
@@ -83,7 +83,7 @@ public sealed class SideRoad
 
     public TrackSection this[int section] => section >= First && section < End ? _sections[section - First] : _lap.Sections[section];
 
-    /// <summary>As it lies for somebody who flies on this road, not on the lap.</summary>
+    /// <summary>The section as it lies for ships on this road, and not on the lap.</summary>
     public TrackSection Across(int section)
     {
         var at = this[section];
@@ -92,14 +92,14 @@ public sealed class SideRoad
         return new TrackSection(at.Position, forward, Vector3.Cross(forward, right), at.HalfWidth * Vector3.Dot(right, at.Right));
     }
 
-    /// <summary>Between the edges of both roads; negative where they overlap.</summary>
+    /// <summary>Distance between the edges of both roads; negative where they overlap.</summary>
     public float GapAt(int section) => section >= First && section < End ? _gaps[section - First] : -2 * _lap.Sections[section].HalfWidth;
 
     public bool IsBeside(int section) => section >= First - 1 && section < End;
 
-    /// <summary>So much of this road lies beyond the lap's edge that its own edge line can be seen.</summary>
+    /// <summary>Whether enough of this road lies beyond the lap's edge for its own edge line to be seen.</summary>
     public bool IsMouth(int section) => IsBeside(section) && GapAt(section) < 0 && GapAt(section) + 2 * this[section].HalfWidth > LineToEdge;
 
-    /// <summary>From this section to the next both are one surface, without barriers between them.</summary>
+    /// <summary>Whether both roads are one surface from this section to the next, without barriers between them.</summary>
     public bool IsJoined(int section) => IsBeside(section) && MathF.Min(GapAt(section), GapAt(section + 1)) < RoomForBarriers;
 }

@@ -10,7 +10,7 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>The people on a stand, in the colours of their teams. They jump in groups, out of step.</summary>
 internal sealed class Spectators
 {
-    /// <summary>Farther away, stands show them as a picture.</summary>
+    /// <summary>Distance up to which people are seen. Farther away, stands show them as a picture.</summary>
     public const float VisibleDistance = 420;
 
     private const int Groups = 4;
@@ -20,8 +20,8 @@ internal sealed class Spectators
 
     private readonly MeshBuilder[] _groups = [.. Enumerable.Range(0, Groups).Select(static _ => new MeshBuilder { Surface = new Vector2(0.15f, 0), IsSimple = true })];
 
-    /// <param name="outward">From the road's edge.</param>
-    /// <param name="up">Where they stand.</param>
+    /// <param name="outward">Distance from the road's edge.</param>
+    /// <param name="up">Height on which they stand.</param>
     public void AddRow(TrackLine line, float start, float length, int side, float outward, float up, Random random)
     {
         for (float seat = SeatWidth / 2; seat < length; seat += SeatWidth)
@@ -49,7 +49,7 @@ internal sealed class Spectators
                 }
         );
 
-    /// <summary>Looks along the z axis.</summary>
+    /// <summary>Adds a person who looks along the z axis.</summary>
     private static void AddPerson(MeshBuilder builder, Random random)
     {
         var team = TeamShips.All[random.Next(TeamShips.All.Count)].Paint;
@@ -79,7 +79,7 @@ internal sealed class Spectators
         private float _jumpsPerSecond;
         private float _start;
 
-        /// <param name="start">Share of a jump that these are ahead of the others.</param>
+        /// <param name="start">Share of a jump by which these people are ahead of the others.</param>
         public void Start(float jumpsPerSecond, float start) => (_jumpsPerSecond, _start) = (jumpsPerSecond, start);
 
         protected override void OnUpdate()

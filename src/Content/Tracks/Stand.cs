@@ -13,9 +13,9 @@ internal sealed class Stand(PlaceDesign place, Spectators people)
     private const float RowDepth = 4;
     private const float RowHeight = 3.2f;
 
-    /// <param name="start">Along the lap.</param>
-    /// <param name="bay">Each has other people and boards than the next one.</param>
-    /// <param name="ground">The height at which its pillar ends.</param>
+    /// <param name="start">Distance along the lap.</param>
+    /// <param name="bay">Number of the bay. Each has other people and boards than the next one.</param>
+    /// <param name="ground">Gives the height at which the bay's pillar ends.</param>
     public void AddBay(MeshBuilder builder, TrackLine line, float start, int side, int bay, Func<Vector3, float> ground)
     {
         var from = line.At(start);

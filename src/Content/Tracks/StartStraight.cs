@@ -48,7 +48,9 @@ internal sealed class StartStraight(PlaceDesign place, TrackLine line, Land land
         return builder;
     }
 
-    /// <summary>Open in front, with rings of light inside, and at its end a light that fades towards the wall.</summary>
+    /// <summary>
+    /// Adds a tube that is open in front, with rings of light inside, and at its end a light that fades towards the wall.
+    /// </summary>
     private void AddTube(MeshBuilder builder)
     {
         var dark = place.Frame;

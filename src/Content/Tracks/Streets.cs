@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks;
 
-/// <summary>On the ground of a city, a street between two lines of light follows the road on each side.</summary>
+/// <summary>The streets of a city: on each side, one follows the road on the ground, between two lines of light.</summary>
 internal sealed class Streets(RoadFrame frame, Land land, Color light)
 {
     private const float FromRoad = 40;
@@ -15,8 +15,8 @@ internal sealed class Streets(RoadFrame frame, Land land, Color light)
 
     private readonly Color _line = MeshBuilder.Glowing(light, 0.35f);
 
-    /// <param name="distance">From a road's edge.</param>
-    /// <param name="margin">What somebody needs on each side of the street.</param>
+    /// <param name="distance">Distance from a road's edge.</param>
+    /// <param name="margin">Room that a thing needs on each side of the street.</param>
     public static bool IsAt(float distance, float margin) => MathF.Abs(distance - FromRoad) < HalfWidth + LightWidth + margin;
 
     public ModelPart Build(Material material)
@@ -35,14 +35,14 @@ internal sealed class Streets(RoadFrame frame, Land land, Color light)
         return new ModelPart(builder.Build("streets"), material) { VisibleDistance = 900, CastsShadow = false };
     }
 
-    /// <summary>No other part of the lap runs there.</summary>
+    /// <summary>Whether no other part of the lap runs there.</summary>
     private bool IsFree(int section, int side)
     {
         var at = PointAt(section, side, 0);
         return frame.DistanceTo(at.X, at.Z) > frame[section].HalfWidth + FromRoad * 0.8f;
     }
 
-    /// <summary>Inside a tight bend it would run backwards.</summary>
+    /// <summary>Whether the street would run backwards, as it does inside a tight bend.</summary>
     private bool IsFolded(int section, int next, int side) =>
         Vector3.Dot(PointAt(next, side, 0) - PointAt(section, side, 0), frame[section].Forward) < TrackLine.Spacing;
 

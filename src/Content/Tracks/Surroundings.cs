@@ -14,7 +14,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
 
     private readonly Material _material = new($"{place.Id} buildings") { Texture = PaintWindows(place) };
 
-    /// <summary>Beside the road, where cameras stand.</summary>
+    /// <summary>Room beside the road that is left to cameras.</summary>
     private const float CameraSpace = 50;
 
     /// <summary>Low things stand between these distances from the road's edge, several side by side.</summary>
@@ -65,7 +65,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         }
     }
 
-    /// <summary>On dry ground beside the road. None if another road or a street is too near.</summary>
+    /// <summary>Finds a spot on dry ground beside the road; null if another road or a street is too near.</summary>
     private (Vector3 Spot, float FromRoad)? FindSpot(int section, int side, float away, float nearest, float streetMargin)
     {
         var road = frame[section];
@@ -76,7 +76,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         return fromRoad > nearest * 0.9f && !isOnStreet && land.IsDry(spot) ? (spot, fromRoad) : null;
     }
 
-    /// <summary>A house would hang over the slope.</summary>
+    /// <summary>Whether the ground is so steep that a house would hang over the slope.</summary>
     private bool IsSteep(Vector3 spot)
     {
         const float reach = 22;
@@ -100,7 +100,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         return new ModelPart(Build(false), _material) { FarMesh = Build(true), FarDistance = FarDistance };
     }
 
-    /// <summary>Beyond the end of the first straight, where everybody looks at the start.</summary>
+    /// <summary>The place's landmark, beyond the end of the first straight, where everybody looks at the start.</summary>
     private ModelPart Landmark()
     {
         var end = frame.Line.At(frame.Line[Stretch.Straight].To);
@@ -115,7 +115,7 @@ internal sealed class Surroundings(PlaceDesign place, RoadFrame frame, Land land
         return new ModelPart(builder.Build("landmark", 25), _material);
     }
 
-    /// <summary>Facades of 32 by 32 windows. The corner ones are white for faces without windows.</summary>
+    /// <summary>Paints facades of 32 by 32 windows. Those in the corner are white, for faces without windows.</summary>
     private static Texture PaintWindows(PlaceDesign place)
     {
         const int Size = 1024;

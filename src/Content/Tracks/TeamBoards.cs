@@ -24,7 +24,7 @@ internal static class TeamBoards
 
     public static Rect Arrows => CellArea(ArrowCell);
 
-    /// <summary>So many of the four arrows in a row, to the left (-1) or to the right.</summary>
+    /// <summary>Part of the texture with so many of the four arrows in a row, to the left (-1) or to the right.</summary>
     public static Rect ArrowsTo(int side, float count)
     {
         var area = Arrows with { Width = Arrows.Width / 4 * count };
@@ -34,7 +34,7 @@ internal static class TeamBoards
     /// <summary>Black and white squares, as they mark the end of a lap.</summary>
     public static Rect Chequers => CellArea(ChequerCell);
 
-    /// <summary>People in rows, in an area as wide as high; four of them differ.</summary>
+    /// <summary>Part of the texture with people in rows. There are four different ones, each as wide as high.</summary>
     public static Rect CrowdAt(int bay)
     {
         var area = CellArea(CrowdCell);
@@ -42,7 +42,7 @@ internal static class TeamBoards
         return area with { X = area.X + bay % 4 * width, Width = width };
     }
 
-    /// <summary>The teams take turns.</summary>
+    /// <summary>Part of the texture with a team's board. The teams take turns.</summary>
     public static Rect At(int board) => CellArea(FirstTeamCell + (board + TeamShips.All.Count) % TeamShips.All.Count);
 
     private static Rect CellArea(int cell) => new(cell % Columns / (float)Columns, cell / Columns / (float)Rows, 1f / Columns, 1f / Rows);

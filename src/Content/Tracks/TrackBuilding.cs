@@ -13,7 +13,7 @@ namespace Quennarvolt.Content.Tracks;
 /// <summary>Adds a place, the road that ships follow and the cameras around it to the scene, in steps short enough for a loading screen to move on.</summary>
 internal sealed class TrackBuilding(TrackLayout layout)
 {
-    /// <summary>Drawing the loading screen more often would only take time from the threads that build.</summary>
+    /// <summary>Shortest step: drawing the loading screen more often would only take time from the threads that build.</summary>
     private const int MillisecondsOfStep = 10;
 
     private const float ShareOfPlace = 0.5f;
@@ -30,19 +30,19 @@ internal sealed class TrackBuilding(TrackLayout layout)
 
     public Obstacles Obstacles { get; private set; } = new([]);
 
-    /// <summary>On other threads, for the track that is opened next.</summary>
+    /// <summary>Begins to build the track that is opened next, on other threads.</summary>
     public static void MakeAhead(TrackId track)
     {
         var layout = TrackLayouts.Find($"{track}");
         _ahead = (layout, Task.Run(() => MakeParts(layout, TrackPlotter.Plot(layout))));
     }
 
-    /// <summary>The progress after each, 0 to 1.</summary>
-    /// <param name="race">It has a camera of its own and needs none along the road.</param>
-    /// <param name="hasCameras">Otherwise the scene brings its own.</param>
+    /// <summary>Builds the track in steps. Each returns the progress, 0 to 1.</summary>
+    /// <param name="race">The race that is flown. It has a camera of its own, and needs none along the road.</param>
+    /// <param name="hasCameras">False if the scene brings its own cameras.</param>
     public IEnumerable<float> Steps(RaceRoute? race = null, bool hasCameras = true)
     {
-        // One kind in each frame, while there is other work to wait for.
+        // Pools are made one kind in each frame, while there is other work to wait for.
         using var pools = PooledObjects.AddToScene().GetEnumerator();
         if (Screen.IsWatched)
         {

@@ -36,9 +36,9 @@ public sealed class TrackLayout(string id, float height, float width)
         Add(float.DegreesToRadians(turn) * radius, -turn, to, with);
 
     /// <summary>A second road that leads past something: it parts from the lap before it and meets the lap again behind it.</summary>
-    /// <param name="aside">Between the middles of both roads; negative for a road on the left.</param>
-    /// <param name="before">So far before the thing it is already quite aside.</param>
-    /// <param name="behind">So far behind the thing it begins to come back.</param>
+    /// <param name="aside">Distance between the middles of both roads; negative for a road on the left.</param>
+    /// <param name="before">How far before the passed thing the road has already swung aside.</param>
+    /// <param name="behind">How far behind the passed thing the road begins to come back.</param>
     public TrackLayout Past(RoadFeature passed, string name, float aside, float parts = 230, float before = 0, float behind = 0, float meets = 230)
     {
         _sideRoads.Add(new SideRoadPlan(name, PartOf, aside, parts, meets));
@@ -52,9 +52,9 @@ public sealed class TrackLayout(string id, float height, float width)
     }
 
     /// <summary>A second road beside a stretch.</summary>
-    /// <param name="swing">The way over which it parts, and over which it meets the lap again.</param>
-    /// <param name="after">So far behind the stretch's beginning they part.</param>
-    /// <param name="before">So far before its end they meet.</param>
+    /// <param name="swing">Length over which the roads part, and over which they meet again.</param>
+    /// <param name="after">How far behind the stretch's beginning they part.</param>
+    /// <param name="before">How far before its end they meet.</param>
     public TrackLayout Beside(Stretch stretch, string name, float aside, float swing, float after = 0, float before = 0)
     {
         _sideRoads.Add(new SideRoadPlan(name, lap => (lap[stretch].From + after, lap[stretch].To - before), aside, swing, swing));

@@ -38,7 +38,7 @@ public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<
 
     public TrackRange<RoadFeature>[] Features { get; } = features;
 
-    /// <summary>In the order of the lap.</summary>
+    /// <summary>Side roads in the order of the lap.</summary>
     public IReadOnlyList<SideRoad> SideRoads { get; internal set; } = [];
 
     public IEnumerable<TrackSection> SectionsOfAllRoads => SideRoads.SelectMany(static road => road.Sections).Concat(Sections);
@@ -65,7 +65,7 @@ public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<
         return false;
     }
 
-    /// <summary>The same lap for somebody who flies it the other way, without its side roads.</summary>
+    /// <summary>The same lap in the opposite direction, without its side roads.</summary>
     public TrackLine TurnedRound()
     {
         int count = Sections.Length;
@@ -75,7 +75,7 @@ public sealed class TrackLine(string track, TrackSection[] sections, TrackRange<
         TrackRange<T>[] Turn<T>(TrackRange<T>[] ranges) => [.. ranges.Reverse().Select(range => new TrackRange<T>(range.What, Length - range.To, Length - range.From))];
     }
 
-    /// <summary>A side road goes on where the edge is.</summary>
+    /// <summary>Whether a side road goes on beyond the edge.</summary>
     public bool IsJoined(int section, int side) => SideRoads.Any(road => road.Side == side && road.IsJoined(section));
 }
 
@@ -103,7 +103,7 @@ public enum Stretch
 
 public enum RoadFeature
 {
-    /// <summary>No road: ships fly over a hole.</summary>
+    /// <summary>There is no road: ships fly over a hole.</summary>
     Gap,
 
     /// <summary>A roof over the road: nothing can be hit from the sky.</summary>

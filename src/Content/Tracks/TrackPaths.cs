@@ -9,10 +9,10 @@ public static class TrackPaths
 {
     private const int MostPlotterSteps = 1000;
 
-    /// <summary>The lap, and the roads that part from it.</summary>
+    /// <summary>Builds the lap, and the roads that part from it.</summary>
     public static TrackPath Build(TrackLine line) => AddToManager(paths => Build(line, paths));
 
-    /// <summary>The same with a rail for the race's cameras: a lap without the roads that the race leaves out.</summary>
+    /// <summary>Builds the same with a rail for the race's cameras: a lap without the roads that the race leaves out.</summary>
     public static TrackPath BuildForRace(TrackLine line, IReadOnlyCollection<string> closed) =>
         AddToManager(paths =>
         {
@@ -25,8 +25,8 @@ public static class TrackPaths
     public static void PlaceOnTrack(this SceneObject placed, TrackPath road, TrackLine line, float distance) =>
         placed.Add<SnapToTrackPath>().PlaceOnTrack(road, line, distance);
 
-    /// <summary>For the race that the object carries.</summary>
-    /// <param name="names">Of roads that part from the lap.</param>
+    /// <summary>Closes roads for the race that the object carries.</summary>
+    /// <param name="names">Names of roads that part from the lap.</param>
     public static void CloseRoads(this SceneObject race, TrackPath lap, IReadOnlyCollection<string> names)
     {
         foreach (var road in lap.SideRoads(names))
@@ -51,7 +51,7 @@ public static class TrackPaths
         snap.Snap();
     }
 
-    /// <summary>The manager looks for its paths when it is added.</summary>
+    /// <summary>Builds paths below a new manager, which looks for them when it is added.</summary>
     private static TrackPath AddToManager(Func<Transform, TrackPath> build)
     {
         var paths = new SceneObject("Track paths");

@@ -23,14 +23,14 @@ public static class TrackScene
     {
         foreach (var layout in TrackLayouts.All)
             Scenes.Register(Track.SceneOf(layout.Id), () => BuildMergeTrack(layout));
-        // It has no waves, each of which costs a little for every pixel of the sea.
+        // The still sea has no waves, which cost a little for every pixel.
         AssetLibrary.Register(
             nameof(LowFidelityMaterials),
             static () => new LowFidelityMaterials { Counterparts = { [Land.Water] = new Material("still sea") } }
         );
     }
 
-    /// <summary>Begins with them on other threads, while the program still starts.</summary>
+    /// <summary>Begins to make a track's ships on other threads, while the program still starts.</summary>
     public static void PrepareShips(TrackId track)
     {
         if (Screen.IsWatched)
@@ -54,12 +54,12 @@ public static class TrackScene
         new SceneObject("Rules").Add<HubRules>();
         new SceneObject("Music").Add<MergeModeMusicStarter>();
         new SceneObject("Validator").Add<MergeModeSceneValidator>();
-        // Not earlier: all threads were needed for the track.
+        // Missing sounds are only made now: all threads were needed for the track.
         if (Screen.IsWatched)
             SoundLibrary.MakeMissingEffects();
     }
 
-    /// <summary>Thick enough that no ship jumps over it between two frames.</summary>
+    /// <summary>Adds the line that counts laps, thick enough that no ship jumps over it between two frames.</summary>
     private static void AddLapLine(TrackLine line, float distance)
     {
         const float height = 60;

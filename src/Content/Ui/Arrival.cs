@@ -10,7 +10,7 @@ internal sealed class Arrival : Component
 {
     public float Seconds;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Poses the element; called with the progress from 0 to 1.</summary>
     public Action<float> Pose = null!;
 
     private float _time;

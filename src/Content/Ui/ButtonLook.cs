@@ -11,29 +11,29 @@ public sealed record ButtonLook(ShapeStyle Shape, Color Text, float Shadow = 2)
         .WithPlate(Color.Hex(0x30374A), 5)
         .Leaning(Styles.Lean);
 
-    /// <summary>"Act here". One on a screen.</summary>
+    /// <summary>The button that says "act here". A screen has one.</summary>
     public static readonly ButtonLook Primary = new(Face(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
 
-    /// <summary>Large, with light around it, in the middle of the navigation bar.</summary>
+    /// <summary>A large button with light around it, in the middle of the navigation bar.</summary>
     public static readonly ButtonLook Hero = HeroOf(Pal.HotTop, Pal.Hot, Pal.HotEdge);
 
-    /// <summary>The same where its light is a thing of its own, and its face while nobody can use it.</summary>
+    /// <summary>The same for a button whose light is a thing of its own, and for its face while nobody can use it.</summary>
     public static readonly ButtonLook HeroUnlit = new(HeroFace(Pal.HotTop, Pal.Hot, Pal.HotEdge), Color.White);
     public static readonly ShapeStyle HeroGlow = ShapeStyle.Plain(Color.Clear, 20).WithGlow(Pal.Hot.WithAlpha(0.55f), 22).Leaning(Styles.Lean);
     public static readonly ShapeStyle HeroOff = HeroFace(Color.Hex(0x52628E), Color.Hex(0x27335C), Pal.Ink2);
 
-    /// <summary>The same after it was pressed, where the player shall see that.</summary>
+    /// <summary>The same after it was pressed, where the player should see that.</summary>
     public static readonly ButtonLook HeroDone = HeroOf(Pal.GoodTop, Pal.Good, Pal.GoodEdge);
 
-    /// <summary>Buys or confirms.</summary>
+    /// <summary>A button that buys or confirms.</summary>
     public static readonly ButtonLook Buy = new(Face(Pal.GoodTop, Pal.Good, Pal.GoodEdge), Color.White);
 
     public static readonly ButtonLook Secondary = new(Face(Color.Hex(0x3D5290), Pal.Ink3, Color.Hex(0x0D1530)), Color.White);
 
-    /// <summary>For white popups.</summary>
+    /// <summary>A button on white popups.</summary>
     public static readonly ButtonLook Light = new(Face(Pal.Paper, Pal.Paper2, Pal.Paper3, line: 1, gloss: 0), Pal.Ink, Shadow: 0);
 
-    /// <summary>Upright and dark, on the corner of a popup.</summary>
+    /// <summary>An upright dark button, on the corner of a popup.</summary>
     public static readonly ButtonLook Close = new(
         ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 12, 3, Color.White).WithShadow(8, 0.4f, 5) with
         {

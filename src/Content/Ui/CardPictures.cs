@@ -9,11 +9,11 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>What is on the cards to collect. Their names tell it: a track, a ship, a team or somebody.</summary>
 internal static class CardPictures
 {
-    /// <summary>None on other cards.</summary>
+    /// <summary>The track on a card; null on other cards.</summary>
     public static Track? TrackOn(CardId card) =>
         WordsOf(card) is ["TRACK", var track] ? GameData.Instance.TrackData.GetTrack(Enum.Parse<TrackId>(track)) : null;
 
-    /// <param name="isLarge">It fills the screen.</param>
+    /// <param name="isLarge">Whether the picture fills the screen.</param>
     public static Sprite? PictureOf(CardId card, bool isLarge = false) =>
         WordsOf(card) switch
         {
@@ -23,7 +23,7 @@ internal static class CardPictures
             _ => SignOf(card),
         };
 
-    /// <summary>Of its page in the collection.</summary>
+    /// <summary>The sign of the card's page in the collection.</summary>
     public static Sprite? SignOf(CardId card) =>
         WordsOf(card) switch
         {
@@ -35,13 +35,13 @@ internal static class CardPictures
             _ => CharacterPictures.Of(ComicCharacter.YSOLT_POSE_01),
         };
 
-    /// <summary>A team has one in each class.</summary>
+    /// <summary>The ship on a card; null on other cards. A team has one in each class.</summary>
     public static Ship? ShipOn(CardId card) =>
         WordsOf(card) is [var team, "SHIP", var number]
             ? Array.Find(GameData.Instance.ShipData.Ships, ship => $"{ship.Team}" == team && ship.Class == ShipClass.D + int.Parse(number) - 1)
             : null;
 
-    /// <summary>A boss, or the guide on cards of nothing else.</summary>
+    /// <summary>The person on a card: a boss, or the guide on cards that show nothing else.</summary>
     public static ComicCharacter? PersonOn(CardId card) =>
         WordsOf(card) switch
         {

@@ -16,7 +16,7 @@ using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>What all parts of the game show: messages, speakers, comics, loading.</summary>
+/// <summary>Screens that all parts of the game use: messages, speakers, comics, loading.</summary>
 internal static class CommonScreens
 {
     public static void RegisterAll()

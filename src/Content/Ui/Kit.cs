@@ -10,10 +10,10 @@ public static class Kit
     /// <summary>How far grounds and bars reach beyond the portrait column, for wide windows.</summary>
     public const float Beyond = 2600;
 
-    /// <summary>All of a wide window but the column at its side.</summary>
+    /// <summary>All of a wide window except for the column at its side.</summary>
     internal static Place BesideColumn { get; } = Place.Fill(0, 0, Canvas.DesignSize.X, 0);
 
-    /// <summary>The same height, but from one side of the window to the other, however wide it is.</summary>
+    /// <summary>The place at the same height, but from one side of the window to the other, however wide it is.</summary>
     public static Place AcrossWindow(this Place place) =>
         place with
         {
@@ -21,7 +21,9 @@ public static class Kit
             OffsetMax = place.OffsetMax + new Vector2(Beyond, 0),
         };
 
-    /// <summary>In a wide window, what reaches across it elsewhere stays on its page, which has one side of it.</summary>
+    /// <summary>
+    /// Cuts the page off at its edges in a wide window, where it has only one side. Elsewhere its grounds reach across the window.
+    /// </summary>
     internal static void EndsWithPage(this InterfaceRect page)
     {
         var mask = page.Object.Add<Mask>();
@@ -29,7 +31,9 @@ public static class Kit
         page.WhenWide(isWide => mask.IsEnabled = isWide);
     }
 
-    /// <summary>Of a page that has the whole window: in a wide one the column at its side, elsewhere all of it.</summary>
+    /// <summary>
+    /// The column at the side of a wide window, for a page that has the whole window. In an upright window it is the whole page.
+    /// </summary>
     internal static InterfaceRect SideColumn(this InterfaceRect page)
     {
         var column = page.Element("Column", Place.Right(Canvas.DesignSize.X));

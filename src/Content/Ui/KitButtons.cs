@@ -87,7 +87,7 @@ public static class KitButtons
         return button;
     }
 
-    /// <summary>For the one button of a screen that the player is to press now. It rests while it can't be used.</summary>
+    /// <summary>Lets a button pulse: the one on a screen that the player should press now. It rests while it can't be used.</summary>
     public static Button Pulsing(this Button button)
     {
         var pulse = button.Object.Add<UIAnimScale>();
@@ -96,7 +96,7 @@ public static class KitButtons
         return button;
     }
 
-    /// <summary>For a button that starts a race: its flag is waved first.</summary>
+    /// <summary>Lets a button that starts a race wave its flag first.</summary>
     public static Button WavesFlag(this Button button, Action onWaved)
     {
         var press = button.Object.Add<ButtonPress>();
@@ -107,7 +107,7 @@ public static class KitButtons
         return button;
     }
 
-    /// <summary>The sound of a button that leads back.</summary>
+    /// <summary>Gives a button the sound of one that leads back.</summary>
     public static Button LeadsBack(this Button button)
     {
         button.Get<ButtonEffects>()!.Sound = ButtonEffects.ButtonSound.Back;

@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Ui;
 
 internal static class KitComics
 {
-    /// <summary>Moves with the strip or the screen on which it is.</summary>
+    /// <summary>Lets a part move with the strip or the screen on which it is.</summary>
     public static ComicElement Moves(this InterfaceRect part, ComicMotionStage stage, params ComicElementMotion[] motions)
     {
         var element = part.Object.Add<ComicElement>();

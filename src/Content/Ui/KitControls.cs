@@ -10,7 +10,7 @@ public static class KitControls
 {
     private const float SliderKnob = 28;
 
-    /// <summary>Elements fade at both ends of a list, but not the first and the last one at rest.</summary>
+    /// <summary>Length over which elements fade at both ends of a list. The first and the last one at rest don't.</summary>
     private const int ListSoftness = 24;
 
     public static TabRow Tabs(this InterfaceRect parent, string name, Place place, params ReadOnlySpan<string> keys)
@@ -31,7 +31,7 @@ public static class KitControls
     /// A list of any length. Only what is in view exists: copies of one element, which the owner fills. A short list is as
     /// well a plain <see cref="Building.ScrollList"/>.
     /// </summary>
-    /// <param name="build">Makes that element in the list.</param>
+    /// <param name="build">Makes the element in the list.</param>
     public static T PooledList<T>(
         this InterfaceRect parent,
         string name,
@@ -63,7 +63,7 @@ public static class KitControls
         return bar;
     }
 
-    /// <summary>How many of how many, on the bar itself.</summary>
+    /// <summary>A bar with its numbers on it, such as "3/10".</summary>
     public static ProgressBar CountBar(this InterfaceRect parent, string name, Place place, int count, int target, Color colour)
     {
         var bar = parent.Bar(name, place, colour.Lighter(0.25f), colour);
@@ -87,7 +87,7 @@ public static class KitControls
         return slider;
     }
 
-    /// <summary>For developers: between its name and its value.</summary>
+    /// <summary>For developers: a slider between its name and its value.</summary>
     public static void NumberSlider(this InterfaceRect parent, string name, Place place, float nameWidth, float min, float max, float value, Action<float> set)
     {
         const float NumberWidth = 66;

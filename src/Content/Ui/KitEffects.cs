@@ -44,7 +44,7 @@ public static class KitEffects
         return sparks;
     }
 
-    /// <summary>One burst for each colour; all play with the first.</summary>
+    /// <summary>Adds a burst for each colour. All play with the first.</summary>
     public static ParticleSystem Confetti(this InterfaceRect area)
     {
         ParticleSystem? first = null;

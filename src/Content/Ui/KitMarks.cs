@@ -13,7 +13,9 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Small marks that tell a number or a word about what they sit on. Most return their text.</summary>
 public static class KitMarks
 {
-    /// <summary>On the corner of something that wants attention; it grows with its number. Without one it shows an exclamation mark.</summary>
+    /// <summary>
+    /// Adds a badge on the corner of something that wants attention. It grows with its number; without one it shows an exclamation mark.
+    /// </summary>
     public static GoldenTrailPip Badge(this InterfaceRect owner, int? number = null)
     {
         var badge = owner.Panel("Badge", Place.TopRight(-10, -12, 26, 26), Styles.Badge);
@@ -60,8 +62,8 @@ public static class KitMarks
         return label;
     }
 
-    /// <summary>What a pilot says; the tip points at the mouth.</summary>
-    /// <param name="tip">Of 26 units on each side, half outside.</param>
+    /// <summary>A balloon with what a pilot says. Its tip points at the mouth.</summary>
+    /// <param name="tip">Place of the tip: 26 units on each side, half outside of the balloon.</param>
     public static InterfaceRect SpeechBubble(this InterfaceRect parent, string name, Place place, Place tip, string text)
     {
         var bubble = parent.Panel(name, place, Styles.Popup);
@@ -93,7 +95,7 @@ public static class KitMarks
         return stars;
     }
 
-    /// <summary>Turns while something loads.</summary>
+    /// <summary>A ring that turns while something loads.</summary>
     public static Ring Spinner(this InterfaceRect parent, string name, Place place)
     {
         var ground = parent.Element<Ring>(name, place);
@@ -105,7 +107,7 @@ public static class KitMarks
         return ground;
     }
 
-    /// <summary>What stands there can be turned with a finger.</summary>
+    /// <summary>A hint that what stands there can be turned with a finger.</summary>
     public static FadeGroup DragHint(this InterfaceRect stage, float bottom)
     {
         var hint = stage.Decoration("Drag hint", Place.BottomCentre(bottom, 92, 44), Styles.Chip.Leaning(0));

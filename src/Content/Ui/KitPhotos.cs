@@ -8,8 +8,8 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Square pictures of places in frames of any shape.</summary>
 public static class KitPhotos
 {
-    /// <summary>It fills the frame; what doesn't fit is cut off.</summary>
-    /// <param name="centre">Which part of a picture that is too high stays, from 0 for its foot to 1.</param>
+    /// <summary>Adds a picture that fills its frame; what doesn't fit is cut off.</summary>
+    /// <param name="centre">Which part of a picture that is too high stays, from 0 for its foot to 1 for its top.</param>
     public static Image Photo(this InterfaceRect parent, string name, Place place, Sprite? picture, float centre = 0.5f)
     {
         var view = (InterfaceRect)parent.Element<Mask>(name, place).Transform;
@@ -21,7 +21,7 @@ public static class KitPhotos
     public static void PhotoFrame(this InterfaceRect parent, Color colour, float width = 5, float radius = 16) =>
         parent.Decoration("Frame", Place.Fill(), ShapeStyle.Gradient(Color.Clear, Color.Clear, radius, width, colour));
 
-    /// <summary>Flag and name of where a track lies.</summary>
+    /// <summary>Adds the flag and name of the country where a track lies.</summary>
     public static void Location(this InterfaceRect parent, float x, float y, Track track)
     {
         parent.Image("Flag", Place.At(x, y, 36, 36), track.LocationFlag);

@@ -45,7 +45,7 @@ public static class KitPlayingCards
         return card;
     }
 
-    /// <summary>For a prize that the player will talk about: a flash, and confetti from behind its card.</summary>
+    /// <summary>Adds a flash and confetti from behind the card, for a prize that the player will talk about.</summary>
     public static void Cheer(this InterfaceRect room, Place place, Prize prize)
     {
         if (prize.Rarity is not >= Rarity.EPIC)
@@ -59,7 +59,7 @@ public static class KitPlayingCards
 
     private static InterfaceRect RarePlayingCard(this InterfaceRect parent, string name, Place place, Prize prize, Rarity rarity)
     {
-        // A key has the colour of its rarity itself.
+        // A key has the colour of its rarity itself, so its ground is darker.
         var ground = prize.WeaponLevel is null ? prize.Ground.Darker(0.6f) : prize.Ground;
         var card = parent.Panel(name, place, Styles.Card(ground, 16));
         float text = card.Height * 0.2f;

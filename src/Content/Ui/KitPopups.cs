@@ -7,13 +7,13 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Windows over everything else.</summary>
 public static class KitPopups
 {
-    /// <summary>Of the ribbon on a popup's edge, with a little room beyond it.</summary>
+    /// <summary>Height by which the ribbon sticks out over a popup's edge, with a little room beyond it.</summary>
     private const float Overhang = 34;
 
-    /// <summary>Sentences on a popup's white ground.</summary>
+    /// <summary>Style of sentences on a popup's white ground.</summary>
     public static readonly TextStyle Reading = TextStyles.Body with { Size = 22, Paint = new(Pal.Ink3), LinkColor = Pal.Player };
 
-    /// <summary>Keeps light and touches from what lies behind.</summary>
+    /// <summary>Darkens what lies behind, and keeps touches from it.</summary>
     public static void Dim(this InterfaceRect screen) => screen.Panel("Dim", Place.Fill(-Kit.Beyond), Styles.Dim);
 
     /// <summary>
@@ -33,7 +33,7 @@ public static class KitPopups
         return popup;
     }
 
-    /// <summary>On the upper right corner.</summary>
+    /// <summary>Adds a close button on the upper right corner.</summary>
     public static Button CloseButton(this InterfaceRect popup, Action? onClose = null)
     {
         var button = popup.IconButton("Close", Place.TopRight(-8, -18, 56, 56), ButtonLook.Close, "close", onClose).LeadsBack();
@@ -41,7 +41,7 @@ public static class KitPopups
         return button;
     }
 
-    /// <summary>For one thing: a popup with a coloured stage in its upper part, on which the thing stands before rays.</summary>
+    /// <summary>A popup for one thing, which stands before rays on a coloured stage in the upper part.</summary>
     public static (InterfaceRect Popup, InterfaceRect Stage) StagePopup(this InterfaceRect screen, float width, float height, float stageHeight, Color colour, Action? onClose = null)
     {
         const float margin = 14;
@@ -53,9 +53,7 @@ public static class KitPopups
         return (popup, stage);
     }
 
-    /// <summary>
-    /// The same, as high as what is put into it, one below the other: texts as wide as the window, all else in the middle.
-    /// </summary>
+    /// <summary>A popup as high as what is put into it, one below the other: texts as wide as the window, all else in the middle.</summary>
     public static InterfaceRect FittedPopup(this InterfaceRect screen, string key, float width, Action? onClose = null)
     {
         var popup = screen.Popup(key, width, 0, onClose);
@@ -65,7 +63,7 @@ public static class KitPopups
         return popup;
     }
 
-    /// <summary>Over the upper edge of a popup. Returns its text, which the game fills if there is no key.</summary>
+    /// <summary>Adds a ribbon over the upper edge of a popup. Returns its text, which the game fills if there is no key.</summary>
     public static Label Ribbon(this InterfaceRect popup, string key)
     {
         var title = popup.TitleRibbon(Place.TopCentre(-26, Math.Min(400, popup.Width - 140), 54), key, TextStyles.PopupTitle.Size);
@@ -88,6 +86,6 @@ public static class KitPopups
         return row;
     }
 
-    /// <summary>It keeps its place on the edge, whatever the popup's layout does with the rest.</summary>
+    /// <summary>Keeps the element's place on the edge, whatever the popup's layout does with the rest.</summary>
     private static void LeaveToItself(this InterfaceRect element) => element.Object.Add<LayoutItem>().IsIgnored = true;
 }

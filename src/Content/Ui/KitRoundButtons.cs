@@ -12,7 +12,7 @@ public enum RoundButtonLook
 
     Ready,
 
-    /// <summary>Pressed, or still at work.</summary>
+    /// <summary>The button was pressed, or is still at work.</summary>
     Active,
 }
 
@@ -21,7 +21,7 @@ public static class KitRoundButtons
 {
     private static readonly ShapeStyle KeyCap = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 8).WithPlate(Pal.Paper3.Darker(0.3f), 4).WithShadow(6, 0.4f, 4);
 
-    /// <summary>Ink while it waits, red when it may be pressed, green when it was.</summary>
+    /// <summary>The button's face: dark while it waits, red when it may be pressed, green when it was.</summary>
     public static InterfaceRect RoundFace(this InterfaceRect button, float margin, RoundButtonLook look)
     {
         float radius = button.Width / 2 - margin;
@@ -44,7 +44,7 @@ public static class KitRoundButtons
         return ring;
     }
 
-    /// <summary>Runs around the face with the time.</summary>
+    /// <summary>A marker that runs around the face with the time.</summary>
     public static InterfaceRect Marker(this InterfaceRect button, float turn)
     {
         var hand = button.Element("Hand", Place.Fill());
@@ -53,7 +53,7 @@ public static class KitRoundButtons
         return hand;
     }
 
-    /// <summary>A key that says its name, for as long as the player uses the keyboard.</summary>
+    /// <summary>The name of the key that presses the button, as long as the player uses the keyboard.</summary>
     public static SceneObject SpaceKey(this InterfaceRect button, Place place)
     {
         var hint = button.Element<KeyHint>("Key", place);

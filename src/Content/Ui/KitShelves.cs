@@ -11,7 +11,7 @@ public static class KitShelves
     private const float Margin = 8;
     private const float HeldScale = 1.15f;
 
-    /// <summary>What a shelf stands on. In a wide window it fills the column, and the shelf moves up into the middle.</summary>
+    /// <summary>The ground of a shelf. In a wide window it fills the column, and the shelf moves up into the middle.</summary>
     public static InterfaceRect ShelfGround(this InterfaceRect column, float height, float wideLift)
     {
         const float corners = 30;
@@ -20,8 +20,8 @@ public static class KitShelves
         return column.Element("Shelf", Place.Fill()).WhenWide(Place.Fill(0, -wideLift, 0, wideLift));
     }
 
-    /// <param name="place">Along an edge of the page.</param>
-    /// <param name="draw">Fills the room of a thing, counted from the left, on the shelf and in the player's hand.</param>
+    /// <param name="place">A place along an edge of the page.</param>
+    /// <param name="draw">Draws a thing, counted from the left, on the shelf and in the player's hand.</param>
     public static Shelf Shelf(this InterfaceRect page, string name, Place place, float thingWidth, Action<InterfaceRect, int> draw)
     {
         var shelf = page.Element<Shelf>($"{name} shelf", Place.Fill());

@@ -22,7 +22,7 @@ public static class KitTexts
         return label;
     }
 
-    /// <summary>Where a tap anywhere leads on.</summary>
+    /// <summary>A hint that a tap anywhere leads on.</summary>
     public static Label ContinueHint(this InterfaceRect parent, string name, Place place, TextStyle style)
     {
         var label = parent.Text(name, place, "UI.TAP_TO_CONTINUE", style, align: 0.5f);
@@ -30,7 +30,7 @@ public static class KitTexts
         return label;
     }
 
-    /// <summary>For what shall catch the eye: the same text once more lies a little lower in another colour.</summary>
+    /// <summary>A text that catches the eye: it lies over a copy of itself, a little lower and in another colour.</summary>
     public static UIChromaticText ChromaticText(this InterfaceRect parent, string name, Place place, string text, TextStyle style, Color below)
     {
         const float shift = 3.5f;
@@ -43,7 +43,7 @@ public static class KitTexts
         return layers;
     }
 
-    /// <summary>It scrolls where it is too long for its place, and an arrow tells that it goes on.</summary>
+    /// <summary>Lets a text scroll where it is too long for its place. An arrow tells that it goes on.</summary>
     public static DescriptionTextHolder Description(this ScrollView view, Label text)
     {
         var holder = view.Object.Add<DescriptionTextHolder>();
@@ -61,7 +61,7 @@ public static class KitTexts
         return helper;
     }
 
-    /// <summary>It covers what isn't the player's yet, with the rank for it on that label.</summary>
+    /// <summary>Lets the element cover what isn't the player's yet. The label tells the rank for it.</summary>
     public static UILockOverlay LocksUntil(this InterfaceRect cover, Label label, string form = "UI.RANK")
     {
         var overlay = cover.Object.Add<UILockOverlay>();
@@ -74,6 +74,6 @@ public static class KitTexts
 
     public static string Percent(float share) => Filled("UI.PERCENT", MathF.Round(share * 100));
 
-    /// <summary>Of a collection: only a complete one has 100.</summary>
+    /// <summary>Share of a collection in percent: only a complete one has 100.</summary>
     public static string WholePercent(float share) => Filled("UI.PERCENT", MathHelper.WholePercent(share));
 }

@@ -20,12 +20,12 @@ public static class KitWeapons
 
     public static Color ColourOf(int level) => Pal.Rarity[level - 1];
 
-    /// <summary>Only the picture, for grounds that say something else than the rarity.</summary>
+    /// <summary>Only the weapon's picture, for grounds that say something else than the rarity.</summary>
     public static Image Weapon(this InterfaceRect parent, Place place, WeaponType weapon) => parent.Standing("Weapon", place, WeaponPictures.Of(weapon));
 
     public static Label WeaponLevel(this InterfaceRect parent, Place place, int level) => parent.Level(place, ColourOf(level), WeaponInfo.TextOf(level));
 
-    /// <summary>Picture and level.</summary>
+    /// <summary>A weapon with its picture and level.</summary>
     public static WeaponInfo WeaponToken(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
     {
         var token = parent.Panel(name, place, TokenGrounds[0]);
@@ -50,7 +50,7 @@ public static class KitWeapons
         return info;
     }
 
-    /// <summary>The same with its kind, name and both values, to choose from.</summary>
+    /// <summary>A weapon to choose, with its kind, name and both values.</summary>
     public static InterfaceRect WeaponCard(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
     {
         var card = parent.Card(name, place, ColourOf(level));

@@ -5,7 +5,7 @@ namespace Quennarvolt.Content.Ui;
 
 internal static class LanguageTabs
 {
-    /// <summary>The languages of the game, with the player's among them. A choice holds from now on.</summary>
+    /// <summary>Adds tabs for the languages of the game. The player's choice holds at once.</summary>
     public static void Languages(this InterfaceRect row, Place place)
     {
         string[] languages = LocalisationFacade.Instance.AvailableLanguages;

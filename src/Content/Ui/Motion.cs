@@ -14,13 +14,13 @@ public static class Motion
     public const float Popup = 0.26f;
     public const float PopupOut = 0.14f;
 
-    /// <summary>Of everything behind a popup.</summary>
+    /// <summary>Seconds in which everything behind a popup gets dark.</summary>
     public const float Dim = 0.16f;
 
-    /// <summary>From one menu to the next.</summary>
+    /// <summary>Seconds from one menu to the next.</summary>
     public const float ScreenChange = 0.32f;
 
-    /// <summary>From one element of a group to the next.</summary>
+    /// <summary>Seconds from one element of a group to the next.</summary>
     public const float Stagger = 0.04f;
 
     /// <summary>The scale of something that falls into its place.</summary>
@@ -34,7 +34,7 @@ public static class Motion
 
     public static float OutCubic(float progress) => 1 - MathF.Pow(1 - Scalars.Clamp01(progress), 3);
 
-    /// <summary>Overshoots a little.</summary>
+    /// <summary>Comes to rest after overshooting a little.</summary>
     public static float OutBack(float progress, float overshoot = 1.4f)
     {
         float rest = Scalars.Clamp01(progress) - 1;

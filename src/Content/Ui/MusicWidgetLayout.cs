@@ -9,7 +9,7 @@ internal static class MusicWidgetLayout
     private const float Width = 330;
     private const float Height = 74;
 
-    /// <summary>A plate at the left edge of the window.</summary>
+    /// <summary>Adds a plate at the left edge of the window that tells what plays.</summary>
     public static MusicWidget MusicWidget(this InterfaceRect screen, float y)
     {
         var widget = screen.Element("Music", Place.At(0, y, Width, Height)).Object.Add<MusicWidget>();

@@ -19,16 +19,16 @@ public static class Pal
     public static readonly Color PanelLine = Color.Hex(0x5873BC);
     public static readonly Color MenuTop = Color.Hex(0x2B3F7C);
 
-    /// <summary>Sentences on dark ground.</summary>
+    /// <summary>Colour of sentences on dark ground.</summary>
     public static readonly Color Body = Color.Hex(0xC4D2F0);
     public static readonly Color Mute = Color.Hex(0x8D9BBD);
 
-    /// <summary>"Act here": primary buttons, the active tab, badges.</summary>
+    /// <summary>Colour of "act here": primary buttons, the active tab, badges.</summary>
     public static readonly Color Hot = Color.Hex(0xE2184D);
     public static readonly Color HotTop = Color.Hex(0xFF5A4A);
     public static readonly Color HotEdge = Color.Hex(0x8E0B33);
 
-    /// <summary>Buy and confirm.</summary>
+    /// <summary>Colour of buttons that buy and confirm.</summary>
     public static readonly Color Good = Color.Hex(0x22C976);
     public static readonly Color GoodTop = Color.Hex(0x4BE695);
     public static readonly Color GoodEdge = Color.Hex(0x0C7A4A);
@@ -38,29 +38,31 @@ public static class Pal
     public static readonly Color Opponent = GlobalDefines.ColorOpponent;
     public static readonly Color OpponentTop = Color.Hex(0xFF6AA8);
 
-    /// <summary>Information, "in play".</summary>
+    /// <summary>Colour of information, and of ships in play.</summary>
     public static readonly Color Cyan = Color.Hex(0x02DFF9);
 
-    /// <summary>Offers and boosts.</summary>
+    /// <summary>Colour of offers and boosts.</summary>
     public static readonly Color Amber = Color.Hex(0xFFB020);
 
     public static readonly Color Coin = GlobalDefines.CoinsColour;
     public static readonly Color Gem = GlobalDefines.GemsColour;
     public static readonly Color Shard = Color.Hex(0xFF2AB8);
 
-    /// <summary>Of cards that carry nothing but coins, gems, shards or time.</summary>
+    /// <summary>Grounds of cards that carry nothing but coins, gems, shards or time.</summary>
     public static readonly Color CoinGround = Color.Hex(0xF0A81E);
     public static readonly Color GemGround = Color.Hex(0x2F54D8);
     public static readonly Color ShardGround = Color.Hex(0xD92A9A);
     public static readonly Color TimeGround = Color.Hex(0x8A3FF0);
 
-    /// <summary>From plain to precious, for what has no rarity of its own; rarities have their colours in the tables.</summary>
+    /// <summary>
+    /// Colours from plain to precious, for things that have no rarity of their own; rarities have their colours in the tables.
+    /// </summary>
     public static readonly Color[] Rarity = [Color.Hex(0x8398BC), Color.Hex(0x22C976), Color.Hex(0x1E9BFF), Color.Hex(0xA24BFF), Color.Hex(0xFFAA1E)];
 
-    /// <summary>Towards white; the alpha stays.</summary>
+    /// <summary>The colour mixed with white; its alpha stays.</summary>
     public static Color Lighter(this Color colour, float share) => Color.Lerp(colour, Color.White, share).WithAlpha(colour.A);
 
-    /// <summary>Towards black; the alpha stays.</summary>
+    /// <summary>The colour mixed with black; its alpha stays.</summary>
     public static Color Darker(this Color colour, float share) => Color.Lerp(colour, Color.Black, share).WithAlpha(colour.A);
 
     /// <summary>A stronger, darker tone of the same colour; the alpha stays.</summary>

@@ -11,18 +11,21 @@ namespace Quennarvolt.Content.Ui;
 /// <summary>Puts what can be bought or won into the room that a tile keeps for it.</summary>
 public delegate void Thing(InterfaceRect room);
 
-/// <summary>So much of a thing. It looks the same wherever it is sold, won or listed.</summary>
-/// <param name="Amount">None for a single thing.</param>
-/// <param name="Colour">Of its amount and its light on dark ground.</param>
-/// <param name="Ground">Of a card that it has for itself.</param>
+/// <summary>An amount of a thing. It looks the same wherever it is sold, won or listed.</summary>
+/// <param name="Amount">Empty for a single thing.</param>
+/// <param name="Colour">Colour of the amount, and of the light on dark ground.</param>
+/// <param name="Ground">Colour of a card that the prize has for itself.</param>
 public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Color Ground)
 {
-    /// <summary>Of single things, which have no amount.</summary>
+    /// <summary>Rarity of single things, which have no amount.</summary>
     public Rarity? Rarity { get; private init; }
 
     public int? WeaponLevel { get; private init; }
 
-    /// <param name="picture">Of a heap; otherwise one coin stands for all.</param>
+    /// <summary>Text above the thing, which only cards show.</summary>
+    public string Title { get; init; } = "";
+
+    /// <param name="picture">Picture of a heap. Without it, one coin stands for all.</param>
     public static Prize Coins(string amount, string? picture = null) =>
         new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.CREDIT)), amount, Pal.Coin, Pal.CoinGround);
 
@@ -32,7 +35,7 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
     public static Prize Shards(string amount, string? picture = null) =>
         new(PictureOf(picture ?? PropPictures.NameOf(CurrencyUnit.SHARD)), amount, Pal.Shard, Pal.ShardGround);
 
-    /// <summary>What ships and printers do in that time, at once.</summary>
+    /// <summary>Hours that pass at once, with everything that ships and printers do in them.</summary>
     public static Prize Hours(string amount) => new(PictureOf(ThingPictures.Hours), amount, Pal.Cyan, Pal.TimeGround);
 
     public static Prize Key(Rarity rarity) => Rare(PropPictures.KeyOf(rarity), rarity);
@@ -42,7 +45,7 @@ public readonly record struct Prize(Thing Thing, string Amount, Color Colour, Co
     public static Prize Weapon(WeaponType weapon, int level) =>
         Rare(WeaponPictures.NameOf(weapon), KitWeapons.RarityOf(level)) with { WeaponLevel = level };
 
-    /// <summary>To collect.</summary>
+    /// <summary>A card to collect.</summary>
     public static Prize Card(CardId card) => new(room => room.CollectorCard(card), "", KitCollection.ColourOf(card), KitCollection.ColourOf(card));
 
     public static Thing PictureOf(string name) => room => room.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>(name));

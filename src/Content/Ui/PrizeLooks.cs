@@ -22,7 +22,7 @@ internal static class PrizeLooks
         return reward.IconSize == RewardIconSize.LARGE && look.Heap is { } heap ? prize with { Thing = Prize.PictureOf(heap) } : prize;
     }
 
-    /// <summary>Such as "Printer key" or "Wren · Missile"; what is counted has its number before it.</summary>
+    /// <summary>Name of a reward, such as "Printer key" or "Wren · Missile". Countable things have their number before it.</summary>
     public static string NameOf(RewardAmount reward)
     {
         var look = Looks[reward.Kind];

@@ -12,54 +12,54 @@ public static class Styles
 
     public static readonly ShapeStyle MenuBackground = ShapeStyle.Gradient(Pal.MenuTop, Pal.Ink, 0);
 
-    /// <summary>Faint and leaning, across large areas.</summary>
+    /// <summary>Faint leaning stripes across large areas.</summary>
     public static readonly ShapeStyle Stripe = ShapeStyle.Plain(Color.White.WithAlpha(0.022f)).Leaning(0.5f);
 
     public static readonly ShapeStyle Panel = ShapeStyle.Gradient(Pal.PanelTop, Pal.PanelBottom, 16, 2, Pal.PanelLine.WithAlpha(0.8f)).WithShadow(10, 0.4f, 5);
 
     public static readonly ShapeStyle Popup = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 22, 4, Pal.Paper).WithShadow(30, 0.7f, 12);
 
-    /// <summary>Carries a popup's title.</summary>
+    /// <summary>The ribbon that carries a popup's title.</summary>
     public static readonly ShapeStyle Ribbon = ShapeStyle
         .Gradient(Pal.HotTop, Pal.Hot, 11, 3, Color.White)
         .WithGloss(0.08f)
         .WithShadow(8, 0.4f, 5)
         .Leaning(Lean);
 
-    /// <summary>Under names and prices on a card.</summary>
+    /// <summary>The plate under names and prices on a card.</summary>
     public static readonly ShapeStyle Plate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.78f), 8).Leaning(Lean / 2);
 
-    /// <summary>Takes the colour of the player or the rival.</summary>
+    /// <summary>A panel in the colour of the player or the rival.</summary>
     public static readonly ShapeStyle Side = ShapeStyle.Gradient(Color.White, Color.White.WithAlpha(0.86f), 10, 3, Color.White).Leaning(Lean);
 
-    /// <summary>Under several values on a card.</summary>
+    /// <summary>The plate under several values on a card.</summary>
     public static readonly ShapeStyle ValuePlate = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.72f), 10);
 
-    /// <summary>Lies at the foot of a screen and carries what the player may choose from.</summary>
+    /// <summary>A shelf at the foot of a screen, which carries what the player may choose from.</summary>
     public static readonly ShapeStyle Shelf = ShapeStyle.Gradient(Color.Hex(0x24345F), Pal.Ink, 26, 2.5f, Color.Hex(0x5C78C0)).WithShadow(22, 0.55f, -10);
 
-    /// <summary>Goes on from the white bar, and what scrolls vanishes behind it.</summary>
+    /// <summary>A ground that goes on from the white bar, and behind which scrolling content vanishes.</summary>
     public static readonly ShapeStyle UnderBar = ShapeStyle.Gradient(Color.Hex(0x24345F), Color.Hex(0x152046), 0).WithShadow(14, 0.5f, 6);
 
-    /// <summary>What is chosen, won, or today's, out of several.</summary>
+    /// <summary>The one thing out of several that is chosen, won, or today's.</summary>
     public static readonly ShapeStyle Golden = ShapeStyle
         .Gradient(Color.Hex(0xFFDD6A), Color.Hex(0xF28A1C), 18, 5, Color.White)
         .WithGlow(Pal.Amber.WithAlpha(0.8f), 26);
 
-    /// <summary>The player in a list of others.</summary>
+    /// <summary>The player's row in a list of others.</summary>
     public static readonly ShapeStyle PlayerRow = ShapeStyle.Gradient(Pal.PlayerTop, Pal.Player, 14, 3, Color.White).WithGlow(Pal.Player.WithAlpha(0.6f), 14);
 
-    /// <summary>Lies over a card that can't be taken any more.</summary>
+    /// <summary>A shade over a card that can't be taken any more.</summary>
     public static readonly ShapeStyle Taken = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.68f), 14);
 
-    /// <summary>Behind a popup, over everything else.</summary>
+    /// <summary>The shade behind a popup, over everything else.</summary>
     public static readonly ShapeStyle Dim = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.85f));
 
     public static readonly ShapeStyle Bar = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 0);
 
     public static readonly ShapeStyle HotLine = ShapeStyle.Plain(Pal.Hot);
 
-    /// <summary>Between the rows of a panel.</summary>
+    /// <summary>The line between the rows of a panel.</summary>
     public static readonly ShapeStyle Divider = ShapeStyle.Plain(Color.White.WithAlpha(0.14f));
 
     public static readonly ShapeStyle Tab = ShapeStyle
@@ -71,18 +71,18 @@ public static class Styles
     /// <summary>Dark glass over the 3D view.</summary>
     public static readonly ShapeStyle Chip = ChipOf(0.78f);
 
-    /// <summary>The same over colours and white ground.</summary>
+    /// <summary>The same chip over colours and white ground.</summary>
     public static readonly ShapeStyle SolidChip = ChipOf(1);
 
-    /// <summary>A larger one that carries several things.</summary>
+    /// <summary>A larger chip that carries several things.</summary>
     public static readonly ShapeStyle Glass = ChipOf(0.84f).WithShadow(10, 0.35f, 4);
 
     public static readonly ShapeStyle Badge = ShapeStyle.Gradient(Pal.Hot.Lighter(0.12f), Pal.Hot, 13, 2.5f, Color.White);
 
-    /// <summary>Breaks the upper right corner of a card with an offer.</summary>
+    /// <summary>A tag that breaks the upper right corner of a card with an offer.</summary>
     public static readonly ShapeStyle SaleTag = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 7, 2, Color.White).Leaning(Lean);
 
-    /// <summary>Ships in play, and what they earn.</summary>
+    /// <summary>A tag for ships in play, and for what they earn.</summary>
     public static readonly ShapeStyle InPlayTag = ShapeStyle.Gradient(Pal.Cyan, Pal.Player, 7, 1.5f, Color.White).Leaning(Lean);
 
     /// <summary>The empty part of a bar; the filled one lies 3 units inside.</summary>
@@ -106,16 +106,16 @@ public static class Styles
     /// <summary>A place of the merge grid with a ship, which gives its colours.</summary>
     public static readonly ShapeStyle Slot = ShapeStyle.Gradient(Color.White, Color.White, 13, 2.5f, Color.White).WithShadow(6, 0.5f, 4);
 
-    /// <summary>Spreads from a slot whose ship is new.</summary>
+    /// <summary>A wave that spreads from a slot whose ship is new.</summary>
     public static readonly ShapeStyle ShockWave = ShapeStyle.Gradient(Color.Clear, Color.Clear, 65, 7, Color.White);
 
-    /// <summary>Around the slot of a ship that earns.</summary>
+    /// <summary>A frame around the slot of a ship that earns.</summary>
     public static readonly ShapeStyle InPlayFrame = ShapeStyle.Gradient(Color.Clear, Color.Clear, 13, 2.5f, Pal.Cyan);
 
-    /// <summary>Behind the slot of a ship that would merge with the dragged one.</summary>
+    /// <summary>A light behind the slot of a ship that would merge with the dragged one.</summary>
     public static readonly ShapeStyle MergeSelector = ShapeStyle.Plain(Color.White, 17).WithGlow(Pal.Coin.WithAlpha(0.8f), 18);
 
-    /// <summary>Lies over the slot of a ship that is flying.</summary>
+    /// <summary>A shade over the slot of a ship that is flying.</summary>
     public static readonly ShapeStyle InPlayShade = ShapeStyle.Gradient(Color.Hex(0x0C1A3C, 0.62f), Color.Hex(0x0A1226, 0.78f), 13, 2.5f, Pal.Cyan);
 
     public static ShapeStyle BarFill(Color top, Color bottom) => ShapeStyle.Gradient(top, bottom, 4).WithGloss(0.14f).WithGlow(bottom.WithAlpha(0.45f), 7);
@@ -124,11 +124,11 @@ public static class Styles
     public static ShapeStyle Card(Color colour, float radius = 14) =>
         ShapeStyle.Gradient(colour.Lighter(0.4f), colour.Deeper(0.7f), radius, 3, colour.Lighter(0.65f)).WithShadow(9, 0.5f, 6);
 
-    /// <summary>A number in the corner of what it belongs to.</summary>
+    /// <summary>A badge for a number in the corner of what it belongs to.</summary>
     public static ShapeStyle LevelBadge(Color colour) =>
         ShapeStyle.Gradient(colour.Darker(0.62f), colour.Darker(0.75f), 7, 2, colour.Lighter(0.6f)).Leaning(Lean);
 
-    /// <summary>Carries a word in that colour.</summary>
+    /// <summary>A plate that carries a word in that colour.</summary>
     public static ShapeStyle Tag(Color colour) => ShapeStyle.Gradient(Pal.Ink2, Pal.Ink, 8, 2, colour).Leaning(Lean);
 
     /// <summary>Soft light behind a picture.</summary>

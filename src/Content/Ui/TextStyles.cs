@@ -11,36 +11,36 @@ public static class TextStyles
 {
     private const float CapitalSpacing = 0.012f;
 
-    /// <summary>Screen titles and names of places, in capitals.</summary>
+    /// <summary>For screen titles and names of places, in capitals.</summary>
     public static readonly TextStyle Title = new(Font.Named("Display"), 38) { Spacing = CapitalSpacing };
 
-    /// <summary>Speed, levels, or the price on a hero button.</summary>
+    /// <summary>For speed, levels, or the price on a hero button.</summary>
     public static readonly TextStyle Number = new(Font.Named("Display"), 46);
 
-    /// <summary>Buttons and currencies, in capitals.</summary>
+    /// <summary>For buttons and currencies, in capitals.</summary>
     public static readonly TextStyle Button = new(Font.Named("Bold"), 28) { Spacing = CapitalSpacing };
 
-    /// <summary>On the ribbon of a popup, in capitals.</summary>
+    /// <summary>For the ribbon of a popup, in capitals.</summary>
     public static readonly TextStyle PopupTitle = new(Font.Named("Display"), 28)
     {
         Spacing = CapitalSpacing,
         Paint = new GlyphPaint(Color.White, Shadow: 2, EdgeColor: Pal.HotEdge),
     };
 
-    /// <summary>Labels and tabs, in capitals.</summary>
+    /// <summary>For labels and tabs, in capitals.</summary>
     public static readonly TextStyle Label = new(Font.Named("Bold"), 20) { Spacing = CapitalSpacing };
 
-    /// <summary>Names of rarities and the like, which are written small elsewhere.</summary>
+    /// <summary>For names of rarities and the like, which are written small elsewhere.</summary>
     public static readonly TextStyle Tag = Label with { IsUpperCase = true };
 
     public static readonly TextStyle Price = new(Font.Named("Bold"), 21);
 
     public static readonly TextStyle Badge = new(Font.Named("Bold"), 17);
 
-    /// <summary>One line of a list.</summary>
+    /// <summary>For one line of a list.</summary>
     public static readonly TextStyle Row = new(Font.Named("Body"), 21);
 
-    /// <summary>Sentences.</summary>
+    /// <summary>For sentences.</summary>
     public static readonly TextStyle Body = new(Font.Named("Body"), 20)
     {
         Wraps = true,
@@ -48,10 +48,10 @@ public static class TextStyles
         LinkColor = Pal.Cyan,
     };
 
-    /// <summary>In tiles, and units behind numbers.</summary>
+    /// <summary>For words in tiles, and for units behind numbers.</summary>
     public static readonly TextStyle Caption = new(Font.Named("Bold"), 14) { Spacing = CapitalSpacing };
 
-    /// <summary>A loud word in a comic.</summary>
+    /// <summary>For a loud word in a comic.</summary>
     public static TextStyle Noise(float size, Color color) =>
         new(Font.Named("Display"), size)
         {
@@ -70,14 +70,14 @@ public static class TextStyles
 
     public static TextStyle Wrapping(this TextStyle style) => style with { Wraps = true };
 
-    /// <summary>For texts over the 3D view or over colours.</summary>
+    /// <summary>The same style for texts over the 3D view or over colours.</summary>
     public static TextStyle Shadowed(this TextStyle style, float shadow = 2) =>
         style with
         {
             Paint = style.Paint with { Shadow = shadow, EdgeColor = null },
         };
 
-    /// <summary>For texts over pictures, which may be as light as the text.</summary>
+    /// <summary>The same style for texts over pictures, which may be as light as the text.</summary>
     public static TextStyle Outlined(this TextStyle style) =>
         style with
         {

@@ -9,7 +9,7 @@ internal sealed class Twinkle : Component
 {
     private const float Seconds = 1.6f;
 
-    /// <summary>0 to 1, so that sparks take turns.</summary>
+    /// <summary>Start within the cycle, 0 to 1, so that sparks take turns.</summary>
     public float Phase;
 
     protected override void OnUpdate()

@@ -29,21 +29,21 @@ public class ActorDataBase : DataBlueprintBehaviour
     [Expose("HealthMax")]
     public float HealthMaxBase { get; set; } = -1;
 
-    /// <summary>Class name of the movement system; none when empty.</summary>
+    /// <summary>Class name of the movement system; empty for an actor without scripted moves.</summary>
     public string MoveSystClassName => Blueprint?.Read("MoveSystem", "") ?? "";
 
     [Expose]
     public DataBlueprint? BrainBlueprint { get; private set; }
 
-    /// <summary>All that exist, dead and pooled ones included.</summary>
+    /// <summary>All actors that exist, dead and pooled ones included.</summary>
     public static IReadOnlyList<ActorLogicBase> Actors => _all ??= [.. _actors.Values];
 
     /// <param name="template">The name of an asset.</param>
     public static ActorLogicBase? CreateActor(string template, Vector3 position, Quaternion rotation, string blueprint = "") =>
         template.Length > 0 ? CreateActor(AssetLibrary.Find<SceneObject>(template), position, rotation, blueprint) : null;
 
-    /// <summary>None when the template has no logic part.</summary>
-    /// <param name="blueprint">In place of the template's own.</param>
+    /// <summary>Makes an actor from a template. Null when the template has no logic part.</summary>
+    /// <param name="blueprint">Tuning to use in place of the template's own.</param>
     public static ActorLogicBase? CreateActor(SceneObject? template, Vector3 position, Quaternion rotation, string blueprint = "")
     {
         if (!template)

@@ -10,7 +10,7 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     [Expose("SpeedMax")]
     protected float SpeedMaxBase;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast the actor turns, in degrees a second.</summary>
     [Expose("TurnRate")]
     protected float AngVel;
 
@@ -28,7 +28,7 @@ public class ActorDataSpliner : ActorDataBase, IFlightValues
     [Expose("Deceleration")]
     public float Decel { get; protected set; }
 
-    /// <summary>On a magnetic lock everybody turns as fast as the track.</summary>
+    /// <summary>Degrees a second that the actor turns. On a magnetic lock all actors turn at the same rate.</summary>
     public virtual float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVel;
 
     public float AngVelRad => float.DegreesToRadians(AngVelDeg);

@@ -14,13 +14,13 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>The logic part of an actor: whether it lives, its health, its brain, and its way from the pool and back.</summary>
 public class ActorLogicBase : Component, IPooledActor
 {
-    /// <summary>It joins this one whenever it comes into use.</summary>
+    /// <summary>The squad that the actor joins whenever it comes into use.</summary>
     public SquadBase? InitialSquad;
 
-    /// <summary>Others aim at this place instead of the actor's own.</summary>
+    /// <summary>The place that others aim at. Null: the actor's own position.</summary>
     public Transform? TargetMarker;
 
-    /// <summary>It looks from there. Without one it looks from where others aim.</summary>
+    /// <summary>The place that the actor looks from. Null: the place that others aim at.</summary>
     public Transform? LookOriginMarker;
 
     private const float StillSpeed = 0.00001f;
@@ -31,13 +31,13 @@ public class ActorLogicBase : Component, IPooledActor
     private ActorDataBase? _actorData;
     private ActorVisualBase? _actorVis;
 
-    /// <summary>Before the actor's own event: the id of who died.</summary>
+    /// <summary>Raised with the id of an actor that has died, before its own <see cref="Died"/>.</summary>
     public static event Action<int>? AnyDied;
 
     public event Action<int>? Died;
 
-    /// <summary>The actor was hit by so much, and lives.</summary>
-    public event Action<float>? Damaged;
+    /// <summary>Raised when a hit has hurt the actor without killing it.</summary>
+    public event Action<Impact>? Damaged;
 
     public ActorDataBase ActorData => _actorData ??= Get<ActorDataBase>()!;
 
@@ -51,10 +51,10 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool IsPlayer { get; set; }
 
-    /// <summary>It came with another actor, and goes with it.</summary>
+    /// <summary>Whether the actor was created as part of another one, and leaves with it.</summary>
     public bool IsChild { get; private set; }
 
-    /// <summary>Whom it shares targets with.</summary>
+    /// <summary>The squad with which the actor shares out targets.</summary>
     public SquadBase? Squad { get; internal set; }
 
     public bool FirstUpdate { get; private set; }
@@ -72,19 +72,25 @@ public class ActorLogicBase : Component, IPooledActor
         }
     }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds since the actor came into use.</summary>
     public float TimeAlive { get; private set; }
+
+    /// <summary>Id of the actor that ended this one's last life, if anybody did.</summary>
+    public int KillerId { get; private set; } = GlobalDefines.InvalidId;
 
     public bool IsDead => !IsActorAlive;
 
     public virtual bool IsCloaked => false;
 
-    /// <summary>Others may aim at it.</summary>
+    /// <summary>Whether others may aim at the actor.</summary>
     public virtual bool IsTargetable => false;
 
     public bool IsMoving => Velocity.Length() > StillSpeed;
 
-    /// <summary>Without one damage takes nothing.</summary>
+    /// <summary>Whether the scripted move that plays is an attack.</summary>
+    public bool IsAttacking => MovementSystem is { IsAttacking: true };
+
+    /// <summary>Full health; negative for an actor that damage can't kill.</summary>
     public float HealthMax => ActorData.HealthMaxBase;
 
     public float Health
@@ -97,7 +103,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     public virtual float Speed => Velocity.Length();
 
-    /// <summary>As measured over the last frame.</summary>
+    /// <summary>Velocity measured over the last frame.</summary>
     public Vector3 Velocity { get; private set; }
 
     public Vector3 Position
@@ -130,7 +136,7 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool HasTargetValid => Brain?.HasTargetValid ?? false;
 
-    /// <summary>At the end of the last frame.</summary>
+    /// <summary>The actor's position at the end of the last frame.</summary>
     protected Vector3 LastPosition { get; private set; }
 
     public virtual void InitialiseActor(params object[] initData)
@@ -157,18 +163,18 @@ public class ActorLogicBase : Component, IPooledActor
         child.IsChild = true;
     }
 
-    public virtual void TakeDamage(float amount, Vector3 pos, bool quiet = false)
+    public virtual void TakeDamage(Impact hit, bool quiet = false)
     {
         if (IsDead)
             return;
-        ActorVisual.OrNone()?.ShowHit(amount);
+        ActorVisual.OrNone()?.ShowHit(hit);
         if (HealthMax < 0)
             return;
-        Health -= amount;
+        Health -= hit.Amount;
         if (Health <= 0)
-            OnDeath(quiet);
+            OnDeath(quiet, hit.Type, hit.AttackerId);
         else if (!quiet)
-            RaiseDamaged(amount);
+            RaiseDamaged(hit);
     }
 
     public void Teleport(Vector3 position, Vector3 direction)
@@ -178,9 +184,9 @@ public class ActorLogicBase : Component, IPooledActor
         Brain?.StopAllMovement();
     }
 
-    /// <summary>Where the brain wants to be. Actors that follow the track have their own ways.</summary>
+    /// <summary>Sends the actor where its brain wants it. Actors that follow the track find their own way.</summary>
     /// <param name="speedNorm">Share of the top speed.</param>
-    /// <returns>Whether it can obey.</returns>
+    /// <returns>False when the actor can't obey.</returns>
     public virtual bool OnBrainGivenDestination(Vector3 destination, float speedNorm) => true;
 
     public virtual void LookTowards(Vector3 direction) => Forward = direction;
@@ -198,12 +204,18 @@ public class ActorLogicBase : Component, IPooledActor
         DisposeOfActorObject();
     }
 
+    /// <summary>Ends the actor's life without a killer.</summary>
+    public void OnDeath(bool quiet) => OnDeath(quiet, DamageType.None, GlobalDefines.InvalidId);
+
     /// <summary>An actor dies once per use. It stays in the scene until its kind returns it.</summary>
-    public virtual void OnDeath(bool quiet)
+    public virtual void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
         if (!IsActorAlive)
             return;
         IsActorAlive = false;
+        KillerId = killerId;
+        if (GlobalDefines.IsValidId(killerId))
+            Log.Info($"Actor {IdActor} was shot down by actor {killerId}, damage type {damageType}");
         AnyDied.Raise(IdActor);
         Died.Raise(IdActor);
         ActorVisual.OrNone()?.OnDeath(quiet);
@@ -211,7 +223,7 @@ public class ActorLogicBase : Component, IPooledActor
         Brain?.OnOwnerDeath();
     }
 
-    protected void RaiseDamaged(float amount) => Damaged.Raise(amount);
+    protected void RaiseDamaged(Impact hit) => Damaged.Raise(hit);
 
     protected virtual void DisposeOfActorObject() => ActorDataBase.DestroyActor(IdActor);
 

@@ -38,8 +38,8 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
         Frequency Frequency
     );
 
-    /// <summary>Where roads part, the actor takes the way of this one.</summary>
-    public ActorLogicSpliner? Quarry { get; set; }
+    /// <summary>The actor that this one follows where roads part.</summary>
+    public ActorLogicSpliner? Guide { get; set; }
 
     public ActorDataSpliner ActorDataSpliner => _actorDataSpliner ??= Get<ActorDataSpliner>()!;
 
@@ -53,7 +53,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public float DistTravelled { get; private set; }
 
-    /// <summary>Without a plotted race the actor flies along the track's own paths.</summary>
+    /// <summary>Whether the actor flies along the track's own paths, as it does without the route of a race.</summary>
     public bool IsInFreeFlightMode
     {
         get => _freeFlight;
@@ -79,7 +79,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public bool IsOnOrApproachingMagLock => IsOnOrApproaching(WayPoint.WayPointFlags.Maglock);
 
-    /// <summary>What the speed manager gives, unless a scripted move flies the actor: then what is measured.</summary>
+    /// <summary>The speed that the speed manager gives, or the measured one while a scripted move flies the actor.</summary>
     public override float Speed => IsSpeedManaged ? SpeedData!.Speed : base.Speed;
 
     public float SpeedNormalised =>
@@ -109,16 +109,16 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     float ITrackFollower.HeightAboveTrack => ActorDataSpliner.YOffsetDesired;
 
-    TrackPath? ITrackFollower.Heading => Quarry.OrNone()?.TrackPathCurrent;
+    TrackPath? ITrackFollower.Heading => Guide.OrNone()?.TrackPathCurrent;
 
     private bool IsSpeedManaged => SpeedData is not null && MovementSystem is not { MoveControllingMovement: true };
 
-    /// <param name="initData">None, or the track data and speed of the actor that sends this one out.</param>
+    /// <param name="initData">Empty, or the track data and the speed manager of the actor that fires this one.</param>
     public override void InitialiseActor(params object[] initData)
     {
         base.InitialiseActor(initData);
         DistTravelled = 0;
-        Quarry = null;
+        Guide = null;
         _freeFlight = !TrackManager.ChallengePath;
         var startingTrack = initData.Length == 2 ? initData[0] as TrackDataCollector : null;
         var startingSpeed = initData.Length == 2 ? initData[1] as SpeedManager : null;
@@ -164,7 +164,10 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
     private bool IsOnOrApproaching(WayPoint.WayPointFlags flag) =>
         TrackData is { WayPointCurrent: not null, WayPointLookAhead: not null } track && track.IsOnOrApproaching(flag);
 
-    /// <summary>In the frame in which the actor changes to another path, it flies on beyond the last place on the old one.</summary>
+    /// <summary>
+    /// Calls back for each place passed since the last frame. When the path changes, the old one counts as flown on at the same
+    /// speed.
+    /// </summary>
     private void TellDistancesPassed()
     {
         var path = TrackPathCurrent;

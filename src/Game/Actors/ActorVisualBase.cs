@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>The visual part of an actor: what is seen of its hits and its death, and the scripted moves that it can play.</summary>
 public class ActorVisualBase : Component
 {
-    /// <summary>Left behind where the actor dies, unless it dies quietly.</summary>
+    /// <summary>Effects that appear where the actor dies, unless it dies quietly.</summary>
     public SceneObject[] PrefabsOnDeath = [];
 
     private ActorLogicBase? _actorLogic;
@@ -22,8 +22,8 @@ public class ActorVisualBase : Component
 
     public void InitialiseActorVisual() => MovementSystem?.Initialise();
 
-    /// <param name="amount">What no shield has held off.</param>
-    public virtual void ShowHit(float amount) { }
+    /// <param name="hit">The part of the hit that got through the shield.</param>
+    public virtual void ShowHit(Impact hit) { }
 
     public void OnDeath(bool quiet)
     {

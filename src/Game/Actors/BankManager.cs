@@ -22,22 +22,22 @@ public sealed class BankManager(IFlyingShip owner)
     private Transform? _model;
     private float _bank;
 
-    /// <summary>The ship's place when it last looked at the road ahead, which only changes from waypoint to waypoint.</summary>
+    /// <summary>The waypoint from which the bend ahead was last measured. That is only done anew at the next waypoint.</summary>
     private WayPoint? _lookedFrom;
     private WayPoint? _wpAheadForTurnData;
     private WayPoint? _wpAheadForDirectionData;
     private float _bendAhead;
 
-    // The model looks from one smoothed point to another.
+    // The model points from one of these smoothed places to the other.
     private Vector3 _lookAt;
     private Vector3 _lookFrom;
 
-    /// <summary>-1 to 1; negative for a bend to the left.</summary>
+    /// <summary>How sharp the next bend is, from -1 (left) to 1 (right).</summary>
     public float TurnAheadSeverity { get; private set; }
 
     public float BankAmountNormalised => MathF.Abs(_bank) / BankAngleMax;
 
-    /// <summary>Degrees by which the model's nose is behind the way of the ship.</summary>
+    /// <summary>Degrees between the way that the ship flies and where its model points.</summary>
     public float AngleBetweenMoveAndFace { get; private set; }
 
     /// <summary>Degrees by which the track ahead bends.</summary>
@@ -77,7 +77,7 @@ public sealed class BankManager(IFlyingShip owner)
                 : 0;
     }
 
-    /// <summary>A scripted move may have the model to itself.</summary>
+    /// <summary>Leans and turns the model. A scripted move that moves the model itself only gets the numbers.</summary>
     public void Update(float speed, bool isModelMovedByScript)
     {
         AngleBetweenTurnAndLookAt = 0;
@@ -124,7 +124,7 @@ public sealed class BankManager(IFlyingShip owner)
         _model!.LocalEuler = new Vector3(0, yaw, _bank);
     }
 
-    /// <summary>Keeps pace with the ship and catches up the more the further it is behind.</summary>
+    /// <summary>Moves a point after its target: as fast as the ship, and faster the further it is behind.</summary>
     private static void Follow(ref Vector3 point, Vector3 target, float speed)
     {
         const float slack = 5;

@@ -37,7 +37,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
 
         internal bool IsCancelled { get; private set; }
 
-        /// <summary>Does nothing once the ship is there.</summary>
+        /// <summary>Takes the ship out of the queue. Does nothing once it has been launched.</summary>
         public void Cancel() => IsCancelled = true;
     }
 
@@ -47,11 +47,11 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         public int ActorIdAssigned = GlobalDefines.InvalidId;
     }
 
-    /// <summary>None when there are no tubes here.</summary>
+    /// <summary>Queues a new ship for launch. Null on a track without launch tubes.</summary>
     public static SpawnRequest? ScheduleShipSpawn(ItemId shipType, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
         ScheduleShipSpawn(GameData.Instance.GetShipData(shipType)?.Prefab, allegiance, onSpawn);
 
-    /// <summary>None when there are no tubes here.</summary>
+    /// <summary>Queues a copy of this ship for launch. Null on a track without launch tubes.</summary>
     public static SpawnRequest? ScheduleShipSpawn(SceneObject? objToSpawn, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
     {
         if (Instance is not { } controller || !objToSpawn)
@@ -62,7 +62,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         return request;
     }
 
-    /// <summary>Its launch is over: the tube is free.</summary>
+    /// <summary>Frees the tube of a ship whose launch is over.</summary>
     public static void OnShipFinishedSpawning(int idActor)
     {
         if (Instance is not { } controller)

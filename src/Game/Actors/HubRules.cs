@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 
@@ -15,10 +14,10 @@ public sealed class HubRules : TrackRules
 
     public override float SpeedKeptInTurn(float kept, IFlyingShip ship) => kept;
 
-    /// <summary>Only golden ships, which take no side, are safe: their prize is the player's own to shoot for.</summary>
+    /// <summary>Golden ships, which take no side, are safe from weapons: their prize is for the player's laser.</summary>
     public override bool CanHit(Allegiance shooter, ActorLogicShip ship) => ship.Allegiance != Allegiance.Neutral;
 
-    public override void Hit(ActorLogicShip ship, float damage, Vector3 place) => ship.TumbleFromHit();
+    public override void Hit(ActorLogicShip ship, Impact hit) => ship.TumbleFromHit();
 
-    public override void HitOn(ActorLogicShip ship, float damage) { }
+    public override void HitOn(ActorLogicShip ship, Impact hit) { }
 }

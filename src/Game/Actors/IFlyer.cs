@@ -12,12 +12,12 @@ public interface IFlyer : ITrackFollower
 
     IFlightValues FlightValues { get; }
 
-    /// <summary>May not fly yet, such as on the grid of a race.</summary>
+    /// <summary>Whether the actor has to wait, such as on the starting grid of a race.</summary>
     bool IsHeld { get; }
 
     bool IsInPack { get; }
 
-    /// <summary>The pilot looks no further ahead than this, such as to a target.</summary>
+    /// <summary>The farthest that the pilot may look ahead, such as to a target.</summary>
     float DistFollowPointForcedMax { get; }
 }
 
@@ -31,7 +31,7 @@ public interface IFlyingShip : IFlyer
     float StatBasedSpeedOnTurnProportion { get; }
 }
 
-/// <summary>Speeds in units a second.</summary>
+/// <summary>The tuning of an actor's flight. Speeds are in units a second.</summary>
 public interface IFlightValues
 {
     float SpeedIdle { get; }

@@ -19,14 +19,16 @@ public sealed class NeutralTraffic : Component
 
     private static readonly BooleanStateRequests _traffic = new("Traffic", defaultState: true);
 
-    /// <summary>Names of their templates. A model takes its time and memory, so each is made when the first of its kind comes.</summary>
+    /// <summary>
+    /// Asset names of the ships that fly here. Each is loaded when its first ship is due, since a model takes time and memory.
+    /// </summary>
     public string[] Kinds = [];
 
     private float _untilNextShip = SecondsBetweenShips;
     private int _spawnCounter;
     private string? _next;
 
-    /// <summary>No more of them come while anybody asks for that.</summary>
+    /// <summary>Stops new traffic, or allows it again. It stays stopped while any requester wants that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>
         _traffic.RequestState(wantDisabled, requester, wantState: false);
 

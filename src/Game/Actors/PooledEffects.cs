@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors;
 
-/// <summary>Effects from the scene's pool; a scene without a pool, or with an empty one, goes without.</summary>
+/// <summary>Shows effects from the scene's pool. Where there is no pool, or it is empty, nothing is shown.</summary>
 internal static class PooledEffects
 {
     public static SceneObject? Show(PooledObjectType type, Vector3 place, Quaternion rotation)

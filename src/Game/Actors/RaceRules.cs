@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 
@@ -17,7 +16,7 @@ public sealed class RaceRules : TrackRules
 
     public override bool CanHit(Allegiance shooter, ActorLogicShip ship) => shooter != ship.Allegiance;
 
-    public override void Hit(ActorLogicShip ship, float damage, Vector3 place) => ship.TakeDamage(damage, place);
+    public override void Hit(ActorLogicShip ship, Impact hit) => ship.TakeDamage(hit);
 
-    public override void HitOn(ActorLogicShip ship, float damage) => ship.TakeMoreDamage(damage);
+    public override void HitOn(ActorLogicShip ship, Impact hit) => ship.TakeMoreDamage(hit);
 }

@@ -24,7 +24,7 @@ public sealed class SpeedManager(IFlyer owner)
     private readonly IFlightValues _values = owner.FlightValues;
     private readonly List<SpeedModifier> _mods = [];
 
-    // This frame's values with the modifiers applied.
+    // The tuning with this frame's modifiers applied.
     private float _speedMin;
     private float _speedMax;
     private float _accel;
@@ -35,12 +35,12 @@ public sealed class SpeedManager(IFlyer owner)
 
     public float SpeedDesired { get; private set; }
 
-    /// <summary>Share of the top speed.</summary>
+    /// <summary>The speed as a share of the top speed, 0 to 1.</summary>
     public float SpeedNormalised => _speedMax > 0 ? Scalars.Clamp01(Speed / _speedMax) : 0;
 
     public float DistLookAhead { get; private set; }
 
-    /// <summary>At every new life of the actor. A projectile begins with the speed of the ship that fires it.</summary>
+    /// <summary>Starts a new life of the actor. A projectile begins with the speed of the ship that fires it.</summary>
     public void Initialise(SpeedManager? startingData = null)
     {
         DistLookAhead = startingData?.DistLookAhead ?? _values.DistLookAheadMin;
@@ -63,7 +63,7 @@ public sealed class SpeedManager(IFlyer owner)
         Speed = Scalars.MoveTowards(Speed, SpeedDesired, rate * Clock.Delta);
     }
 
-    /// <summary>What happens to every actor in the same way.</summary>
+    /// <summary>Changes the speed for an event that has the same effect on every actor.</summary>
     public void ApplyModifier(SpeedModifierType type)
     {
         switch (type)
@@ -83,7 +83,7 @@ public sealed class SpeedManager(IFlyer owner)
         }
     }
 
-    /// <summary>For every frame in which the actor scrapes along the floor or a wall.</summary>
+    /// <summary>Slows the actor for one frame of scraping along the floor or a wall.</summary>
     public void ApplyContact(SpeedModifierType type)
     {
         float loss = type == SpeedModifierType.CollisionWall ? -30 : -10;
@@ -91,8 +91,8 @@ public sealed class SpeedManager(IFlyer owner)
     }
 
     /// <summary>
-    /// A factor, or units a second more or less. Without a life time it changes the speed once. Where modifiers of a type don't
-    /// stack, the new one takes the place of the old.
+    /// Multiplies the speed, or adds units a second to it, for a life time; without one the speed just changes once. A modifier
+    /// that can't stack replaces the last one of its type.
     /// </summary>
     public void ApplyModifier(
         SpeedModifierType type,
@@ -117,7 +117,7 @@ public sealed class SpeedManager(IFlyer owner)
 
     public bool HasModifierOfType(SpeedModifierType type) => FindModifier(type) >= 0;
 
-    /// <summary>1 for a ship that nobody has hit.</summary>
+    /// <summary>Share of the speed that hits and weapons have left: 1 for a ship that nobody has hit.</summary>
     public float ShareLeftByWeapons
     {
         get
@@ -173,7 +173,7 @@ public sealed class SpeedManager(IFlyer owner)
             _accel *= mod.Value;
     }
 
-    /// <summary>Long on straight and level road, short in bends, on slopes and in packs.</summary>
+    /// <summary>Finds how far ahead the pilot looks: far on a straight and level road, less in bends, on slopes and in packs.</summary>
     private void UpdateLookAhead()
     {
         if (owner.TrackData is not { } track)

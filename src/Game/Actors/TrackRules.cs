@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
@@ -8,30 +7,30 @@ namespace Quennarvolt.Game.Actors;
 /// <summary>What flying and fighting is like on a track. Its scene says whether that is as on the hub or as in a race.</summary>
 public abstract class TrackRules : OneInScene<TrackRules>
 {
-    /// <summary>Factor for the time that pilots give a weapon to charge and to lock on.</summary>
+    /// <summary>Factor on the time that weapons take to charge and to lock on.</summary>
     public abstract float WeaponPace { get; }
 
-    /// <summary>The speaker names a weapon at its first shot.</summary>
+    /// <summary>Whether the speaker names a weapon at its first shot.</summary>
     public abstract bool AnnouncesWeapons { get; }
 
-    /// <summary>Weapons and boosts lie on the road.</summary>
+    /// <summary>Whether weapons and boosts lie on the road.</summary>
     public abstract bool HasPickups { get; }
 
-    /// <summary>Ships that overtake or lie deep in a bend have a comic's word to say about it.</summary>
+    /// <summary>Whether a comic word bursts out of ships that overtake or lean deep into a bend.</summary>
     public abstract bool HasSpeedWords { get; }
 
-    /// <summary>A ship that rolls off the road is lost.</summary>
+    /// <summary>Whether a ship that is rolled off the road by a hit is lost.</summary>
     public abstract bool IsRollOutDeadly { get; }
 
-    /// <param name="kept">Share of its speed that even the worst ship keeps in such a bend.</param>
+    /// <param name="kept">Share of its speed that even the worst ship keeps in this bend.</param>
     public abstract float SpeedKeptInTurn(float kept, IFlyingShip ship);
 
     /// <param name="shooter">The side that fires.</param>
-    /// <param name="ship">Not the one that fires.</param>
+    /// <param name="ship">Any ship but the one that fires.</param>
     public abstract bool CanHit(Allegiance shooter, ActorLogicShip ship);
 
-    public abstract void Hit(ActorLogicShip ship, float damage, Vector3 place);
+    public abstract void Hit(ActorLogicShip ship, Impact hit);
 
-    /// <summary>By what has hit the ship already and still is upon it.</summary>
-    public abstract void HitOn(ActorLogicShip ship, float damage);
+    /// <summary>Hurts a ship on which an earlier hit still lasts, such as a wave that is passing over it.</summary>
+    public abstract void HitOn(ActorLogicShip ship, Impact hit);
 }

@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.App;
 
 /// <summary>
-/// Tells when the game is opened and closed: each once, in turn. Minimising and quitting close it, losing the focus
-/// doesn't. The time of the last closing is kept for the next run.
+/// Tells when the game is opened and closed, each once and in turn. Minimising and quitting close it, losing the focus doesn't.
+/// The time of the last closing is kept for the next run.
 /// </summary>
 public sealed class AppOpenCloseEvents : Component
 {
@@ -17,7 +17,7 @@ public sealed class AppOpenCloseEvents : Component
     private static Action? _onAppOpen;
     private static Action? _onAppClose;
 
-    /// <summary>Of the program's own clock: no server corrects it.</summary>
+    /// <summary>Time on the program's own clock, which no server corrects.</summary>
     private static double _appOpenedTime;
 
     static AppOpenCloseEvents() =>
@@ -39,7 +39,7 @@ public sealed class AppOpenCloseEvents : Component
         remove => _onAppOpen -= value;
     }
 
-    /// <summary>Whoever has something to store does it now.</summary>
+    /// <summary>The game is put away or quits. Handlers store here what they have to keep.</summary>
     public static event Action AppClosed
     {
         add
@@ -54,10 +54,10 @@ public sealed class AppOpenCloseEvents : Component
 
     public static bool HasAppClosedTime => _appClosedTime.Value != default;
 
-    /// <summary>Since the last closing, by the device's clock: at the start nobody has corrected it yet.</summary>
+    /// <summary>Time since the last closing by the device's clock, because no server has corrected it yet when the game starts.</summary>
     public static TimeSpan AppClosedTimeSpan => DeviceClock.UtcNow - _appClosedTime.Value;
 
-    /// <summary>Since the last opening.</summary>
+    /// <summary>Time since the last opening.</summary>
     public static TimeSpan AppOpenTimeSpan => TimeSpan.FromSeconds(Clock.RealTime - _appOpenedTime);
 
     public static void EnsureInstance()

@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.App;
 
 /// <summary>
-/// Makes sessions of openings: after a short absence the old one goes on, after a long one a new one begins. Adds up how
-/// long the player has played.
+/// Decides which openings belong to one session: after a short absence the old session goes on, after a long one a new one
+/// begins. Adds up how long the player has played.
 /// </summary>
 public static class AppSessionEvents
 {
@@ -39,7 +39,7 @@ public static class AppSessionEvents
         remove => _onBeginSession -= value;
     }
 
-    /// <summary>When the player comes back after a long time, just before the new session begins.</summary>
+    /// <summary>The player has come back after a long time. Raised just before the new session begins.</summary>
     public static event Action SessionEnded
     {
         add
@@ -64,15 +64,15 @@ public static class AppSessionEvents
     /// <summary>True if the session had begun before the caller could listen to its event.</summary>
     public static bool HasAlreadyBegunNewSession => _isListening && AppOpenCloseEvents.HasHandledAppOpen && _isNewSession.Value;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Length of the current session, in seconds.</summary>
     public static float SessionLength =>
         _currSessionLength.Value
         + (AppOpenCloseEvents.HasHandledAppOpen ? (float)AppOpenCloseEvents.AppOpenTimeSpan.TotalSeconds : 0);
 
-    /// <summary>All that was ever played, in seconds.</summary>
+    /// <summary>Length of all sessions together, in seconds.</summary>
     public static float AllSessionsLength => _prevSessionsLength.Value + SessionLength;
 
-    /// <summary>Of the session that has ended in this run; 0 if none has.</summary>
+    /// <summary>Length of the session that has ended in this run, or 0 if none has.</summary>
     public static float EndSessionLength { get; private set; }
 
     private static void Listen()

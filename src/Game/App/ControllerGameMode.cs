@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App;
 
-/// <summary>The one mode in which the whole game is.</summary>
+/// <summary>The mode that the whole game is in.</summary>
 public static class ControllerGameMode
 {
     public enum GameMode
@@ -16,7 +16,7 @@ public static class ControllerGameMode
         Event,
         PrinterRoom,
 
-        /// <summary>A new player is told how it all began.</summary>
+        /// <summary>The opening story for a new player.</summary>
         CoreFtue,
         MergeTrackPreview,
     }
@@ -25,7 +25,7 @@ public static class ControllerGameMode
 
     static ControllerGameMode() => StaticState.OnReset(static () => _gameModeCurrent = GameMode.FrontEnd);
 
-    /// <summary>The mode before, the mode now.</summary>
+    /// <summary>Gets the mode before and the current one.</summary>
     public static event Action<GameMode, GameMode>? GameModeChanged;
 
     public static GameMode Current
@@ -40,7 +40,7 @@ public static class ControllerGameMode
         }
     }
 
-    /// <summary>Two ships race each other, whoever arranged it.</summary>
+    /// <summary>Two ships race each other, in the championship or elsewhere.</summary>
     public static bool GameModeIsRaceType =>
         _gameModeCurrent is GameMode.QuickRace or GameMode.Championship or GameMode.Event or GameMode.CoreFtue;
 

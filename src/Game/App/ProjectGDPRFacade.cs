@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.App;
 
-/// <summary>The question of the first start. The answer can be changed in the settings.</summary>
+/// <summary>The answer to the question for consent at the first start. It can be changed in the settings.</summary>
 public static class ProjectGDPRFacade
 {
     public static bool HasAnswered => UserTrackingFacade.IsUserConsentDetermined;

@@ -11,19 +11,19 @@ public enum UserConsentState
     ConsentDenied,
 }
 
-/// <summary>How the player's id came about.</summary>
+/// <summary>Where the player's id comes from.</summary>
 public enum UserIdType
 {
     Null,
 
-    /// <summary>The program has given it, such as that of an account.</summary>
+    /// <summary>The program has set the id, such as that of an account.</summary>
     AppSpecific,
 
-    /// <summary>At random, on this device.</summary>
+    /// <summary>The id was drawn at random on this device.</summary>
     Guid,
 }
 
-/// <summary>Laws about what may be done with what is known of people.</summary>
+/// <summary>Laws about the use of what is known of people.</summary>
 public enum DataProtectionLaw
 {
     Gdpr = 1,
@@ -41,7 +41,7 @@ public static class UserTrackingFacade
 
     public static event Action? UserConsentStateChanged;
 
-    /// <summary>Made at random when it is first asked for.</summary>
+    /// <summary>Drawn at random when it is first asked for.</summary>
     public static string UserId
     {
         get
@@ -71,10 +71,10 @@ public static class UserTrackingFacade
 
     public static bool IsUserConsentGiven => UserConsent == UserConsentState.ConsentGiven;
 
-    /// <summary>Here the strictest law protects everybody.</summary>
+    /// <summary>The strictest law protects every player of this game.</summary>
     public static bool IsUserSubjectToDataProtectionLaw(DataProtectionLaw law) => law == DataProtectionLaw.Gdpr;
 
-    /// <summary>Services know the player by this id from then on.</summary>
+    /// <summary>Sets the id by which services know the player.</summary>
     public static void SetAppSpecificUserId(string userId)
     {
         if (userId.Length == 0)

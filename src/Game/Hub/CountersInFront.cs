@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Before a popup that rewards the player stand the counters, so that one sees what lands in them. There they lead nowhere:
-/// the popup would stay over where the player has gone.
+/// Shows the player's counters in front of a popup that rewards the player, so that one sees what lands in them. There they
+/// aren't buttons: the popup would stay open over wherever they lead.
 /// </summary>
 public static class CountersInFront
 {

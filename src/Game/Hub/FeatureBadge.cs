@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Says on the way to a feature how much waits there, until the player is at it.</summary>
+/// <summary>The number on the way to a feature that tells how much waits there. It goes when the player is at the feature.</summary>
 public sealed class FeatureBadge : Component
 {
     public Feature Feature;

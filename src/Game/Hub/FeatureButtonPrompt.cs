@@ -9,8 +9,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Where no lessons lead the player there, the tutorial hand points at the button of a new feature for a while. Whatever comes
-/// between ends it for good.
+/// Points the tutorial hand at the button of a new feature for a while, if no lesson leads the player there. Anything that comes
+/// in between ends it for good.
 /// </summary>
 internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 {
@@ -22,7 +22,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
 
     public bool IsDue => _requested is not null;
 
-    /// <summary>In place of an earlier one that still waits.</summary>
+    /// <summary>Replaces an earlier request that still waits.</summary>
     public void Request(Feature feature)
     {
         if (!Guidance.IsOn)

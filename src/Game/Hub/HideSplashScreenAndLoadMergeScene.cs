@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>The last job of start-up: into the game.</summary>
+/// <summary>The last job of start-up: takes the player into the game.</summary>
 public sealed class HideSplashScreenAndLoadMergeScene : InitialisationObject
 {
     /// <summary>What the player sees while the track loads, if not a loading screen.</summary>

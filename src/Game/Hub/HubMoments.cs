@@ -42,23 +42,23 @@ public static class HubMoments
 {
     private const float Breath = 1;
 
-    /// <summary>Whoever comes back sees the ships that have earned the coins first.</summary>
+    /// <summary>Players who come back see the ships that earned the coins before they are offered them.</summary>
     private const float BreathBeforeEarnings = 1.5f;
 
-    /// <summary>Longer than between two merges of somebody who plays quickly.</summary>
+    /// <summary>A pause in the player's touches. It is longer than the time between two merges of a quick player.</summary>
     private const float Pause = 0.6f;
 
-    /// <summary>Who makes no pause for so long is interrupted between two touches.</summary>
+    /// <summary>Players who go on for so long without a pause are interrupted between two touches.</summary>
     private const float LongestSwing = 8;
 
-    /// <summary>To find the next pair and reach for it.</summary>
+    /// <summary>How long a player takes to find the next pair and reach for it.</summary>
     private const float SecondsToNextMerge = 2;
 
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
     private static readonly BooleanStateRequests _calmRequests = new("No hub moments");
 
-    /// <summary>For how long the hub has been the player's.</summary>
+    /// <summary>How long the hub has been in front since the last moment was shown.</summary>
     private static float _calmSeconds;
 
     private static float _secondsSinceTouch;
@@ -73,7 +73,7 @@ public static class HubMoments
             _secondsSinceMerge = SecondsToNextMerge;
         });
 
-    /// <summary>The player drags a ship, or has a finger on one and is about to.</summary>
+    /// <summary>The player touches something or drags a ship.</summary>
     internal static bool AreHandsFull => Pointer.IsHeld || MergeManager.Instance.OrNone() is { Dragging: true };
 
     private static bool IsPlayerBusy =>
@@ -82,7 +82,7 @@ public static class HubMoments
         || GameCameraManager.Instance.OrNone() is { IsShipSpawnCam: true }
         || ScreenMainUI.Instance is { IsEncounterOn: true };
 
-    /// <summary>In the middle of quick merges or purchases, the next of which would hit whatever comes up.</summary>
+    /// <summary>The player merges or buys so quickly that the next touch would hit whatever comes up.</summary>
     internal static bool IsInFullSwing => (_secondsSinceTouch < Pause && _secondsSincePause < LongestSwing) || IsInRowOfMerges;
 
     /// <summary>The player has just merged two ships, and the next pair is there.</summary>
@@ -94,14 +94,14 @@ public static class HubMoments
     /// <summary>While anybody asks for calm, only new ships show themselves; all else waits.</summary>
     public static void RequestCalm(bool wantCalm, object requester) => _calmRequests.RequestState(wantCalm, requester);
 
-    /// <summary>Somebody shows the player something.</summary>
+    /// <summary>Somebody has asked for calm, because the player is being shown something.</summary>
     internal static bool IsCalm => _calmRequests.IsOn;
 
-    /// <summary>The player is at something on the hub, or something more urgent is about to come.</summary>
+    /// <summary>The moment has to wait, or to end: the player is busy on the hub, or something more urgent is due.</summary>
     internal static bool HasToMakeRoom(HubMoment moment) =>
         IsCalm || IsPlayerBusy || IsAnyDueBefore(moment);
 
-    /// <summary>By the hub, in each frame.</summary>
+    /// <summary>Called by the hub in each frame.</summary>
     internal static void Update()
     {
         _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.Delta : 0;
@@ -123,7 +123,7 @@ public static class HubMoments
         moment switch
         {
             HubMoment.OfflineEarnings => BreathBeforeEarnings,
-            // What it shows is about the place where the player has just arrived.
+            // They explain the place where the player has just arrived.
             HubMoment.FirstRun or HubMoment.Lesson => 0,
             _ => Breath,
         };

@@ -10,23 +10,23 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Bundles that don't stay long: each begins once, when the player has come far enough and the hub is calm. Its button grows
-/// then, leads to it until its time is over, and shrinks away.
+/// The buttons of the bundles that are offered for a few days. Each bundle begins once, when the player has come far enough and
+/// the hub is calm: then its button grows, and shrinks away when the time is over.
 /// </summary>
 public sealed class LimitedBundleButtons : Component
 {
     private const float SecondsToGrow = 0.5f;
 
-    /// <summary>In the order of <see cref="LimitedBundle.All"/>.</summary>
+    /// <summary>One for each of <see cref="LimitedBundle.All"/>, in that order.</summary>
     public Button[] Buttons = [];
 
-    /// <summary>Those whose buttons are there.</summary>
+    /// <summary>Bundles whose buttons are shown.</summary>
     private readonly HashSet<LimitedBundle> _shown = [];
     private double _nextUpdate;
 
     private static LimitedBundle? Due => Features.IsOpen(Feature.PREMIUM_STORE) ? LimitedBundle.All.FirstOrDefault(static bundle => bundle.IsDue) : null;
 
-    /// <summary>By the hub.</summary>
+    /// <summary>Called by the hub when it starts.</summary>
     public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => Due is not null, static () => Due!.Begin());
 
     protected override void OnEnabled() => Show(seconds: 0);

@@ -10,13 +10,13 @@ public sealed class MiddleButton : Component
 {
     private const float FadeSpeed = 3;
 
-    /// <summary>From hidden at 0 to fully shown at 1. Without any opacity the button is off.</summary>
+    /// <summary>The button's size from hidden at 0 to fully shown at 1.</summary>
     public Curve Scale = Curve.Linear(0, 0, 1, 1);
     public Curve Alpha = Curve.Linear(0, 0, 1, 1);
 
     private float _shown;
 
-    /// <summary>On its way out it doesn't keep touches from the one that takes its place.</summary>
+    /// <summary>A button on its way out should take no touches, which are meant for the one that takes its place.</summary>
     public void Fade(bool isWanted, float seconds, bool takesTouches = true)
     {
         _shown = Scalars.Clamp01(_shown + (isWanted ? seconds : -seconds) * FadeSpeed);

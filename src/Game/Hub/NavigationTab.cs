@@ -15,17 +15,17 @@ public sealed class NavigationTab : Component
 
     public Feature Feature;
 
-    /// <summary>The home tab is only the place of the large buttons: it has neither word nor icon nor padlock.</summary>
+    /// <summary>Null for the home tab, which is only the place of the large buttons and has neither word nor icon nor padlock.</summary>
     public Label? Text;
     public IconMark? Icon;
     public UILockOverlay? Padlock;
 
-    /// <summary>Tells whoever presses the padlock what it waits for.</summary>
+    /// <summary>Tells players who press the padlock what it waits for.</summary>
     public BriefSign? Tip;
     public Color ActiveColour;
     public Color InactiveColour;
 
-    /// <summary>None until it was shown for the first time.</summary>
+    /// <summary>Null until the tab was shown for the first time.</summary>
     private (bool IsActive, bool IsUnlocked)? _shown;
 
     public void Refresh(bool isActive)

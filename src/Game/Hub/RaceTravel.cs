@@ -15,15 +15,15 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub;
 
 /// <summary>
-/// Takes the player to a race and back: then first to the cards that it was worth, and on to the menu that led there, where
-/// achievements show themselves, and a new victory opens what comes next.
+/// Takes the player to a race and back: first to the cards that the race was worth, then to the menu that led there. Achievements
+/// are shown there, and a new victory opens what comes next.
 /// </summary>
 public sealed class RaceTravel : Component
 {
-    /// <summary>Before each thing that shows itself.</summary>
+    /// <summary>The pause before each thing that is shown after a race, in seconds.</summary>
     private const float Pause = 0.5f;
 
-    /// <summary>Until it has been celebrated.</summary>
+    /// <summary>The race that the player has won for the first time, until that is celebrated.</summary>
     private Race? _newlyWonRace;
 
     protected override void OnCreated()
@@ -67,7 +67,7 @@ public sealed class RaceTravel : Component
             GoToCups();
     }
 
-    /// <summary>Those that the race has brought. Whoever goes on meanwhile hears of the rest on the hub.</summary>
+    /// <summary>Shows the achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest.</summary>
     private IEnumerator ShowAchievements()
     {
         var screens = Facades<ScreenFacade>.Instance;
@@ -84,7 +84,7 @@ public sealed class RaceTravel : Component
         }
     }
 
-    /// <summary>Unless the player has gone on.</summary>
+    /// <summary>Does nothing if the player has gone on.</summary>
     private static IEnumerator Celebrate(Race race)
     {
         if (ScreenChampionshipRaceSelect.Instance is not { IsShowing: true, IsLeaving: false } races)

@@ -13,21 +13,21 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Tells a player who has put the game away when there is something to come back for; from the first print on.</summary>
+/// <summary>Reminds a player who has put the game away when there is something to come back for.</summary>
 public sealed class Reminders : Component
 {
     private static readonly string[] Wordings = ["1", "2", "3"];
 
     private static readonly Saved<bool> _isOn = Saved.Bool("LPNF_ACNE", ofDevice: true);
 
-    /// <summary>From the first print on.</summary>
+    /// <summary>Reminders begin with the player's first print.</summary>
     public static bool AreOn
     {
         get => _isOn.Value;
         set => _isOn.Value = value;
     }
 
-    /// <summary>In all wordings.</summary>
+    /// <summary>All reminders in all their wordings.</summary>
     public static IEnumerable<Reminder> All => Wordings.SelectMany(static wording => (Reminder[])[OfPrint(wording), OfGoals(wording), OfEarnings(wording)]);
 
     protected override void OnCreated() => AppOpenCloseEvents.AppClosed += Schedule;
@@ -35,11 +35,12 @@ public sealed class Reminders : Component
     private static void Schedule()
     {
         var prints = ControllerPrinterData.Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).ToArray();
-        _isOn.Value |= prints.Length > 0;
+        if (prints.Length > 0 && !_isOn.IsStored)
+            _isOn.Value = true;
         if (!_isOn.Value)
             return;
         var now = InternetTime.FallbackNow;
-        // Several may have to wait for the same morning; then the first is enough.
+        // Several may have to wait for the same morning. Then only the first is sent.
         foreach (var (delay, reminder) in Find(prints).DistinctBy(due => WhenPlayerIsUp(now + due.Delay)))
             Notices.Add(WhenPlayerIsUp(now + delay) - now, reminder.Title, reminder.Body);
     }
@@ -70,7 +71,7 @@ public sealed class Reminders : Component
     }
 }
 
-/// <summary>In the player's language.</summary>
+/// <summary>The keys of a reminder's texts.</summary>
 public sealed record Reminder(string TitleKey, string BodyKey)
 {
     public string Title => ScreenBase.Localise($"NOTIFICATIONS.{TitleKey}");

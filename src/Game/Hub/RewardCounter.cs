@@ -8,23 +8,23 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Where rewards of a kind fly to: the icon beside their number, or the way to what they are for.</summary>
+/// <summary>The place that rewards of a kind fly to: the icon beside their number, or the button of what they are for.</summary>
 public sealed class RewardCounter : Component
 {
     private static readonly List<RewardCounter> Visible = [];
 
     public RewardKind Kind = null!;
 
-    /// <summary>Plays when something lands; none for a place that stays still.</summary>
+    /// <summary>Plays when something lands. Null for a place that stays still.</summary>
     public ClipPlayer? Pulse;
     public string Sound = "";
 
     public Vector2 Place => Elements.MiddleOf((InterfaceRect)Transform);
 
-    /// <summary>None while the player sees no counter of that kind.</summary>
+    /// <summary>The counter that the player sees for that kind, or null.</summary>
     public static RewardCounter? Of(RewardKind kind) => Visible.FindLast(counter => counter.Kind == kind);
 
-    /// <summary>Each icon is heard; many in quick succession rattle.</summary>
+    /// <summary>Called for each icon that lands. Many sounds in quick succession rattle.</summary>
     public void Count(bool isHeard)
     {
         Pulse.OrNone()?.RewindAndPlay();

@@ -11,10 +11,10 @@ internal struct RunningNumber
 
     public RunningNumber() { }
 
-    /// <summary>-1 until it was shown for the first time.</summary>
+    /// <summary>The number that is shown while it runs, or -1 before the first one.</summary>
     public double Shown { get; private set; } = -1;
 
-    /// <summary>True when what is shown has changed.</summary>
+    /// <summary>Returns true when the shown number has changed.</summary>
     public bool RunTo(double value)
     {
         if (Shown == value)

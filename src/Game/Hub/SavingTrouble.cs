@@ -12,7 +12,9 @@ namespace Quennarvolt.Game.Hub;
 /// </summary>
 public sealed class SavingTrouble : Component
 {
-    /// <summary>In seconds. Other programs may hold a file for a moment, which nobody needs to know.</summary>
+    /// <summary>
+    /// Failures that last no longer than this, in seconds, aren't mentioned: other programs may hold the file for a moment.
+    /// </summary>
     private const double LongestHiccup = 3;
 
     private double _lastSuccess;

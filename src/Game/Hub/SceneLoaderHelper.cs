@@ -30,14 +30,16 @@ public static class SceneLoaderHelper
 {
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
 
-    /// <summary>The track loads only when both racers have come into the picture: it would make them jerk on their way.</summary>
+    /// <summary>
+    /// How long both racers take to come into the picture. The track loads only after that, because loading would make them jerk.
+    /// </summary>
     public const float SecondsToEnter = 1.5f;
 
     private const float CutSeconds = 0.3f;
 
     private static readonly Saved<int> _mergeTrack = Saved.Int("LLMT", (int)DefaultMergeTrack);
 
-    /// <summary>From one track to another.</summary>
+    /// <summary>Gets the track that the player has left and the one that is current.</summary>
     public static event Action<TrackId, TrackId>? CurrentMergeTrackChanged;
 
     /// <summary>Where the player merged last; the next run begins there.</summary>
@@ -58,7 +60,10 @@ public static class SceneLoaderHelper
         }
     }
 
-    /// <summary>To a track's merge grid, the current one if none is given, and to the screen that fits where the player comes from.</summary>
+    /// <summary>
+    /// Goes to a track's merge grid, and to the screen that fits where the player comes from. Without a track it is the current
+    /// one.
+    /// </summary>
     public static void LoadTrackSceneMergeMode(
         TrackId? trackId = null,
         bool showLoadingScreen = true,
@@ -66,7 +71,10 @@ public static class SceneLoaderHelper
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
 
-    /// <summary>From the printers or another look around to a screen over the merge track. False when the player is there already.</summary>
+    /// <summary>
+    /// Goes from the printers or the look at another track to a screen over the merge track. False when the player is there
+    /// already.
+    /// </summary>
     public static bool ReturnToTrack(string screen)
     {
         if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
@@ -75,7 +83,9 @@ public static class SceneLoaderHelper
         return true;
     }
 
-    /// <summary>To the stretch of track on which the next round of the race is flown. While it loads the player sees who flies there.</summary>
+    /// <summary>
+    /// Goes to the stretch of track on which the next round of the race is flown. While it loads the player sees who flies there.
+    /// </summary>
     public static void LoadChallenge()
     {
         string scene = ControllerRace.SceneOfChallenge;
@@ -83,7 +93,7 @@ public static class SceneLoaderHelper
             return;
         bool isThere = false;
         var versus = ScreenLoadingRace.Instance!;
-        // Who is led elsewhere meanwhile starts no race: the routine ends with the screen.
+        // If the player is led elsewhere meanwhile, the routine ends with the screen and no race starts.
         Facades<ScreenFacade>.Instance.ShowScreen(versus, onComplete: () => versus.StartRoutine(Begin()));
         Sounds.FadeGameOut(2);
         Sounds.FadeMusicOut(ControllerRace.ChallengeIndex == 0 ? 0.5f : 2);
@@ -105,7 +115,9 @@ public static class SceneLoaderHelper
         }
     }
 
-    /// <summary>At once to the cards that the race was worth, and after the last one to the merge grid and the menu that led to the race.</summary>
+    /// <summary>
+    /// Goes to the cards that the race was worth and, after the last one, to the merge grid and the menu that led to the race.
+    /// </summary>
     public static void LoadTrackSceneAfterRace(Action onArrived)
     {
         string menu = ScreenAfter(ControllerGameMode.Current);
@@ -120,7 +132,7 @@ public static class SceneLoaderHelper
         Go(static () => DefaultSceneLoader.EmptyScene, nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
-    /// <summary>To a track's merge grid with the store open.</summary>
+    /// <summary>Goes to a track's merge grid with the store open.</summary>
     public static void LoadTrackScenePremiumStore(
         TrackId? trackId = null,
         bool showLoadingScreen = true,
@@ -128,11 +140,11 @@ public static class SceneLoaderHelper
         float audioFadeOutDuration = 1
     ) => GoToMergeTrack(trackId, nameof(ScreenPremiumStore), showLoadingScreen, onComplete, audioFadeOutDuration);
 
-    /// <summary>To the merge grid with the ways to a race open.</summary>
+    /// <summary>Goes to the merge grid with the race menu open.</summary>
     public static void LoadTrackSceneRaceMenu() =>
         GoToMergeTrack(null, nameof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
 
-    /// <summary>A look at a track that isn't the player's yet; the current merge track stays.</summary>
+    /// <summary>Goes for a look at a track that isn't the player's yet. The current merge track stays the same.</summary>
     public static void LoadTrackSceneTestTrackPreview(
         TrackId trackId,
         bool showLoadingScreen = true,
@@ -161,7 +173,7 @@ public static class SceneLoaderHelper
         );
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
-    /// <param name="leave">Back to where the box comes from; to the printers, if it isn't given.</param>
+    /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
     public static void LoadPrinterBoxRewardScene(IReadOnlyList<RewardAmount> rewards, Rarity rarity, Action? leave = null)
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
@@ -171,7 +183,7 @@ public static class SceneLoaderHelper
 
     public static void ReturnToPrinterRoom() => CutTo(GlobalDefines.NameScenePrinterRoom);
 
-    /// <summary>To a small scene: it is built while the window is black.</summary>
+    /// <summary>Loads a small scene, which is built while the window is black.</summary>
     private static void CutTo(string scene) =>
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.Black,
@@ -181,7 +193,7 @@ public static class SceneLoaderHelper
             onMidway: () => DefaultSceneLoader.LoadLevel(scene, isAsync: false, isReload: true)
         );
 
-    /// <param name="trackId">The one that is current when the sound has faded, if none is given.</param>
+    /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
     private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>
         Go(
             () => SceneOf(trackId ?? CurrentMergeTrack),
@@ -201,8 +213,8 @@ public static class SceneLoaderHelper
         );
 
     /// <summary>
-    /// The load begins when the sound has faded, whatever becomes of the scene that asked, and unless the player is sent
-    /// elsewhere meanwhile. Where the way leads nowhere, everything stays as it is.
+    /// Fades the sound, then loads the scene, even if the scene that asked for it has ended. It loads nothing if the player is
+    /// sent elsewhere meanwhile, and changes nothing if the way leads nowhere.
     /// </summary>
     private static void Go(
         Func<string> findScene,
@@ -228,7 +240,7 @@ public static class SceneLoaderHelper
         }
     }
 
-    /// <summary>Where the player was before, or the hub if there is no such screen.</summary>
+    /// <summary>The screen where the player was before, or the hub if there is none.</summary>
     private static string ScreenAfter(ControllerGameMode.GameMode mode)
     {
         string screen = mode switch

@@ -6,13 +6,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>The way home. After races an ad may come first.</summary>
+/// <summary>The button that leads home. After races an ad may come first.</summary>
 public sealed partial class ScreenLayerNavigationPanel
 {
-    /// <summary>Since the game last left the merge track.</summary>
+    /// <summary>Races since the game last left the merge track.</summary>
     private int _preMergeModeRaceCount;
 
-    /// <summary>Since the player last left the hub.</summary>
+    /// <summary>Races since the player last left the hub.</summary>
     private int _preMergeScreenRaceCount;
 
     public void OnBtnHome()

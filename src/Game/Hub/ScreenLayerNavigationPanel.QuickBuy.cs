@@ -18,12 +18,12 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>The next ship in one tap: it comes in a crate.</summary>
+/// <summary>The button that buys the next ship in one tap. The ship comes in a crate.</summary>
 public sealed partial class ScreenLayerNavigationPanel
 {
     private const string HasWarnedOfPriceKey = "SLNP_HSQBW2";
 
-    /// <summary>So many times the next ship's price is a bad bargain.</summary>
+    /// <summary>The price is a bad bargain when it is this many times that of the next ship.</summary>
     private const double DearPrice = 4;
     private const float BounceSpeed = 24;
     private const float BounceSize = 0.15f;
@@ -40,13 +40,13 @@ public sealed partial class ScreenLayerNavigationPanel
     public Label TxtQuickBuyItemLevelText = null!;
     public Label TxtQuickBuyCost = null!;
 
-    /// <summary>The button's face while nothing can be bought.</summary>
+    /// <summary>Covers the button while nothing can be bought.</summary>
     public SceneObject GameObjectQuickBuyButtonOverlay = null!;
 
-    /// <summary>The light around it while something can.</summary>
+    /// <summary>The light around the button while a ship can be bought.</summary>
     public SceneObject GameObjectQuickBuyGlow = null!;
 
-    /// <summary>A price that is too high is red; that there is no room has to be said.</summary>
+    /// <summary>Says that no slot is free. A price that is too high says so by its red colour.</summary>
     public BriefSign NoFreeSlot = null!;
 
     private double _oldQuickBuyCostValue = -1;
@@ -56,7 +56,7 @@ public sealed partial class ScreenLayerNavigationPanel
     /// <summary>0 while a ship can be bought, 1 while none can.</summary>
     private float _quickBuyOff;
 
-    /// <summary>The player wants a ship, and lacks the coins or a free slot.</summary>
+    /// <summary>The player has pressed the button, but lacks the coins or a free slot.</summary>
     public static event Action? QuickBuyRefused;
 
     /// <summary>A ship was bought.</summary>
@@ -76,7 +76,7 @@ public sealed partial class ScreenLayerNavigationPanel
             OnBought();
     }
 
-    /// <summary>Nothing is bought. The price says so by its colour; that there is no room has to be told.</summary>
+    /// <summary>Tells the player why nothing is bought, unless the red price says so already.</summary>
     private void RefuseQuickBuy()
     {
         if (MergeManager.Instance.OrNone()?.IsThereFreeMergeSlot() is false)
@@ -92,7 +92,7 @@ public sealed partial class ScreenLayerNavigationPanel
         && GameData.Instance.GetShipData(level + 1) is { } next
         && cost > next.BaseCost * DearPrice;
 
-    /// <summary>Once for each device.</summary>
+    /// <summary>Warns of a bad bargain, once on each device.</summary>
     private static void WarnOfPrice()
     {
         ScreenCharacterPopup.ShowCharacter(

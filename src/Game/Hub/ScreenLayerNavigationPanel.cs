@@ -40,7 +40,7 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
 
     public bool LeadsAway => true;
 
-    /// <summary>None on a screen that has no tab.</summary>
+    /// <summary>Null on a screen that belongs to no tab.</summary>
     public Feature? ActiveTab { get; private set; } = Feature.HOME;
 
     public MiddleButtonKind DesiredMiddleButton
@@ -65,14 +65,14 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         return null;
     }
 
-    /// <summary>The lit tab does nothing, also on the further screens of its feature.</summary>
+    /// <summary>Pressing the lit tab does nothing, also on the further screens of its feature.</summary>
     public void OnTab(Feature tab)
     {
         if (!IsInputBlocked && tab != ActiveTab && Features.Open(tab))
             ActiveTab = tab;
     }
 
-    /// <summary>The dragged ship is gone for good.</summary>
+    /// <summary>Removes the dragged ship for good.</summary>
     public void OnTrashCanDrop()
     {
         if (IsInputBlocked || MergeManager.Instance.OrNone()?.DraggedSlot.OrNone() is not { } dragged)
@@ -121,7 +121,9 @@ public sealed partial class ScreenLayerNavigationPanel : ScreenBaseProject<Scree
         UpdateQuickBuyButton();
     }
 
-    /// <summary>The tab is that of the screen, however the player came there. A screen of no feature leaves it as it is.</summary>
+    /// <summary>
+    /// Lights the tab of the screen that is shown, however the player came there. A screen of no feature changes nothing.
+    /// </summary>
     private void MarkTab()
     {
         var flow = Facades<ScreenFacade>.Instance.MainScreenFlow;

@@ -14,10 +14,10 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
 
     public RewardFlights Flights = null!;
 
-    /// <summary>Of all that flies.</summary>
+    /// <summary>How each kind of reward looks in flight.</summary>
     public RewardLook[] Looks = [];
 
-    /// <summary>All that the player may have earned, but not got, when the game ended.</summary>
+    /// <summary>The kinds of reward that are handed out at the next start if the game ended while they were in flight.</summary>
     public RewardKind[] Owed = [];
 
     protected override void OnRegisterScreen()
@@ -35,7 +35,7 @@ public sealed class ScreenLayerReward : ScreenBaseProject<ScreenLayerReward>, IM
         Flights.DestroyAllInstances();
     }
 
-    /// <summary>False without a place to fly to or in.</summary>
+    /// <summary>False if there is no counter to fly to, or no layer to fly in.</summary>
     private bool TryLaunch(Reward reward)
     {
         var sky = (InterfaceRect)Flights.Transform;

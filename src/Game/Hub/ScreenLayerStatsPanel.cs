@@ -16,13 +16,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>What the player has, earns and has become. Rewards fly to its icons.</summary>
+/// <summary>The panel with the player's money, income and rank. Rewards fly to its icons.</summary>
 public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPanel>, IMenuBar
 {
     private const string LocaleIdSec = "TEXT_SEC";
     private const string UnitStyle = "<size=72%><#C4D2F0> ";
 
-    /// <summary>A little of it always looks out from behind the star.</summary>
+    /// <summary>The width of an empty bar: a little of it looks out from behind the star.</summary>
     private const float EmptyBarWidth = 22;
 
     public Image ImgAvatar = null!;
@@ -31,13 +31,13 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     public Label TxtEarnings = null!;
     public Label TxtGems = null!;
 
-    /// <summary>Says that the shop sells gems.</summary>
+    /// <summary>The plus sign that says that the shop sells gems.</summary>
     public SceneObject GemBttn = null!;
 
-    /// <summary>The shop has some for free, at its other end.</summary>
+    /// <summary>Tells that the shop has free gems.</summary>
     public GoldenTrailPip FreeGemsPip = null!;
 
-    /// <summary>Grows to the width of its parent.</summary>
+    /// <summary>Grows to the width of its parent as the player gains experience.</summary>
     public InterfaceRect XpProgressBar = null!;
 
     public IdleBoostFX BoostFx = null!;
@@ -48,14 +48,14 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
     private RunningNumber _coins = new();
     private RunningNumber _gems = new();
 
-    /// <summary>To where the shop has gems, unless the player is there already or follows a lesson.</summary>
+    /// <summary>Opens the shop where it has gems, unless the player is there already or follows a lesson.</summary>
     public void OnGemsPressed()
     {
         if (!HubMoments.IsCalm && Features.ScreenOf(Feature.PREMIUM_STORE) is not { IsShowing: true })
             StoreWay.Open(StoreSection.Gems);
     }
 
-    /// <summary>To the faces that the pilot can have, from wherever the tabs lead away, too.</summary>
+    /// <summary>Opens the choice of the pilot's face, also from menus of other tabs.</summary>
     public void OnBtnAvatar()
     {
         if (ScreenLayerNavigationPanel.Instance is not { IsShowing: true } || ScreenPilotProfile.Instance.OrNone() is not { } profile || !Features.IsOpen(Feature.PROFILE))
@@ -95,7 +95,7 @@ public sealed class ScreenLayerStatsPanel : ScreenBaseProject<ScreenLayerStatsPa
         UpdateStats();
     }
 
-    /// <summary>Texts are only made anew when their value has changed.</summary>
+    /// <summary>Makes a text anew only when its value has changed.</summary>
     private void UpdateStats()
     {
         if (_coins.RunTo(ControllerCurrency.Coins))

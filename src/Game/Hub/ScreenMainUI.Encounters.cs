@@ -8,7 +8,7 @@ using Quennarvolt.Game.Weapons.Laser;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>What happens on the track now and then.</summary>
+/// <summary>The duels and golden ships on the track.</summary>
 public sealed partial class ScreenMainUI
 {
     public EventWarning GoldenShipWarning = null!;
@@ -18,15 +18,15 @@ public sealed partial class ScreenMainUI
     private GoldenShipVisits _goldenShips = null!;
     private Duels _duels = null!;
 
-    /// <summary>The player has a shot of its own.</summary>
+    /// <summary>A duel is on, or the laser fires at a golden ship: the player has a shot.</summary>
     internal bool IsEncounterOn => _duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
 
-    /// <summary>Two ships have found each other and may fight.</summary>
+    /// <summary>Two ships are ready for a duel.</summary>
     public bool IsDuelDue => _duels.IsDue;
 
     public void CallGoldenShip(bool withWarning = true) => _goldenShips.SetAboutToSpawn(withWarning);
 
-    /// <summary>The player's shot follows after the warning.</summary>
+    /// <summary>Warns the player of a duel, in which the player's shot follows.</summary>
     public void PresentDuel()
     {
         DuelWarning.Play();

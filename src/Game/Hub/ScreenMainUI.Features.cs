@@ -9,17 +9,17 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>The ways to the features around the hub.</summary>
+/// <summary>The buttons of the features around the hub.</summary>
 public sealed partial class ScreenMainUI
 {
     private static readonly Saved<bool> _hasPromptedTrackSelect = Saved.Bool("has_prompted_track_select");
 
     public FeatureButton[] FeatureButtons = [];
 
-    /// <summary>To the store, too, as long as there is something to remove.</summary>
+    /// <summary>Leads to the store while there are ads to remove.</summary>
     public FeatureButton BtnRemoveAds = null!;
 
-    /// <summary>Here or on the bar below; none for a feature that has no button.</summary>
+    /// <summary>Looks on the hub and on the bar below. Null for a feature that has no button.</summary>
     public Transform? GetFeatureButton(Feature feature)
     {
         if (feature == Feature.ACHIEVEMENTS)
@@ -39,7 +39,7 @@ public sealed partial class ScreenMainUI
             BtnRemoveAds.Object.SetActive(false);
     }
 
-    /// <summary>Once, to somebody who has won the first cup and is still on the first track.</summary>
+    /// <summary>Shown once, to a player who has won the first cup and is still on the first track.</summary>
     private void ShowWayToTracks()
     {
         bool isDue =

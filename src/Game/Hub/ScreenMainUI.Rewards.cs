@@ -7,7 +7,7 @@ using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>What the player is given for coming and for what was done.</summary>
+/// <summary>Daily gifts and goals.</summary>
 public sealed partial class ScreenMainUI
 {
     public DailyGoalsDrawer DailyGoalsDrawer = null!;

@@ -19,11 +19,14 @@ namespace Quennarvolt.Game.Hub;
 /// <summary>The hub: the merge grid under the track on which its ships fly, and the ways to the features around it.</summary>
 public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 {
-    /// <summary>What is interesting on the track lies above the grid, or in a wide window beside it.</summary>
+    /// <summary>
+    /// The height of the track's vanishing point in a window: what is interesting lies above the grid, or beside it in a wide
+    /// window.
+    /// </summary>
     private const float VanishingPoint = 0.66f;
     private const float WideVanishingPoint = 0.5f;
 
-    /// <summary>So much lower under open goals.</summary>
+    /// <summary>How much lower the vanishing point lies while the goals are open.</summary>
     private const float RoomForGoals = 0.11f;
 
     public Label TxtTrackName = null!;

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>Opens for a dragged ship, looks forward to one that hovers over it, and shuts when it has it.</summary>
+/// <summary>Opens for a dragged ship, moves when one hovers over it, and shuts when it has got one.</summary>
 public sealed class TrashCanSlot : Component, IPointerEnter, IPointerExit, IDrop
 {
     private const float EagerScale = 1.3f;

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
-/// <summary>One icon on its way from where something was earned to the counter that it belongs to.</summary>
+/// <summary>An icon that flies from where something was earned to its counter.</summary>
 public sealed class UIReward : Component, IManagedInstance<UIReward>
 {
     private const float VelocityDecayLambda = 0.3f;
@@ -19,11 +19,11 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
     private static readonly Vector2 ShimmerPosLeft = new(-120, 0);
     private static readonly Vector2 ShimmerPosRight = new(120, 0);
 
-    /// <summary>Over the time of the flight, 0 to 1.</summary>
+    /// <summary>The icon's size over the time of the flight, 0 to 1.</summary>
     public Curve ScaleCurve = Curve.Linear(0, 1, 1, 1);
     public Image? ImgIcon;
 
-    /// <summary>The icon's bright double; only the part under the shimmer shows.</summary>
+    /// <summary>The icon's bright double, of which only the part under the shimmer is seen.</summary>
     public Image? ImgIconShimmerMask;
     public InterfaceRect? TransShimmer;
     public MovingTrail? TrailRenderer;
@@ -47,7 +47,7 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
-    /// <summary>Places are those of the parent, the duration is in seconds.</summary>
+    /// <summary>Places are in the parent's coordinates, the duration is in seconds.</summary>
     public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? endFunc, InitialImpulse initialImpulse, float moveDuration)
     {
         (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
@@ -65,7 +65,7 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
         Wear(look);
     }
 
-    /// <summary>Whatever ends its flight, it has arrived.</summary>
+    /// <summary>Counts the reward as arrived, whatever has ended the flight.</summary>
     void IManagedInstance<UIReward>.OnDestroyInstance()
     {
         var onLanding = _endFunc;

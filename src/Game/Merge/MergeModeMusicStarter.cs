@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge;
 
-/// <summary>The music of a merge track, never the same piece twice in a row.</summary>
+/// <summary>Plays the music of a merge track, never the same piece twice in a row.</summary>
 public sealed class MergeModeMusicStarter : Component
 {
     private static string _prevTrack = "";
@@ -21,7 +21,7 @@ public sealed class MergeModeMusicStarter : Component
             StartRoutine(Play());
     }
 
-    /// <summary>At once if it can: the hub names what is playing when it comes.</summary>
+    /// <summary>Begins as soon as possible, since the hub names the piece when it appears.</summary>
     private static IEnumerator Play()
     {
         while (SoundFacadeHelper.IsPlayingTempMusic)

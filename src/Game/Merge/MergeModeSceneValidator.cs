@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge;
 
-/// <summary>Tells whoever builds a merge track what its scene lacks.</summary>
+/// <summary>Logs what the scene of a merge track lacks, for whoever builds it.</summary>
 public sealed class MergeModeSceneValidator : Component
 {
     protected override void OnStart()

@@ -5,12 +5,12 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Time slows down while something is within the collider on this object.</summary>
+/// <summary>Slows time down while something is within the collider on this object.</summary>
 public sealed class BulletTimeVolume : Component, ITriggerListener
 {
     public float SlowTimeScale = 0.1f;
 
-    /// <summary>Per real second.</summary>
+    /// <summary>How fast the time scale changes, in each real second.</summary>
     private const float Change = 6;
 
     private readonly List<Collider> _inside = [];

@@ -10,10 +10,10 @@ namespace Quennarvolt.Game.Races;
 /// <summary>What happens around the finish line, in slow motion when the race is close.</summary>
 public sealed partial class ChallengeBehaviour
 {
-    /// <summary>So far before the end the camera at the finish takes over.</summary>
+    /// <summary>Distance to the end of the race from which the camera at the finish shows it.</summary>
     private const float EndSequenceDistance = 400;
 
-    /// <summary>In a close finish time all but stands still from so far before the line until the last ship is so far beyond.</summary>
+    /// <summary>In a close finish time nearly stands still: from this distance before the line until the last ship is beyond it.</summary>
     private const float BulletTimeBefore = 8;
     private const float BulletTimeBehind = 10;
     private const float BulletTimeGap = 20;
@@ -21,23 +21,25 @@ public sealed partial class ChallengeBehaviour
 
     private const float SecondsAtFinish = 2;
 
-    // Whoever doesn't get as far in the time is stuck, and isn't waited for.
+    // The second ship isn't waited for if it is stuck, which means that it gets less far than this in so many seconds.
     private const float SecondsOfPatience = 5;
     private const float LeastWay = 20;
 
-    /// <summary>After the finish the loser falls back, so that the winner leads the picture.</summary>
+    /// <summary>Factor on the loser's speed after the finish, so that the winner leads the picture.</summary>
     private const float LoserSpeed = 0.8f;
 
     private readonly float[] _distanceAtFinish = new float[2];
     private bool _isBulletTime;
 
-    /// <summary>What the last ship had left when it was last seen to come on.</summary>
+    /// <summary>How far the second ship had to go when it was last seen to get on, and when that was.</summary>
     private (float Way, float Time) _lastProgress;
 
-    /// <summary>Stands when the race is over. A dead heat is the player's; if nobody came in, the one who got farther has won.</summary>
+    /// <summary>
+    /// The result, once the race is over. A dead heat is the player's. If nobody has come in, the one who got farther has won.
+    /// </summary>
     public ChallengeResult Result { get; private set; } = new(0, 0, true, 0);
 
-    /// <summary>Both are waited for, unless the second is stuck or nobody comes at all.</summary>
+    /// <summary>Whether both ships have come in, the second one is stuck, or nobody has come in for a very long time.</summary>
     private bool IsOver()
     {
         if (_finishTimes is [not null, not null])
@@ -60,12 +62,15 @@ public sealed partial class ChallengeBehaviour
         };
     }
 
-    /// <summary>Who doesn't come in is as late as the other one has waited. As long as nobody has, what is left of the way counts as a part of a second.</summary>
+    /// <summary>
+    /// The time that counts for a racer. One who doesn't come in is as late as the other one has waited. If neither does, the one
+    /// who got farther is a little faster.
+    /// </summary>
     private float TimeInResult(int side) =>
         _finishTimes[side]
         ?? (_finishTimes[1 - side] is null ? LongestRaceSeconds + 1 - (_ships[side].OrNone()?.Fight.Progress ?? 0) : _timeInState);
 
-    /// <summary>Below 0 beyond the line. Who has left the way of the race has come to its end.</summary>
+    /// <summary>Distance to the finish line, negative beyond it. A ship that has left the route of the race has finished it.</summary>
     private float WayLeft(int side) =>
         _ships[side].OrNone() is { IsInFreeFlightMode: true }
             ? -FinishBeforeEnd
@@ -79,7 +84,7 @@ public sealed partial class ChallengeBehaviour
         ship.IsInFreeFlightMode = true;
     }
 
-    /// <summary>Times are measured within the frame, so that two ships hardly ever tie.</summary>
+    /// <summary>Notes that a ship has come in. Its time is measured within the frame, so that two ships hardly ever tie.</summary>
     private void Record(ActorLogicShip ship, int side)
     {
         float beyond = -WayLeft(side);
@@ -91,13 +96,15 @@ public sealed partial class ChallengeBehaviour
         }
         else
         {
-            ship.ActorDataShip.ShipSpeedOverride = LoserSpeed;
+            ship.ActorDataShip.SpeedFactor = LoserSpeed;
         }
         _finishTimes[side] ??= _timeInState - beyond / MathF.Max(1, ship.Speed);
         _distanceAtFinish[side] = ship.DistTravelled;
     }
 
-    /// <summary>They grow until the other ship comes in. That may happen within this very frame, and no point is taken back.</summary>
+    /// <summary>
+    /// Lets the winner's points grow until the other ship comes in. If it does so within this frame, no point is taken back.
+    /// </summary>
     private void CountWinnersPoints()
     {
         float first = MathF.Min(_finishTimes[0] ?? float.MaxValue, _finishTimes[1] ?? float.MaxValue);
@@ -111,7 +118,7 @@ public sealed partial class ChallengeBehaviour
         FinishLine!.ShowPoints(CalculatePointsForRacer(racerWon: true, margin), colour);
     }
 
-    /// <summary>Then the winner is seen.</summary>
+    /// <summary>Ends the film of the finish after a moment, and shows the winner.</summary>
     private void ShowFinish()
     {
         if (!FinishLine!.IsEndSequencePlaying || _timeInState < SecondsAtFinish)

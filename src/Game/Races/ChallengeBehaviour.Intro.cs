@@ -10,15 +10,15 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>From the introduction of the racers over the countdown to the launch.</summary>
+/// <summary>The way from the introduction of the racers over the countdown to the launch.</summary>
 public sealed partial class ChallengeBehaviour
 {
     public const float CountdownSeconds = 3;
 
-    /// <summary>A launch so shortly before the start is perfect.</summary>
+    /// <summary>Seconds before the start within which a launch is perfect.</summary>
     public const float PerfectStartSeconds = 0.2f;
 
-    /// <summary>The speaker tells the racers to get ready.</summary>
+    /// <summary>Seconds for the speaker to tell the racers to get ready.</summary>
     private const float PrepareSeconds = 2.6f;
     private const float SecondEngineDelay = 0.25f;
 
@@ -32,7 +32,7 @@ public sealed partial class ChallengeBehaviour
         Countdown,
     }
 
-    /// <summary>None until the countdown begins, and 0 from the start on.</summary>
+    /// <summary>Seconds until the start: null before the countdown, and 0 once the race is on.</summary>
     public float? SecondsToStart =>
         State switch
         {
@@ -41,19 +41,19 @@ public sealed partial class ChallengeBehaviour
             _ => 0,
         };
 
-    /// <summary>All is shown, and the countdown can begin.</summary>
+    /// <summary>Raised when the racers have been introduced, so that the countdown can begin.</summary>
     public event Action? CountdownReady;
 
-    /// <summary>The countdown doesn't begin as long as somebody has something to say.</summary>
+    /// <summary>Whether the countdown waits, such as for a lesson.</summary>
     public bool DoWaitOnCountdown { get; set; }
 
-    /// <summary>A launch now would be perfect.</summary>
+    /// <summary>Whether a launch at this moment would be perfect.</summary>
     public bool IsPerfectMoment => SecondsToStart is > 0 and < PerfectStartSeconds;
 
     private int CountDownInt => (int)MathF.Ceiling(SecondsToStart ?? 0);
 
-    /// <summary>The player's ship leaves the grid as soon as the race is on.</summary>
-    /// <returns>Whether the moment was perfect.</returns>
+    /// <summary>Lets the player's ship leave the grid as soon as the race is on.</summary>
+    /// <returns>Whether the launch was perfect.</returns>
     public bool Launch()
     {
         Log.Info($"{DebugLogPrefix}Launched {(SecondsToStart is { } left ? $"{left:0.000} s before the start" : "before the countdown")}");
@@ -62,7 +62,7 @@ public sealed partial class ChallengeBehaviour
         return PerfectPlayer;
     }
 
-    /// <summary>The player has seen enough of both racers. The call to get ready is for everybody.</summary>
+    /// <summary>Ends the introduction of the racers. The call to get ready can't be skipped.</summary>
     public void SkipIntro()
     {
         if (State == ChallengeState.Intro && _intro == Intro.Racers)

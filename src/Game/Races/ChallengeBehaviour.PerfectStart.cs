@@ -7,18 +7,18 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Who launches at the very end of the countdown flies off faster.</summary>
+/// <summary>Gives a boost to ships that are launched at the very end of the countdown.</summary>
 public sealed partial class ChallengeBehaviour
 {
     private const string PerfectStartLogPrefix = "ControllerPerfectStart - ";
 
-    /// <summary>Until both ships have left the line, or nobody has earned it.</summary>
+    /// <summary>Whether boosts for a perfect start are still to be given. They are when both ships have left the grid.</summary>
     private bool _isPerfectStartArmed;
 
-    /// <summary>The player launched at the very end of the countdown.</summary>
+    /// <summary>Whether the player's launch was perfect.</summary>
     public bool PerfectPlayer { get; set; }
 
-    /// <summary>Rivals never do so by themselves.</summary>
+    /// <summary>Whether the rival's launch is to be perfect. Rivals never manage that by themselves.</summary>
     public bool PerfectOpponent { get; set; }
 
     private void ArmPerfectStart()

@@ -28,20 +28,20 @@ public readonly record struct Racer(
 );
 
 /// <summary>
-/// Two ships race from the starting grid to the finish line. The intro counts down, the race runs, and the results stand
-/// when both have come in.
+/// One round of a race: two ships fly from the starting grid to the finish line. After the intro comes the race, and after the race
+/// the result.
 /// </summary>
 public sealed partial class ChallengeBehaviour : Component
 {
-    /// <summary>Nobody passes the very end of the route, so ships come in a little before it.</summary>
+    /// <summary>How far before the end of the route ships finish, since none flies beyond its very end.</summary>
     public const float FinishBeforeEnd = 10;
 
     private const float LongestRaceSeconds = 240;
 
-    /// <summary>Of a rival that is to lose.</summary>
+    /// <summary>Distance that a rival keeps behind the player if it is to lose.</summary>
     private const int WaypointsBehindWinner = 20;
 
-    // Of a race that a developer decides.
+    // Speeds of a race whose outcome a developer has chosen.
     private const float WinnersSpeed = 3;
     private const float LosersSpeed = 2;
 
@@ -73,21 +73,24 @@ public sealed partial class ChallengeBehaviour : Component
 
     public ChallengeState State { get; private set; }
 
-    /// <summary>The player's ship leaves the grid when the race begins, unless the player decides when to launch.</summary>
+    /// <summary>Whether the player's ship may leave the grid when the race begins. Set it to false to let the player launch.</summary>
     public bool PlayerLaunched { get; set; } = true;
 
     public ActorLogicShip? PlayerShip => _ships[0].OrNone();
 
     public ActorLogicShip? OpponentShip => _ships[1].OrNone();
 
-    /// <summary>Seconds from the start of the race; none for a ship that has not come in.</summary>
+    /// <summary>Seconds that the player took from the start to the finish; null before that.</summary>
     public float? FinishTimePlayer => _finishTimes[0];
 
     public float? FinishTimeOpponent => _finishTimes[1];
 
     public bool HasAnyRacerFinished => _finishTimes is not [null, null];
 
-    /// <summary>False, with an error in the log, when no way leads from the grid to the finish line or a ship can't be made.</summary>
+    /// <summary>
+    /// Prepares the race. False, with an error in the log, if no way leads from the grid to the finish line or a ship can't be
+    /// created.
+    /// </summary>
     public bool StartChallenge(Racer player, Racer opponent)
     {
         if (!StartingGrid || !FinishLine)
@@ -112,7 +115,7 @@ public sealed partial class ChallengeBehaviour : Component
         SwitchToState(ChallengeState.Intro);
         ours.ApplyShieldMultiplier(player.StatBoost);
         theirs.ApplyShieldMultiplier(opponent.StatBoost);
-        ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
+        ActorDataShip.TuneRacers(ours, theirs, null, player.StatBoost, opponent.StatBoost);
         ArmPerfectStart();
         _pace = ours.HasWeaponValid ? new RivalPace(ours, theirs) : null;
         theirs.Fight.PilotPatience = _pace?.PatienceOfRival ?? 0;
@@ -140,16 +143,16 @@ public sealed partial class ChallengeBehaviour : Component
         return false;
     }
 
-    /// <summary>For a lesson: both ships are equally good, and the rival gets to fire at the player.</summary>
+    /// <summary>Stages a race for a lesson: both ships are equally good, and the rival gets to fire at the player.</summary>
     public void LetRivalAttack()
     {
         if (_ships is not [{ } ours, { } theirs])
             return;
-        ActorDataShip.DistributeProportionalShipStatsToTwoRacers(ours, theirs, playersProportion: 1);
+        ActorDataShip.TuneRacers(ours, theirs, playersProportion: 1);
         (_pace, _stagedAttack) = (null, new StagedAttack(ours, theirs));
     }
 
-    /// <summary>For developers, who want to see how it ends: one ship is far too fast for the other, and both are soon there.</summary>
+    /// <summary>Ends the race quickly, as developers want it: both ships are far too fast, and the winner most of all.</summary>
     public void Decide(bool isWon)
     {
         if (_ships is not [{ } ours, { } theirs])
@@ -157,8 +160,8 @@ public sealed partial class ChallengeBehaviour : Component
         _stagedAttack?.End();
         (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);
         theirs.Brain?.PopBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move);
-        ours.ActorDataShip.ShipSpeedOverride = isWon ? WinnersSpeed : LosersSpeed;
-        theirs.ActorDataShip.ShipSpeedOverride = isWon ? LosersSpeed : WinnersSpeed;
+        ours.ActorDataShip.SpeedFactor = isWon ? WinnersSpeed : LosersSpeed;
+        theirs.ActorDataShip.SpeedFactor = isWon ? LosersSpeed : WinnersSpeed;
     }
 
     public static int CalculatePointsForRacer(bool racerWon, float winMarginSeconds)
@@ -217,7 +220,7 @@ public sealed partial class ChallengeBehaviour : Component
             _setbacks!.Update();
         if (!IsOver())
             return;
-        // Who is stuck never gets beyond the line.
+        // A ship that is stuck never gets beyond the line, where the slow motion would end.
         if (_finishTimes is not [not null, not null])
             LeaveBulletTime();
         Result = Judge();
@@ -243,7 +246,7 @@ public sealed partial class ChallengeBehaviour : Component
         Referee();
     }
 
-    /// <summary>Tells the ships what they may do and how they get on.</summary>
+    /// <summary>Tells both ships whether they may fly and fire, and how they are doing.</summary>
     private void Referee()
     {
         if (_ships is not [{ Fight: var ours } player, { Fight: var theirs } opponent])
@@ -304,7 +307,7 @@ public sealed partial class ChallengeBehaviour : Component
         }
         bool isPlayer = side == 0;
         ship.IsPlayer = isPlayer;
-        ship.MergeItemId = racer.Ship;
+        ship.ShipId = racer.Ship;
         ship.ShipLevel = racer.ShipLevel;
         var allegiance = isPlayer ? Allegiance.Player : Allegiance.Enemy;
         ship.Object.Name = $"{data.Prefab!.Name} {allegiance}";
@@ -316,7 +319,7 @@ public sealed partial class ChallengeBehaviour : Component
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
         ship.ActorVisualShip.OrNone()?.SetHue(
-            isPlayer ? ControllerShipCustomisation.GetShipHue0to1(racer.Ship) : ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.MergeItemId)
+            isPlayer ? ControllerShipCustomisation.GetShipHue0to1(racer.Ship) : ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.ShipId)
         );
         ship.AddShipMarker(isPlayer ? ControllerRace.Player : ControllerRace.Opponent);
         var path = TrackManager.ChallengePath!;

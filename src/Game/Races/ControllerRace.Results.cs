@@ -9,15 +9,15 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>What becomes of a round and of the race.</summary>
+/// <summary>What follows from the result of a round and of the whole race.</summary>
 public static partial class ControllerRace
 {
     public static event Action<ChallengeResult>? ChallengeFinished;
 
-    /// <summary>A race of the championship is over: whether it was won, and whether for the first time.</summary>
+    /// <summary>Raised when a race of the championship is over. The flags tell whether it was won, and whether for the first time.</summary>
     public static AutoEvent<Cup, Race, bool, bool> CupRaceFinished { get; private set; } = new();
 
-    /// <summary>Any race is over: how many rounds it had.</summary>
+    /// <summary>Raised with the number of rounds when any race is over.</summary>
     public static event Action<int>? RaceCompleted;
 
     /// <inheritdoc cref="RaceScoreboard.GetResult"/>
@@ -35,8 +35,8 @@ public static partial class ControllerRace
     }
 
     /// <summary>
-    /// What was won is the player's from now on, whatever happens to the game before it is shown. A boss has a single round, which
-    /// is worth a whole race.
+    /// Gives the player what the race has earned, before any of it is shown, so that nothing is lost if the game ends. A boss has a
+    /// single round, which is worth a whole race.
     /// </summary>
     private static void SettleRace()
     {

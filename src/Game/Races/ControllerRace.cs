@@ -13,18 +13,18 @@ using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.Sta
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>What is set replaces what the table gives a rival for a round.</summary>
+/// <summary>Changes to what the rival brings to a round. What isn't set here comes from the table.</summary>
 public readonly record struct RivalChange(ItemId? Ship = null, int? ShipLevel = null, WeaponType? Weapon = null, int? WeaponLevel = null);
 
 /// <summary>
-/// The race that the player has chosen, with its rounds: each is flown in a scene of its own, and its result stands on the
-/// scoreboard. Nothing of it is saved before the last round is over.
+/// The race that the player has chosen, with its rounds. Each round is flown in a scene of its own, and its result goes to the
+/// scoreboard. Nothing is saved before the last round is over.
 /// </summary>
 public static partial class ControllerRace
 {
     private const string DebugLogPrefix = "ControllerRace - ";
 
-    /// <summary>What the rival brings to a round instead of what the table says.</summary>
+    /// <summary>Changes to the rival, by round.</summary>
     private static readonly RivalChange[] _rivalChanges = new RivalChange[GlobalDefines.ChallengesPerRace];
 
     private static ChallengeBehaviour? _challengeBehaviour;
@@ -33,8 +33,8 @@ public static partial class ControllerRace
     private static StatTier? _boost;
 
     /// <summary>
-    /// The race has begun with it. It is spent when the race is over or given up, so that a race which the program doesn't
-    /// outlive costs none.
+    /// The boost with which the race has begun. It is only spent when the race is over or given up: if the program ends before
+    /// that, the player keeps it.
     /// </summary>
     private static StatTier? _boostInUse;
 
@@ -53,17 +53,17 @@ public static partial class ControllerRace
 
     public static event Action<Race?>? RaceChanged;
 
-    /// <summary>The player is ready for the next round; its scene has to be loaded.</summary>
+    /// <summary>Raised when the scene of the next round is to be loaded.</summary>
     public static event Action? ChallengeDue;
 
-    /// <summary>Both ships stand on the grid, and the race can be shown.</summary>
+    /// <summary>Raised when both ships stand on the grid, before the race is shown.</summary>
     public static event Action? ChallengeReady;
 
     public static event Action? RaceStarted;
 
     public static event Action? ChallengeStarted;
 
-    /// <summary>The player has seen all of the race, or has had enough of it.</summary>
+    /// <summary>Raised when the player leaves the race, after its end or before.</summary>
     public static event Action? RaceLeft;
 
     public static Cup? Cup
@@ -96,26 +96,26 @@ public static partial class ControllerRace
 
     public static RaceScoreboard Scoreboard { get; } = new();
 
-    /// <summary>Which round it is, from 0 on.</summary>
+    /// <summary>The current round, counted from 0.</summary>
     public static int ChallengeIndex { get; private set; }
 
     public static Challenge? Challenge => Race?.Challenges[ChallengeIndex];
 
     public static bool IsFinalChallenge => ChallengeIndex + 1 == Race?.Challenges.Length;
 
-    /// <summary>The last round is over: nothing can be lost any more.</summary>
+    /// <summary>Whether the last round is over, so that leaving costs nothing.</summary>
     public static bool IsDecided => IsFinalChallenge && Scoreboard.ChallengeResults[ChallengeIndex] is not null;
 
-    /// <summary>Each round that the player wins is worth a card. Events have other prizes.</summary>
+    /// <summary>Whether each round that the player wins is worth a card. Events have other prizes.</summary>
     public static bool HasStars => GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Championship && Race is { Challenges.Length: > 1 };
 
-    /// <summary>What is told when the last round is over.</summary>
+    /// <summary>The comic strip that follows the last round, if any.</summary>
     public static ComicStrip StoryAfter =>
         !IsFinalChallenge ? ComicStrip.NONE
         : Scoreboard.IsPlayerWinningOverall ? Race!.ComicBossLose
         : Race!.ComicBossWin;
 
-    /// <summary>The stretch of the cup's track on which the round is flown. Bosses ask for the whole lap.</summary>
+    /// <summary>The scene of the round: a stretch of the cup's track, or the whole lap for a boss.</summary>
     public static string SceneOfChallenge => Race is { IsBoss: true } ? $"Round {Cup?.Id}" : $"Round {Cup?.TrackId} {Challenge?.Icon}";
 
     public static ChallengeBehaviour? ChallengeBehaviour
@@ -126,10 +126,10 @@ public static partial class ControllerRace
 
     public static bool IsRaceInProgress => ChallengeBehaviour != null;
 
-    /// <summary>Knows the player's name and face.</summary>
+    /// <summary>Finds the player's name and face.</summary>
     public static readonly Hook<Func<PilotCard>> Profile = new("ControllerRace.Profile");
 
-    /// <summary>The player as the profile has it, unless somebody else flies.</summary>
+    /// <summary>The player's name and face. They come from the profile unless another pilot was set.</summary>
     [AllowNull]
     public static PilotCard Player
     {
@@ -139,20 +139,20 @@ public static partial class ControllerRace
 
     public static PilotCard Opponent { get; set; } = new();
 
-    /// <summary>A quick race that is won brings a card, unless it was flown for a lesson.</summary>
+    /// <summary>Whether a quick race is flown for a lesson. Then a victory brings no card.</summary>
     public static bool IsLesson { get; set; }
 
-    /// <summary>1 for none.</summary>
+    /// <summary>Factor on the rival's stats; 1 leaves them as they are.</summary>
     public static float RivalsStatBoost { get; set; } = 1;
 
-    /// <summary>For whoever stages the race that is chosen.</summary>
+    /// <summary>Changes what the rival brings to a round of the chosen race.</summary>
     public static void ChangeRival(int challengeIndex, RivalChange change) => _rivalChanges[challengeIndex] = change;
 
-    /// <summary>Counts all races of all cups; -1 without one.</summary>
+    /// <summary>Number of a race, counted from 0 over all cups; -1 without one.</summary>
     public static int GetRaceIndexInChampionship(Cup? cup, Race? race) =>
         cup is null || race is null ? -1 : race.IndexInCup + GlobalDefines.RacesPerCup * Array.IndexOf(GameData.Instance.ChampionshipData.Cups, cup);
 
-    /// <summary>To the first round. With a ship that the tables don't know the player stays where he is.</summary>
+    /// <summary>Begins the first round. If the tables lack one of the ships, the player stays on the screen.</summary>
     public static void Begin(Racer[] racers, StatTier? boost = null)
     {
         Prepare(racers, boost);
@@ -163,8 +163,8 @@ public static partial class ControllerRace
             ChallengeDue.Raise();
     }
 
-    /// <param name="racers">The player's side, round by round.</param>
-    /// <param name="boost">What the racers owe their better values to.</param>
+    /// <param name="racers">Ships and weapons of the player, by round.</param>
+    /// <param name="boost">The boost that has gone into the stats of these ships.</param>
     public static void Prepare(Racer[] racers, StatTier? boost = null)
     {
         (_playersRacers, _boost) = (racers, boost);
@@ -179,7 +179,7 @@ public static partial class ControllerRace
         ChallengeDue.Raise();
     }
 
-    /// <summary>In the scene of the round, as soon as it is there. Where nobody can race the player goes back, and has paid nothing.</summary>
+    /// <summary>Begins the round in its scene. If that is impossible, the player leaves the race, and has paid nothing for it.</summary>
     public static void StartChallenge()
     {
         Log.Info($"{DebugLogPrefix}Starting challenge: cup = {Cup?.Name}; race: {Race?.Name}; challenge index: {ChallengeIndex}");
@@ -199,7 +199,7 @@ public static partial class ControllerRace
         ChallengeStarted.Raise();
     }
 
-    /// <summary>None, with an error in the log, outside a race or where the scene lacks the cup, its race or the round.</summary>
+    /// <summary>Finds the current round in the scene. Null, with an error in the log, outside a race or if the scene lacks it.</summary>
     private static ChallengeBehaviour? FindChallengeInScene()
     {
         if (!ControllerGameMode.GameModeIsRaceType)
@@ -217,11 +217,11 @@ public static partial class ControllerRace
         return null;
     }
 
-    /// <summary>A rival whose face the player has taken wears the one that the player began with.</summary>
+    /// <summary>Name and face of an opponent. If the player wears the same face, the opponent gets the one that new players have.</summary>
     public static PilotCard CardOf(Opponent opponent) =>
         new(opponent.Name, QuickRaces.HasPlayersFace(opponent) ? ProfileCustomisationData.GetAvatar(GameData.Instance.ProfileCustomisationData.AvatarIdDefault) : opponent.Avatar);
 
-    /// <summary>Who flies in a round, or in the current one.</summary>
+    /// <summary>What the player or the rival brings to a round; by default to the current one.</summary>
     public static Racer GetRacer(bool isPlayer, int? challengeIndex = null)
     {
         int index = challengeIndex ?? ChallengeIndex;
@@ -229,7 +229,7 @@ public static partial class ControllerRace
         return racer with { Weapon = Criterion.Replace(racer.Weapon) };
     }
 
-    /// <param name="criterion">Any ship that the cup admits, if it isn't given.</param>
+    /// <param name="criterion">What the race admits; by default any ship of the cup's classes.</param>
     public static void Choose(Cup cup, Race race, ControllerGameMode.GameMode mode, RaceCriterion? criterion = null)
     {
         InitializeForNewRace();
@@ -250,7 +250,7 @@ public static partial class ControllerRace
         Scoreboard.Reset();
     }
 
-    /// <summary>A race that isn't over is lost, and nothing more.</summary>
+    /// <summary>Leaves the race. If it isn't over it is lost, and costs nothing else.</summary>
     public static void Leave()
     {
         SpendBoost();

@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// On the bridge over the grid: with each number another pair of lamps turns red, and all turn green for GO. Then it rests until the next
-/// race.
+/// The board on the bridge over the grid. With each number another pair of lamps turns red, and all turn green for GO. After that
+/// it rests until the next race.
 /// </summary>
 public sealed class CountdownBoard : Component
 {
@@ -22,18 +22,18 @@ public sealed class CountdownBoard : Component
     private static readonly Color Red = Color.Hex(0xFF2418);
     private static readonly Color Green = Color.Hex(0x10E050);
 
-    /// <summary>In pairs, in the order in which they light up.</summary>
+    /// <summary>The lamps in pairs, in the order in which they light up.</summary>
     public MeshRenderer[] Lamps = [];
 
-    /// <summary>3, 2, 1 and GO.</summary>
+    /// <summary>The signs for 3, 2, 1 and GO.</summary>
     public SceneObject[] Signs = [];
 
-    /// <summary>Between races.</summary>
+    /// <summary>What the board shows between races.</summary>
     public SceneObject Rest = null!;
 
     private float _sinceChange;
 
-    /// <param name="count">0 for GO, none for the time between races.</param>
+    /// <param name="count">The number to show: 0 means GO, null the time between races.</param>
     public void Show(int? count)
     {
         int step = From - count ?? -1;
@@ -53,7 +53,7 @@ public sealed class CountdownBoard : Component
 
     protected override void OnCreated() => Show(null);
 
-    /// <summary>A new sign jumps out a little.</summary>
+    /// <summary>Lets a new sign jump out a little.</summary>
     protected override void OnUpdate()
     {
         if (_sinceChange > SecondsOfGo && Signs[^1].IsActive)

@@ -5,7 +5,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>A cup in the scene of a track. Below it stand its races, and below each of them its rounds; only the one that is flown is switched on.</summary>
+/// <summary>
+/// A cup in the scene of a track, with its races below it and their rounds below them. Only the round that is flown is switched on.
+/// </summary>
 public sealed class CupBehaviour : Component
 {
     public CupId CupId;

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>A race of the cup above it.</summary>
+/// <summary>A race in the scene of a track, below its cup.</summary>
 public sealed class RaceBehaviour : Component
 {
     public ChallengeBehaviour[] ChallengeBehaviours => field ??= GetAllInChildren<ChallengeBehaviour>(includeInactive: true);
@@ -12,6 +12,6 @@ public sealed class RaceBehaviour : Component
 
     public int RaceIndex => ParentCupBehaviour.OrNone() is { } cup ? Array.IndexOf(cup.RaceBehaviours, this) : -1;
 
-    /// <summary>None where the cup has fewer races.</summary>
+    /// <summary>The race from the tables; null if the cup has fewer races.</summary>
     public Race? Race => ParentCupBehaviour.OrNone()?.Cup?.Races.ElementAtOrDefault(RaceIndex);
 }

@@ -9,10 +9,10 @@ public abstract class RaceLine : Component, SnapToTrackPath.ISnappedCallbackRece
     [Designer]
     private SnapToTrackPath? _place;
 
-    /// <summary>None before it has its place on the track.</summary>
+    /// <summary>The path that the line crosses; null until it was put onto the track.</summary>
     public TrackPath? Path => _place.OrNone()?.TrackPath;
 
-    /// <summary>Counts waypoints.</summary>
+    /// <summary>Place of the line on its path, in waypoints.</summary>
     public float WaypointIndex => _place!.WaypointIndex;
 
     public float TrackDistance => _place!.Distance;

@@ -10,23 +10,21 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>
-/// The music of one round: it plays while the racers are shown, waits for the start, and makes room for the fanfare at the end.
-/// </summary>
+/// <summary>The music of one round. It plays while the racers are introduced, waits for the start, and ends before the fanfare.</summary>
 internal sealed class RaceMusic
 {
     private const float VolumeOfTheRest = 0.25f;
     private const double WonFanfareSeconds = 4.7;
     private const double LostFanfareSeconds = 6;
 
-    /// <summary>The round before had it; two in a row are never alike.</summary>
+    /// <summary>The piece that was played last, so that two rounds in a row never have the same.</summary>
     private static string _last = "";
 
     private SoundFacadeGroupSettings.VolumeMultiplier? _quiet;
 
     static RaceMusic() => StaticState.OnReset(static () => _last = "");
 
-    /// <summary>The speaker welcomes everybody to the track.</summary>
+    /// <summary>Begins a new piece, and lets the speaker welcome everybody to the track.</summary>
     public void Begin()
     {
         Stop();
@@ -39,7 +37,7 @@ internal sealed class RaceMusic
 
     public void GoOn() => Sounds.PlayMusic(_last);
 
-    /// <summary>A story that comes next has music of its own, and no fanfare before it.</summary>
+    /// <summary>Plays the fanfare and then the music of the results. If a comic strip comes next, that has music of its own.</summary>
     public void End(Component race, bool isWon)
     {
         Sounds.FadeMusicOut(0);
@@ -50,17 +48,17 @@ internal sealed class RaceMusic
         race.StartRoutine(PlayResults(isWon ? WonFanfareSeconds : LostFanfareSeconds));
     }
 
-    /// <summary>When the fanfare or the story is over.</summary>
+    /// <summary>Plays the music of the results, after any fanfare.</summary>
     public static IEnumerator PlayResults(double delay = 0)
     {
         yield return Wait.RealSeconds(delay);
         yield return Wait.While(static () => SoundFacadeHelper.IsPlayingTempMusic);
-        // The old round is there until the next scene is, and the player may have gone on long before.
+        // By now the player may have gone on to the next round, which isn't decided yet.
         if (ControllerRace.Scoreboard.ChallengeResults[ControllerRace.ChallengeIndex] is not null)
             Sounds.PlayMusic("MUSIC_RACE_COMPLETE", crossFadeTime: 1);
     }
 
-    /// <summary>The next round is heard as usual.</summary>
+    /// <summary>Makes the ships as loud as usual again.</summary>
     public void Stop()
     {
         Sounds.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _quiet);

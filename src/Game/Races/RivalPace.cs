@@ -8,53 +8,59 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// Gives an armed player somebody to fire at, also one who leads: the rival flies to where the player's weapon reaches it, and comes
-/// back after each hit. It leaves in time to come in where it would without that, so whoever was better wins by as much, and a close
-/// race is fought to the end.
+/// Makes a fight of the race. A rival flies to where the player's weapon reaches it, even if it could lead, and returns there after
+/// each hit. It leaves in time to finish where it would have without that, so the better racer still wins by as much, and a close
+/// race stays close to the end.
 /// </summary>
 internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
 {
-    /// <summary>A share of the way. The start is the racers' own.</summary>
+    /// <summary>Share of the way after which the rival joins the fight. The start is left to the racers.</summary>
     private const float FightBegins = 0.06f;
 
-    /// <summary>What the rival gets back for coming as a target: a player who hits nothing has given that away.</summary>
+    /// <summary>Distance that the rival gets back for flying in reach. A player who hits nothing has given it away.</summary>
     private const float WayKept = 185;
 
-    /// <summary>Nobody who has led for most of the way shall see the winner vanish.</summary>
+    /// <summary>The greatest lead of a rival, so that a player who led for most of the way can still see it.</summary>
     private const float FarthestAhead = 240;
 
-    /// <summary>Where it comes as a target, the player may be right before its own weapon: it would hit all the time.</summary>
+    /// <summary>
+    /// Seconds for which a rival holds back each shot if the player is always in reach of its weapon, such as right before its
+    /// mines.
+    /// </summary>
     private const float PatienceOfTarget = 3;
 
     private const float Slowest = 0.8f;
 
-    /// <summary>A rival who is out of sight may dawdle, so that a late start doesn't leave the player alone.</summary>
+    /// <summary>Lowest pace of a rival that is far ahead and out of sight, so that a player who was late isn't left alone.</summary>
     private const float SlowestOutOfSight = 0.67f;
     private const float OutOfSight = 250;
     private const float Fastest = 1.28f;
 
-    /// <summary>What the rival can gain or lose for each unit of the way that is left.</summary>
+    /// <summary>Distance that the rival can gain or lose for each unit of the remaining way.</summary>
     private const float GainOnWay = 0.17f;
 
-    /// <summary>Each second. Faster changes would be seen.</summary>
+    /// <summary>Largest change of pace in a second. Players would notice faster ones.</summary>
     private const float MostChange = 0.5f;
 
-    /// <summary>So far from its place the rival does all it can.</summary>
+    /// <summary>Distance from its place at which the rival flies as fast or slowly as it can.</summary>
     private const float Far = 30;
 
-    /// <summary>Longer than a frame.</summary>
+    /// <summary>Lifetime of the change of speed, which is renewed in each frame.</summary>
     private const float SecondsToNextUpdate = 0.1f;
 
-    // The rival's lead where weapons reach it that fire ahead, and those that are dropped.
+    // Where the rival is in reach, as its lead over the player: for weapons that fire ahead, and for those that are dropped.
     private static readonly (float Least, float Most) BeforePlayer = (30, 70);
     private static readonly (float Least, float Most) BehindPlayer = (-70, -25);
 
-    /// <summary>By its pace alone. Whoever only hides has nothing to aim at.</summary>
+    /// <summary>Distance that the rival has won by its change of pace. A player with a cloak can't fire, and so gives nothing away.</summary>
     private float _wayWon = player.Weapon is WeaponCloak ? 0 : -WayKept;
 
     private float _pace = 1;
 
-    /// <summary>Seconds for which the rival holds back each shot: its weapon fires to the side from which the player's reaches it.</summary>
+    /// <summary>
+    /// Seconds for which the rival holds back each shot. It does so if the player is in reach of its weapon whenever it is in reach
+    /// of the player's.
+    /// </summary>
     public float PatienceOfRival =>
         player.Weapon is WeaponBase and not WeaponCloak && rival.Weapon is { } theirs && player.Weapon.FireRangeMax > 0 != theirs.FireRangeMax > 0
             ? PatienceOfTarget
@@ -75,14 +81,17 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
             return 1;
         float lead = rival.DistTrackSpline - player.DistTrackSpline;
         float missing = PlaceFor(lead) - lead;
-        // Hits are to be seen: nobody makes up for one while it lasts.
+        // While the one to be caught up with still suffers from a hit, its effect is to be seen.
         if (missing > 0 ? speed.ShareLeftByWeapons < 1 : playersSpeed.ShareLeftByWeapons < 1)
             return 1;
         float slowest = Scalars.Lerp(Slowest, SlowestOutOfSight, Scalars.Clamp01(-missing / OutOfSight));
         return Scalars.Clamp(1 + missing / Far * (Fastest - 1), slowest, Fastest);
     }
 
-    /// <summary>The lead that the rival heads for: in reach, but never farther from the one it has earned than it can still make up for.</summary>
+    /// <summary>
+    /// The lead that the rival aims for. It is in reach of the player's weapon, but close enough to the earned lead to return to
+    /// that before the finish.
+    /// </summary>
     private float PlaceFor(float lead)
     {
         float earned = MathF.Min(lead - _wayWon, FarthestAhead);

@@ -10,12 +10,12 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// While the track loads: before the first round both racers with all their ships, then who flies the round that comes. A touch
-/// goes on at once.
+/// Shown while the track loads. Before the first round both racers appear with all their ships, then the two who fly the next
+/// round. A touch skips either.
 /// </summary>
 public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 {
-    /// <summary>Everything on the page moves out.</summary>
+    /// <summary>Name of the clip in which everything leaves the page.</summary>
     public const string ClipLeave = "Leave";
 
     private const double LineUpSeconds = 5;
@@ -28,12 +28,12 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 
     public override bool IsPassage => true;
 
-    /// <summary>What the player has to say this time.</summary>
+    /// <summary>A remark of the player to the rival.</summary>
     public string Taunt { get; private set; } = "";
 
     public void OnTouched() => _isTouched = true;
 
-    /// <summary>Over when the player has seen it all.</summary>
+    /// <summary>Shows the racers, and ends when the player has seen them.</summary>
     public IEnumerator Introduce()
     {
         if (ControllerRace.ChallengeIndex == 0)

@@ -14,10 +14,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Over the race. From round to round it leads on, and at last to the results.</summary>
+/// <summary>The screen over a race. It leads from round to round, and at last to the results.</summary>
 public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 {
-    /// <summary>The winner is seen for so long, unless a story comes next.</summary>
+    /// <summary>Seconds for which the winner is seen after the finish: usually, and when a comic strip comes next.</summary>
     private const double SecondsAtFinish = 3;
     private const double SecondsBeforeStory = 2;
 
@@ -29,10 +29,12 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     public ChallengeResultPanel ChallengeResultPanel = null!;
     public MusicWidget MusicWidget = null!;
 
-    /// <summary>Who leads and who flies. It comes with the countdown; before that, and for the points at the finish, the film has the window for itself.</summary>
+    /// <summary>
+    /// Shows who leads and what the racers have. It comes with the countdown, and hides while the points at the finish can be read.
+    /// </summary>
     public ScreenAnimator Display = null!;
 
-    /// <summary>Each round comes out of the dark.</summary>
+    /// <summary>Covers the screen, so that each round begins in the dark.</summary>
     public SceneObject ImgBlackout = null!;
 
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
@@ -79,14 +81,14 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         base.OnUpdate();
         Display.IsShown = ControllerRace.ChallengeBehaviour is not ({ SecondsToStart: null } or { FinishLine.ArePointsInSight: true });
-        // The race waits while the player is asked something. It goes on under a pointing hand.
+        // The race waits while the player is asked something, but goes on while a lesson's hand points at the screen.
         if (IsShowing && ControllerRace.IsRaceInProgress && !Facades<ScreenFacade>.Instance.IsInFront(this))
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);
     }
 
-    /// <summary>A race that isn't finished is lost, and nothing more.</summary>
+    /// <summary>Asks whether to leave. An unfinished race is lost, and costs nothing else.</summary>
     private static void AskToLeave() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.RACE.QUIT"), ControllerRace.Leave);
 
     private void GoOn()

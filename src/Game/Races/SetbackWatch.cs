@@ -10,16 +10,16 @@ namespace Quennarvolt.Game.Races;
 /// <summary>Adds up what costs the player time in a round, so that a defeat can be explained by the worst of it.</summary>
 internal sealed class SetbackWatch
 {
-    /// <summary>Nobody loses for less.</summary>
+    /// <summary>Seconds below which nothing counts as the reason for a defeat.</summary>
     private const float LeastSeconds = 0.1f;
 
-    /// <summary>At the finish, against one right at the signal.</summary>
+    /// <summary>Seconds that a perfect start gains until the finish, compared with one right at the signal.</summary>
     private const float GainOfPerfectStart = 0.9f;
 
-    /// <summary>Until a player has seen that the weapon is ready, and fired.</summary>
+    /// <summary>Seconds that a player needs to see that the weapon is ready, and to fire.</summary>
     private const float SecondsToFire = 1;
 
-    /// <summary>By which the ships fly.</summary>
+    /// <summary>The stats that decide how fast a ship flies.</summary>
     private static readonly ShipStat[] _statsOfFlight = [ShipStat.SPEED, ShipStat.THRUST, ShipStat.HANDLING];
 
     private readonly ActorLogicShip _ship;
@@ -30,7 +30,7 @@ internal sealed class SetbackWatch
     private int _shotsLeft;
     private float _secondsReady;
 
-    /// <summary>How many shots the player has let pass. It grows while the weapon waits for a press that should have come.</summary>
+    /// <summary>Number of shots that the player has missed. It grows while the weapon is ready for longer than the player needs.</summary>
     private float _missedShots;
 
     public SetbackWatch(ActorLogicShip ship)
@@ -39,7 +39,7 @@ internal sealed class SetbackWatch
         ship.Damaged += _ => _hits++;
     }
 
-    /// <summary>For each frame of the race until the player comes in.</summary>
+    /// <summary>To be called in each frame of the race until the player comes in.</summary>
     public void Update()
     {
         if (!_ship.Fight.MayFly)
@@ -64,8 +64,8 @@ internal sealed class SetbackWatch
             _missedShots += Clock.Delta / (SecondsToFire + weapon.TimeLockOn);
     }
 
-    /// <param name="secondsBehind">At the finish.</param>
-    /// <param name="countingStat">Of the stretch.</param>
+    /// <param name="secondsBehind">How much later than the rival the player has finished.</param>
+    /// <param name="countingStat">The stat that the stretch of track asks for most.</param>
     public Setback FindWorst(Racer player, Racer rival, float secondsBehind, ShipStat? countingStat)
     {
         Setback worst = new LateStart(_secondsLate > 0 ? _secondsLate + GainOfPerfectStart : 0, _secondsLate);
@@ -80,10 +80,13 @@ internal sealed class SetbackWatch
         void Weigh(Setback setback) => worst = setback.Seconds > worst.Seconds ? setback : worst;
     }
 
-    /// <summary>What the shield doesn't spare a ship.</summary>
+    /// <summary>Seconds that a hit costs a ship with a shield.</summary>
     private static float SecondsOfHit => (1 - GameData.Instance.DamageShieldHitModMultiplier) * GameData.Instance.DamageShieldHitModTime;
 
-    /// <summary>The stretch asks for it most, or else the rival has the most more of it.</summary>
+    /// <summary>
+    /// The stat in which the player's ship falls behind: the one that counts most on the stretch, or else the one in which the
+    /// rival is ahead most.
+    /// </summary>
     private static ShipStat? FindWeakness(Racer player, Racer rival, ShipStat? countingStat)
     {
         if (countingStat is { } counting && ShareOf(counting) < 1)

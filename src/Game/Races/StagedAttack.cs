@@ -4,10 +4,10 @@ using Quennarvolt.Game.Weapons;
 
 namespace Quennarvolt.Game.Races;
 
-/// <summary>Brings the player just so far ahead that the rival's weapon reaches him, and lets it fire. Then both fly as they can.</summary>
+/// <summary>Brings the player just so far ahead that the rival's weapon reaches, and lets it fire. After that both fly as they can.</summary>
 internal sealed class StagedAttack(ActorLogicShip player, ActorLogicShip rival)
 {
-    /// <summary>A share of the way. The start is the racers' own.</summary>
+    /// <summary>Share of the way after which the attack begins. The start is left to the racers.</summary>
     private const float From = 0.2f;
 
     private int? _shots;
@@ -51,5 +51,5 @@ internal sealed class StagedAttack(ActorLogicShip player, ActorLogicShip rival)
     }
 
     private void SetSpeeds(float players, float rivals) =>
-        (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (players, rivals);
+        (player.ActorDataShip.SpeedFactor, rival.ActorDataShip.SpeedFactor) = (players, rivals);
 }

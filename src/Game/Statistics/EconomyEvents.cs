@@ -3,7 +3,7 @@ using Quennarvolt.Game.Services.Analytics;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>What one source has paid within a moment. Laps are told by the income, in coins per second.</summary>
+/// <summary>The money from one source within a moment. For laps the income is sent with it, in coins per second.</summary>
 internal sealed record MoneyGained(string Placement, double MoneyAmount, string Type, double IdleIncome, string CurrentTrack) : GameEvent;
 
 /// <summary>The player has bought something.</summary>
@@ -12,7 +12,7 @@ internal sealed record MoneySpent(string Placement, double MoneyAmount, string T
 /// <summary>The player has upgraded a ship.</summary>
 internal sealed record UpgradePurchased(int TotalUpgrades, string UpgradeName, double UpgradeCost, string UpgradeCurrency, int UpgradeLevel) : GameEvent;
 
-/// <summary>Weapons have become a better one. Times are seconds of play.</summary>
+/// <summary>The player has fused weapons into a better one. Times are seconds of play.</summary>
 internal sealed record WeaponFusion(
     WeaponType WeaponGained,
     Rarity TierGained,
@@ -29,7 +29,7 @@ internal sealed record WeaponFusionDetected(WeaponType WeaponGained, Rarity Tier
 /// <summary>The player has put a key into a printer.</summary>
 internal sealed record PrintingRoomCardAssigned(Rarity CardType) : GameEvent;
 
-/// <summary>The player has taken out what came of a key.</summary>
+/// <summary>The player has opened the box that a key has become.</summary>
 internal sealed record PrintingRoomCardOpened(Rarity CardType) : GameEvent;
 
 /// <summary>The player has got a key for the printers.</summary>

@@ -10,7 +10,7 @@ using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>What the player does with money and ships.</summary>
+/// <summary>Reports what the player does with money and ships.</summary>
 internal static class EconomyStatistics
 {
     private static readonly Saved<int> _upgrades = Saved.Int("PjAnFc_SUpT", ofDevice: true);
@@ -19,7 +19,7 @@ internal static class EconomyStatistics
     private static readonly LapTimer _fusionTimer = new("PjAnFc_PWFTSI");
     private static readonly LapTimer _detectionTimer = new("PjAnFc_PWFATSI");
 
-    /// <summary>Empty away from merge tracks.</summary>
+    /// <summary>Empty while the player is at no merge track.</summary>
     public static string CurrentTrack => ControllerOfflineEarnings.Instance.CurrentGrid is { } track ? Wording.Of(track) : "";
 
     public static void Listen()

@@ -2,6 +2,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Analytics;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
@@ -9,12 +10,35 @@ using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.Currenc
 namespace Quennarvolt.Game.Statistics;
 
 /// <summary>
-/// Listens to the whole game and tells <see cref="ProjectAnalyticsFacade"/> what happens. Money that comes in from one source
-/// in many small parts is told as one sum.
+/// Listens to the whole game and reports to <see cref="ProjectAnalyticsFacade"/> what happens. Money that comes from one source
+/// in many small parts is reported as one sum.
 /// </summary>
 public sealed class GameStatistics : Component
 {
     private const double LongestPause = 1;
+
+    /// <summary>Names of the sources in the statistics. Money from a source without a name isn't reported.</summary>
+    private static readonly Dictionary<CurrencySource, string?> _sources = new()
+    {
+        [CurrencySource.NULL] = "Interrupted Reward",
+        [CurrencySource.IDLE_INCOME] = null,
+        [CurrencySource.OFFLINE_EARNINGS] = "Offline Earnings",
+        [CurrencySource.SPY_SHIP] = "Spy Ship",
+        [CurrencySource.QUICK_TIME] = "Quick Time",
+        [CurrencySource.REWARD_BOARD] = "Reward Board",
+        [CurrencySource.DEBUG] = null,
+        [CurrencySource.FTUE] = null,
+        [CurrencySource.PRINTER] = "Printer",
+        [CurrencySource.EVENT] = "Event",
+        [CurrencySource.CARD] = "Card",
+        [CurrencySource.PLAYER_RANK] = "Player Rank",
+        [CurrencySource.ACHIEVEMENT] = "Achievement",
+        [CurrencySource.PREMIUM_STORE] = "Premium Store",
+        [CurrencySource.TROPHY_ROAD] = "Trophy Road",
+        [CurrencySource.NEW_TRACK_BONUS] = "New Track Bonus",
+        [CurrencySource.PREMIUM_STORE_AD] = "Store Ad",
+        [CurrencySource.DAILY_LOGIN_REWARD] = "Daily Login Reward",
+    };
 
     private readonly Dictionary<CurrencyUnit, Gain> _gains = [];
 
@@ -48,11 +72,13 @@ public sealed class GameStatistics : Component
 
     private void OnGained(double amount, CurrencyUnit currency, CurrencySource source)
     {
-        if (source is CurrencySource.IDLE_INCOME or CurrencySource.DEBUG or CurrencySource.FTUE)
+        if (!_sources.TryGetValue(source, out string? placement))
+            Log.Error($"[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: {source}");
+        if (placement is null)
             return;
-        if (_gains.TryGetValue(currency, out var gain) && gain.Source != source)
+        if (_gains.TryGetValue(currency, out var gain) && gain.Placement != placement)
             Tell(currency);
-        _gains[currency] = new Gain(source, _gains.GetValueOrDefault(currency).Amount + amount, Clock.RealTime);
+        _gains[currency] = new Gain(placement, _gains.GetValueOrDefault(currency).Amount + amount, Clock.RealTime);
     }
 
     private void TellAll()
@@ -67,9 +93,9 @@ public sealed class GameStatistics : Component
             return;
         double income = ControllerOfflineEarnings.Instance.CurrentGrid is { } grid ? Earnings.GetEarningsPerSecond(grid, includeNotInPlay: true) : 0;
         ProjectAnalyticsFacade.Record(
-            new MoneyGained(Wording.Of(gain.Source), gain.Amount, Wording.Of(currency), income, EconomyStatistics.CurrentTrack)
+            new MoneyGained(gain.Placement, gain.Amount, Wording.Of(currency), income, EconomyStatistics.CurrentTrack)
         );
     }
 
-    private readonly record struct Gain(CurrencySource Source, double Amount, double LastTime);
+    private readonly record struct Gain(string Placement, double Amount, double LastTime);
 }

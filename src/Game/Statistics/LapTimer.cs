@@ -3,16 +3,16 @@ using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>Measures, in seconds of play, how much lies between two events of a kind.</summary>
+/// <summary>Measures the time between two events of a kind, in seconds of play.</summary>
 internal sealed class LapTimer(string key)
 {
-    private readonly Saved<float> _last = Saved.Float(key, ofDevice: true);
+    private readonly Saved<float> _last = Saved.Float(key, float.MaxValue, ofDevice: true);
 
-    /// <summary>To a tenth: what is added up over many sessions isn't exact. None the first time.</summary>
+    /// <summary>Null at the first event.</summary>
     public float? Lap()
     {
         float now = AppSessionEvents.AllSessionsLength;
-        float? lap = _last.IsStored ? MathF.Round(now - _last.Value, 1) : null;
+        float? lap = now > _last.Value ? now - _last.Value : null;
         _last.Value = now;
         return lap;
     }

@@ -4,16 +4,16 @@ using static Quennarvolt.Game.Ui.Popups.ScreenSettings;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>The player comes back after a long time, or for the first time.</summary>
+/// <summary>The player has come back after a long time, or plays for the first time.</summary>
 internal sealed record SessionBegin : GameEvent;
 
-/// <summary>How long the session before had been, in seconds. It is told when the next one begins.</summary>
+/// <summary>Length of the session before, in seconds. Sent when the next session begins.</summary>
 internal sealed record SessionEnd(float SessionTime) : GameEvent;
 
-/// <summary>The pilot has a higher rank.</summary>
+/// <summary>The pilot has reached a higher rank.</summary>
 internal sealed record PlayerLevelUp(int PlayerNewLevel) : GameEvent;
 
-/// <summary>One for each rank that the pilot has got, with the rank in its name.</summary>
+/// <summary>Sent for each rank that the pilot has reached, with the rank in its name.</summary>
 internal sealed record PilotRank : GameEvent
 {
     internal required int Rank { get; init; }
@@ -30,10 +30,10 @@ internal sealed record AchievementComplete(string AchiClaimed, int AchiTotal, fl
 /// <summary>The player has done what a daily goal asks for. Times are seconds of play.</summary>
 internal sealed record GoalsComplete(string GoalComplete, int GoalsTotal, float GoalTimeSinceInstall, float? GoalTimeSincePrevious) : GameEvent;
 
-/// <summary>The player may merge on another track.</summary>
+/// <summary>The player has opened another merge track.</summary>
 internal sealed record TestTrackUnlocked(string TrackID) : GameEvent;
 
-/// <summary>The player looks at a track that isn't open yet; its name is part of the event's.</summary>
+/// <summary>The player looks at a track that isn't open yet. The track's name is part of the event's.</summary>
 internal sealed record TrackPreviewed : GameEvent
 {
     internal required TrackId Track { get; init; }
@@ -41,7 +41,7 @@ internal sealed record TrackPreviewed : GameEvent
     internal override string Name => $"Track{Wording.Of(Track)}Previewed";
 }
 
-/// <summary>The player visits the publisher on a social network, which the name tells.</summary>
+/// <summary>The player has opened the publisher's page on a social network, which is part of the event's name.</summary>
 internal sealed record SocialPage : GameEvent
 {
     internal required SocialNetwork Network { get; init; }

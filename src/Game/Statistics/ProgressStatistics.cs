@@ -12,13 +12,12 @@ using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>How far the player comes, and in how many sessions.</summary>
+/// <summary>Reports how far the player comes, and in how many sessions.</summary>
 internal static class ProgressStatistics
 {
     private static readonly Saved<int> _toldRank = Saved.Int("PjAnFc_CPLv", 1, ofDevice: true);
     private static readonly Saved<int> _toldTracks = Saved.Int("PjAnFc_TeTrUnLe", ofDevice: true);
 
-    private static readonly Saved<int> _goals = Saved.Int("PjAnFc_GoTo", ofDevice: true);
     private static readonly LapTimer _achievementTimer = new("PjAnFc_PATSI");
     private static readonly LapTimer _goalTimer = new("PjAnFc_PGTSI");
 
@@ -62,12 +61,14 @@ internal static class ProgressStatistics
     }
 
     private static void OnGoalCompleted(Achievement goal) =>
-        Record(new GoalsComplete(goal.Id, ++_goals.Value, AppSessionEvents.AllSessionsLength, _goalTimer.Lap()));
+        Record(new GoalsComplete(goal.Id, ControllerDailyGoals.NumCompletedGoals, AppSessionEvents.AllSessionsLength, _goalTimer.Lap()));
 
     private static void TellTracks()
     {
-        for (; _toldTracks.Value < ControllerProgression.GetNumOpenTracks(); _toldTracks.Value++)
-            Record(new TestTrackUnlocked(Wording.NumberAndName((TrackId)_toldTracks.Value)));
+        int open = ControllerProgression.GetNumOpenTracks();
+        for (int track = _toldTracks.Value; track < open; track++)
+            Record(new TestTrackUnlocked(Wording.NumberAndName((TrackId)track)));
+        _toldTracks.Value = open;
     }
 
     private static void OnGameModeChanged(ControllerGameMode.GameMode before, ControllerGameMode.GameMode now)

@@ -17,7 +17,7 @@ internal sealed record ChampionshipStageSelectComplete(
     int CurrentChampionshipStage
 ) : GameEvent;
 
-/// <summary>The end of a round, with both sides as they were in it.</summary>
+/// <summary>The end of a round, with the values that both sides had in it.</summary>
 internal abstract record RoundEnd(bool PlayerWin) : GameEvent
 {
     private readonly Racer _player = ControllerRace.GetRacer(isPlayer: true);
@@ -57,16 +57,16 @@ internal sealed record ChampionshipStageComplete(
     int? EnemyFinalScore
 ) : RoundEnd(PlayerWin);
 
-/// <summary>A race of the championship is won. The races of all cups count on from 0.</summary>
+/// <summary>The player has won a race of the championship. Races are numbered through all cups.</summary>
 internal sealed record ChallengeComplete(int ChallengeID) : GameEvent;
 
-/// <summary>The last race of a cup is won.</summary>
+/// <summary>The player has won the last race of a cup.</summary>
 internal sealed record ChampionshipComplete(string CurrentChampionship, bool FirstComplete) : GameEvent;
 
 /// <summary>A shot of the player in a race has hit or missed.</summary>
 internal sealed record RaceWeaponFired(WeaponType WeaponType, bool WeaponConnected) : GameEvent;
 
-/// <summary>A boost was used up for a race; one name for each strength.</summary>
+/// <summary>The player has used a boost in a race. Each strength has its own name.</summary>
 internal sealed record BoostUsed : GameEvent
 {
     internal required StatTier Tier { get; init; }
@@ -80,7 +80,7 @@ internal sealed record BoostUsed : GameEvent
         };
 }
 
-/// <summary>A duel on the merge track is over. The timing is there if the player has fired: Green, Orange or, at its best, Red.</summary>
+/// <summary>A duel on the merge track is over. If the player has fired, the timing is Green, Orange or, at its best, Red.</summary>
 internal sealed record DuelEnd(WeaponType WeaponType, float SessionLength, int TotalQTESeen, int SessionQTE, bool EngagedWith, string? Timing) : GameEvent
 {
     internal override string Name => "QTE_Event";

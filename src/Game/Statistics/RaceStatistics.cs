@@ -14,7 +14,7 @@ using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>Races, and duels on the merge track.</summary>
+/// <summary>Reports races, and duels on the merge track.</summary>
 internal static class RaceStatistics
 {
     public static readonly Tally Duels = new("PjAnFc_QTET", "PjAnFc_QTES");
@@ -85,7 +85,7 @@ internal static class RaceStatistics
             Record(new ChampionshipComplete(Wording.NumberAndName(cup.Id), isNewlyWon));
     }
 
-    /// <summary>Projectiles tell themselves whether they have hit.</summary>
+    /// <summary>Reports weapons without projectiles. Projectiles report by themselves whether they have hit.</summary>
     private static void OnShotEnded(ActorLogicShip ship)
     {
         if (ship.Weapon is WeaponBase { HasHit: { } hasHit } weapon)

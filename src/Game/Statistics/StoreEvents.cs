@@ -20,10 +20,13 @@ internal sealed record AdRevenue(string Platform, string Source, string UnitName
 /// <summary>A button that leads to a video has come into sight.</summary>
 internal sealed record RewardVideoButtonShown(AdPlacementId Placement) : GameEvent;
 
-/// <summary>It is out of sight again. The player has pressed it (Press), another button of its screen (Other, with its name) or none.</summary>
+/// <summary>
+/// The button is out of sight again. The player has pressed it (Press), another button of its screen (Other, with its name) or
+/// none.
+/// </summary>
 internal sealed record RewardVideoButtonGone(AdPlacementId Placement, RewardVideoButton.UserAction UserAction, string? OtherUserActionId) : GameEvent;
 
-/// <summary>A purchase at the store is over: Purchase, Cancel or Failed. It costs -1 dollar where the rate isn't known.</summary>
+/// <summary>A purchase at the store is over: Purchase, Cancel or Failed. The dollars are -1 if the rate isn't known.</summary>
 internal sealed record InAppPurchase(
     string PurchaseID,
     decimal PurchaseCost,

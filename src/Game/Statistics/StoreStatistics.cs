@@ -7,7 +7,7 @@ using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>Ads and purchases.</summary>
+/// <summary>Reports ads and purchases.</summary>
 internal static class StoreStatistics
 {
     private const string Dollars = "USD";
@@ -26,7 +26,7 @@ internal static class StoreStatistics
         ProjectPurchaseFacade.PurchaseEnded += OnPurchaseEnded;
     }
 
-    /// <summary>Without them nobody passes a video over.</summary>
+    /// <summary>Events about video buttons mean nothing if rewards come without a video.</summary>
     private static void RecordIfThereAreAds(GameEvent happened)
     {
         if (!ProjectAdFacade.HaveAdsBeenRemoved)
@@ -66,11 +66,11 @@ internal static class StoreStatistics
         Record(new InAppPurchase(productId, product.Price, product.CurrencyCode, dollars ?? -1, interaction));
     }
 
-    /// <summary>From then on, all events tell it.</summary>
+    /// <summary>Adds to what the player has spent, which is sent with all later events.</summary>
     private static void CountDollars(decimal dollars)
     {
         _dollarsSpent.Value += dollars;
         AnalyticsFacade.SetGlobalData("Spender", true);
-        AnalyticsFacade.SetGlobalData("TotalSpentUSD", Math.Round(_dollarsSpent.Value, 2));
+        AnalyticsFacade.SetGlobalData("TotalSpentUSD", _dollarsSpent.Value);
     }
 }

@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>How often something has happened, ever and in this session.</summary>
+/// <summary>Counts how often something has happened, in all and in this session.</summary>
 internal sealed class Tally(string totalKey, string sessionKey)
 {
     private readonly Saved<int> _total = Saved.Int(totalKey, ofDevice: true);

@@ -14,13 +14,16 @@ internal sealed record TutorialComplete : GameEvent
     internal override string Name => "tutorial_complete";
 }
 
-/// <summary>The same moment as tutorial_complete. The opening story always plays.</summary>
+/// <summary>Sent together with tutorial_complete. IntroPlayed is always the same, because the opening story always plays.</summary>
 internal sealed record FTUECoreComplete(string IntroPlayed) : GameEvent;
 
-/// <summary>The player has been shown a feature, and so many in all.</summary>
+/// <summary>The player has learnt a feature. The count is that of all features so far.</summary>
 internal sealed record FTUEModComplete(int StepsComplete, string StepID) : GameEvent;
 
-/// <summary>The same with both values in its name, such as FTUEModComplete3_GarageFTUE, for services that only count names.</summary>
+/// <summary>
+/// The same as FTUEModComplete, with both values in its name, such as FTUEModComplete3_GarageFTUE. It is for services that only
+/// count names.
+/// </summary>
 internal sealed record LessonComplete : GameEvent
 {
     internal required int StepsComplete { get; init; }

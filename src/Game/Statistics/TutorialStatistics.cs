@@ -1,14 +1,16 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>How far new players come with what they are taught.</summary>
+/// <summary>Reports how far new players come in the tutorials.</summary>
 internal static class TutorialStatistics
 {
     private static readonly Saved<bool> _hasToldStart = Saved.Bool("PjAnFc_HSTS", ofDevice: true);
+    private static readonly Saved<bool> _hasToldEnd = Saved.Bool("PjAnFc_HSTC", ofDevice: true);
 
     private static readonly Dictionary<ModularFtueIds, string> _lessons = new()
     {
@@ -54,13 +56,25 @@ internal static class TutorialStatistics
         if (stage != ControllerCoreFTUE.Stage.Merge)
             return;
         Record(new FTUECoreComplete("Yes"));
+        if (_hasToldEnd.Value)
+            return;
+        if (!_hasToldStart.Value)
+        {
+            Log.Warning("[ProjectAnalyticsFacade] SendTutorialComplete: Has not sent OnCoreFTUEStart event yet");
+            return;
+        }
+        _hasToldEnd.Value = true;
         Record(new TutorialComplete());
     }
 
     private static void OnLessonComplete(ModularFtueIds id)
     {
+        if (!_lessons.TryGetValue(id, out string? step))
+        {
+            Log.Warning($"[ProjectAnalyticsFacade] OnModularFtueComplete: Unexpected module ID: {id}");
+            return;
+        }
         int count = ControllerModularFTUE.InstantiateModules().Count(static lesson => ControllerModularFTUE.HasCompletedFtue(lesson.Id));
-        string step = _lessons.GetValueOrDefault(id, $"{id}");
         Record(new FTUEModComplete(count, step));
         Record(new LessonComplete { StepsComplete = count, StepId = step });
     }

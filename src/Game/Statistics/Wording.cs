@@ -4,7 +4,7 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Statistics;
 
-/// <summary>How the statistics call things, whatever language the player reads.</summary>
+/// <summary>The names of things in the statistics, which don't depend on the player's language.</summary>
 internal static class Wording
 {
     public static string Of(ItemId ship) => GameData.Instance.GetShipData(ship)?.Name ?? "";
@@ -14,10 +14,7 @@ internal static class Wording
 
     public static string Of(CurrencyUnit currency) => $"{Of((Enum)currency)}s";
 
-    public static string Of(ControllerCurrency.CurrencySource source) =>
-        source == ControllerCurrency.CurrencySource.PREMIUM_STORE_AD ? "Store Ad" : Of((Enum)source);
-
-    /// <summary>Whoever reads the statistics knows them by these names, small letters and all.</summary>
+    /// <summary>These names have small letters, because the readers of the statistics know them so.</summary>
     public static string Of(ControllerCurrency.CurrencySpendReason reason) =>
         reason == ControllerCurrency.CurrencySpendReason.PURCHASE_SHIP ? "purchase Ship" : Of((Enum)reason);
 

@@ -10,8 +10,7 @@ using Quennarvolt.Game.Tables.Store;
 namespace Quennarvolt.Game.Store;
 
 /// <summary>
-/// Takes gems for what is sold for money elsewhere. Gems themselves aren't for sale: bundles are cheaper here and come
-/// without those that they would hold.
+/// Sells for gems what is sold for money elsewhere. It sells no gems: its bundles come without them, and are cheaper for it.
 /// </summary>
 public sealed class GemStore : IPurchasingService
 {
@@ -37,7 +36,7 @@ public sealed class GemStore : IPurchasingService
 
     private void Offer() => _client.Offer(_products.Select(WithPrice).OfType<ProductInfo>());
 
-    /// <summary>What the player has now makes the bundles with it cheaper.</summary>
+    /// <summary>Hands over the product and makes new prices, because bundles that contain it become cheaper.</summary>
     private bool Deliver(ProductInfo product)
     {
         if (!_client.Deliver(product.ProductId))
@@ -51,7 +50,7 @@ public sealed class GemStore : IPurchasingService
             ? product with { Price = gems, CurrencyCode = ProductInfo.Gems, PriceString = gems.ToString(CultureInfo.InvariantCulture) }
             : null;
 
-    /// <summary>Nobody needs to remove ads that the game doesn't show.</summary>
+    /// <summary>Null for what this store doesn't sell. That includes the removal of ads, because the game shows none.</summary>
     private static int? PriceOf(PremiumStoreItem? item) =>
         item switch
         {
@@ -61,6 +60,6 @@ public sealed class GemStore : IPurchasingService
             _ => item.HCCost,
         };
 
-    /// <summary>So that the game tells the truth when it says how many times the price the things are worth.</summary>
+    /// <summary>Makes the bundle as good a bargain as the game says when it names its value.</summary>
     private static int PriceOfBundle(BundleContents bundle) => (int)Math.Ceiling((double)bundle.Items.Sum(static part => part.HCCost) / bundle.ValueMultiplier);
 }

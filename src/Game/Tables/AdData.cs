@@ -5,24 +5,26 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>Which ads there are, and how often they may come between two screens. Waits are in seconds.</summary>
+/// <summary>The ads that there are, and how often they may come between two screens. Waits are in seconds.</summary>
 public sealed class AdData
 {
     public static AdData Instance => AssetLibrary.Find<AdFacadeSettings>(nameof(AdFacadeSettings)).OrNone()?.Data ?? new AdData();
 
     public AdPlacement[] Placements { get; init; } = [];
 
-    /// <summary>Then nobody waits longer for a video or an ad between screens to begin; 0 for as long as it takes.</summary>
+    /// <summary>
+    /// Seconds after which a video or an ad between screens is given up if it hasn't begun. 0: it may take as long as it needs.
+    /// </summary>
     public float FullScreenTimeOut { get; init; } = 5;
 
-    /// <summary>Otherwise a network may show what it has loaded before.</summary>
+    /// <summary>False: a network may show an ad that it has loaded before, even without internet.</summary>
     public bool ChecksInternetFirst { get; init; }
 
-    /// <summary>The first video behind each button is saved the player.</summary>
+    /// <summary>The first press of each button is rewarded without a video.</summary>
     [Configurable("ADF_FRF")]
     public bool IsFirstRewardFree { get; init; }
 
-    /// <summary>Otherwise ads between screens wait until somebody activates them.</summary>
+    /// <summary>False: no ads come between screens until somebody activates them.</summary>
     [Configurable("ADF_AFS")]
     public bool IsActivatedFromStart { get; init; }
 

@@ -4,24 +4,24 @@ namespace Quennarvolt.Game.Tables;
 
 public enum AdType
 {
-    /// <summary>Comes between two screens.</summary>
+    /// <summary>An ad that comes between two screens.</summary>
     Interstitial = 1,
 
     /// <summary>A strip along an edge of the window, until it is hidden.</summary>
     Banner = 2,
 
-    /// <summary>The player asks for it.</summary>
+    /// <summary>A video that the player asks for.</summary>
     RewardVideo = 3,
 }
 
-/// <summary>What ad networks know an ad by.</summary>
+/// <summary>The name by which ad networks know a place for an ad.</summary>
 public sealed record AdPlacement
 {
     public string PlacementId { get; init; } = "";
 
     public AdType AdType { get; init; }
 
-    /// <summary>The first one is loaded as soon as there is a network.</summary>
+    /// <summary>The first ad is loaded as soon as a network is connected.</summary>
     [Configurable("PreparedOnInit")]
     public bool IsPreparedOnInit { get; init; }
 

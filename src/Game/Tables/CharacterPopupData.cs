@@ -61,7 +61,7 @@ public sealed class CharacterPopupData : DataAsset
 
     public CharacterPopup? GetPopup(CharacterPopupId id) => Array.Find(CharacterPopups, popup => popup.Id == id);
 
-    /// <summary>When a race brings up which popup.</summary>
+    /// <summary>The moment of a race at which a popup is shown.</summary>
     public readonly record struct CharacterPopupTrigger(ComicCharacterPopupTrigger Trigger, CharacterPopupId PopupId);
 
     public readonly record struct ComicNode(ComicCharacter Character, string Node);
@@ -70,7 +70,7 @@ public sealed class CharacterPopupData : DataAsset
     {
         public CharacterPopupId Id { get; init; }
 
-        /// <summary>The speaker's name.</summary>
+        /// <summary>Key of the speaker's name.</summary>
         public string NameNode { get; init; } = "";
 
         public ComicCharacterBackground Background { get; init; }

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>Values as the player reads them.</summary>
+/// <summary>Writes values as the player reads them.</summary>
 public static class DisplayTexts
 {
     /// <summary>Such as "1d 5m 9s"; with zeros, "1d 0h 5m 9s".</summary>

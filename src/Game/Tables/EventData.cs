@@ -12,10 +12,13 @@ public sealed class EventData : ScriptableSingleton<EventData>
 /// <summary>How an event takes place.</summary>
 public sealed record EventInfo
 {
-    /// <summary>Of the best rival: a place among the first is within reach of whoever plays a few times a day.</summary>
+    /// <summary>
+    /// Hours in which the best rival wins one race. It is long enough for somebody who plays a few times a day to come among the
+    /// first.
+    /// </summary>
     private const int HoursPerWin = 6;
 
-    /// <summary>Stands in the save data.</summary>
+    /// <summary>The name by which saved values know the event.</summary>
     public string Id { get; init; } = "";
 
     public string TitleNode { get; init; } = "";
@@ -24,28 +27,31 @@ public sealed record EventInfo
 
     public int Hours { get; init; }
 
-    /// <summary>Of the box for the first <see cref="TopPlaces"/>.</summary>
+    /// <summary>The rarity of the box for the first <see cref="TopPlaces"/>.</summary>
     public Rarity Reward { get; init; }
 
     public int TopPlaces { get; init; }
 
     public int Rivals { get; init; }
 
-    /// <summary>None of the rivals wins more races.</summary>
+    /// <summary>The most races that any rival wins.</summary>
     public int MostWins => Math.Max(Tickets, Hours / HoursPerWin);
 
-    /// <summary>Each allows one race, and comes back after some time.</summary>
+    /// <summary>Number of tickets. Each allows one race and comes back after some time.</summary>
     public int Tickets { get; init; }
 
     public int MinutesPerTicket { get; init; }
 
-    /// <summary>Only so many of the player's best ships may race. 0 for an event without weapons, where all may; none for another rule each time.</summary>
+    /// <summary>
+    /// How many of the player's best ships may race. 0: all ships may race, but without weapons. Null: another rule is drawn each
+    /// time.
+    /// </summary>
     public int? BestShips { get; init; }
 
-    /// <summary>What differs from one time to the next.</summary>
+    /// <summary>Values that may differ from one time to the next.</summary>
     public EventChoices Choices { get; init; } = new();
 
-    /// <param name="seed">Makes the same event each time.</param>
+    /// <param name="seed">The same seed makes the same event.</param>
     public EventInfo Draw(int seed)
     {
         var random = new Random(seed);
@@ -64,7 +70,7 @@ public sealed record EventInfo
     }
 }
 
-/// <summary>One of each is drawn when the event begins. Where there are none, the event stays as it is.</summary>
+/// <summary>When the event begins, one value of each list is drawn. If a list is empty, the event's own value is used.</summary>
 public sealed record EventChoices
 {
     public int[] Hours { get; init; } = [];
@@ -78,5 +84,5 @@ public sealed record EventChoices
     public int[] MinutesPerTicket { get; init; } = [];
 }
 
-/// <summary>The better the box, the fewer get one.</summary>
+/// <summary>A box and the number of places that win it. The better the box, the fewer places.</summary>
 public readonly record struct EventPrize(Rarity Reward, int TopPlaces);

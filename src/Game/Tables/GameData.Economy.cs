@@ -12,21 +12,21 @@ public sealed partial class GameData
     public double InitialGems { get; init; }
     public int InitialShards { get; init; }
 
-    /// <summary>Whoever was away for longer is paid for it.</summary>
+    /// <summary>Seconds that the player has to be away to be paid for it.</summary>
     public int MinimumOfflineTimeSecondsForEarnings { get; init; }
 
-    /// <summary>What a ship earns while the player is away, as a part of its normal rate.</summary>
+    /// <summary>Share of its normal rate that a ship earns while the player is away.</summary>
     [Configurable("OE_EM", 0.001f)]
     public float OfflineEarningsMultiplier { get; private set; }
 
     public int OfflineEarningCapHours { get; init; }
 
-    /// <summary>Added to the cap by each unlocked bonus.</summary>
+    /// <summary>Hours that each unlocked bonus adds to the cap.</summary>
     public int[] OfflineEarningCapBonusesHours { get; init; } = [];
 
     public int OfflineEarningsCapMaxHours => OfflineEarningCapHours + OfflineEarningCapBonusesHours.Sum();
 
-    /// <summary>For a rewarded video when the player comes back, or for gems.</summary>
+    /// <summary>Multiplies what was earned while the player was away, for a video or for gems.</summary>
     [JsonPropertyName("_offlineEarningsBonusMultiplier_RewardVid")]
     public float OfflineEarningsBonusMultiplierRewardVid { get; init; }
 
@@ -36,7 +36,7 @@ public sealed partial class GameData
     [JsonPropertyName("_offlineEarningsBonusMultiplier_GemsCost")]
     public double OfflineEarningsBonusMultiplierGemsCost { get; init; }
 
-    /// <summary>Added to 1 by each unlocked earnings bonus.</summary>
+    /// <summary>Each unlocked earnings bonus adds its value to 1.</summary>
     public float[] EarningPSMultiplier { get; init; } = [];
 
     /// <summary>In seconds.</summary>
@@ -47,33 +47,33 @@ public sealed partial class GameData
     public float TimedEarningTier2Multiplier { get; init; }
     public float TimedEarningTier3Multiplier { get; init; }
 
-    /// <summary>Of the old track's earnings, for opening a new one.</summary>
+    /// <summary>Minutes of the old track's earnings that the player gets when a new one opens.</summary>
     public int MinutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked { get; init; }
 
     /// <summary>Ships that land on the merge grid go into play by themselves.</summary>
     [Configurable("M_AD")]
     public bool AutoDeploy { get; private set; }
 
-    /// <summary>Ships above the best one found plus this are sold for gems.</summary>
+    /// <summary>Ships that are more than so many levels above the best one found are sold for gems.</summary>
     public int StoreLevelFromHighestDiscoveredForGems { get; init; }
 
     public int MaxShipUpgradeLevel { get; init; }
 
-    /// <summary>By <see cref="ShipClass"/>.</summary>
+    /// <summary>One for each <see cref="ShipClass"/>.</summary>
     public ShipLevelStep[] ShipLevelInfo { get; init; } = [];
 
     public FreeShipUpgradeSettings FreeShipUpgrade { get; init; }
 
-    /// <summary>By <see cref="Rarity"/>.</summary>
+    /// <summary>One for each <see cref="Rarity"/>.</summary>
     public PrinterRarityData[] PrinterRarityData { get; init; } = [];
 
-    /// <summary>By the number of printers that the player has.</summary>
+    /// <summary>The price of the next printer, by the number of printers that the player has.</summary>
     public int[] PrinterUnlockGemCosts { get; init; } = [];
 
     public int NumDuplicateWeaponsRequiredToPerformFuse { get; init; }
     public int MaxAllowedWeaponsInInventory { get; init; }
 
-    /// <summary>In gems; the first is that of weapon level 1.</summary>
+    /// <summary>Prices in gems. The first one is for weapons of level 1.</summary>
     public int[] WeaponFuseCostForWeaponLevel { get; init; } = [];
 
     public int GemCostToPurchaseTicket { get; init; }
@@ -81,7 +81,7 @@ public sealed partial class GameData
 
     public ShipLevelStep GetShipLevelInfo(ShipClass shipClass) => ShipLevelInfo[(int)shipClass];
 
-    /// <summary>What a ship's upgrades do to its stats and earnings; 1 at level 1.</summary>
+    /// <summary>The factor that a ship's upgrades give to its stats and earnings. It is 1 at level 1.</summary>
     public float GetShipLevelStatMultiplier(ShipClass shipClass, int shipLevel) =>
         MathF.Pow(1 + GetShipLevelInfo(shipClass).PercentStatIncreasePerLevel / 100f, shipLevel - 1);
 
@@ -105,7 +105,7 @@ public sealed partial class GameData
 
     public readonly record struct ShipLevelStep(int PercentStatIncreasePerLevel, int ShardMultipleOfCurrentLevelToLevelUp);
 
-    /// <summary>The crate that offers a better ship for a video or gems. Times in seconds.</summary>
+    /// <summary>Times for the crate that offers a better ship for a video or gems, in seconds.</summary>
     public readonly record struct FreeShipUpgradeSettings(
         int TimeSecondsAfterSessionStartBeforeStartSpawning,
         int TimeSecondsSpawnInterval,
@@ -115,7 +115,7 @@ public sealed partial class GameData
     );
 }
 
-/// <summary>What a printer makes of a key.</summary>
+/// <summary>What a printer makes from a key.</summary>
 /// <param name="RewardTier">The store tiers that the rewards come from.</param>
 /// <param name="RewardsHcValueCap">What the rewards may be worth together, in gems.</param>
 public readonly record struct PrinterRarityData(

@@ -5,13 +5,13 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>Races, weapons, duels, golden ships, prompts and music. Times in seconds.</summary>
+/// <summary>Values for races, weapons, duels, golden ships, prompts and music. Times are in seconds.</summary>
 public sealed partial class GameData
 {
     public int RacePointsForWin { get; init; }
     public int RacePointsPerWinSeconds { get; init; }
 
-    /// <summary>The launch is seen from the grid for a moment.</summary>
+    /// <summary>The launch is seen from the grid for so long.</summary>
     public float DelayAfterCountdownBeforeSwitchToRaceCam { get; init; }
 
     /// <summary>Percent that a bought boost adds to a ship's stats, by tier.</summary>
@@ -21,7 +21,8 @@ public sealed partial class GameData
     [Configurable("C_DBA")]
     public float DelayBeforeFire { get; private set; }
 
-    // A hit slows a ship: on the shield a little, on the hull by its damage. From the threshold on, more damage lasts longer.
+    // A hit slows a ship: on the shield a little, on the hull by its damage. From the threshold on, more damage slows it for
+    // longer.
     [JsonPropertyName("_damageShieldHitModMultipler")]
     [Configurable("C_HSSM")]
     public float DamageShieldHitModMultiplier { get; private set; }
@@ -42,24 +43,24 @@ public sealed partial class GameData
     [Configurable("C_HHTAPDD")]
     public float DamageHullTimePerDecimateDamage { get; private set; }
 
-    /// <summary>What a pad on the road makes of a ship's speed, and for how long.</summary>
+    /// <summary>What a pad on the road does to a ship's speed, and for how long.</summary>
     [Expose]
     public float SpeedBoostMultiplier { get; private set; }
     [Expose]
     public float SpeedBoostTime { get; private set; }
 
-    /// <summary>From one golden ship to the next.</summary>
+    /// <summary>Time from one golden ship to the next.</summary>
     [Configurable("GS_ST")]
     public float GoldenShipSpawnTime { get; private set; }
     public float GoldenShipWarningTime { get; init; }
 
-    // How likely each kind of reward is, against the others.
+    // The chance of each kind of reward, compared with the others.
     public float GoldenShipRewardCoinsChance { get; init; }
     public float GoldenShipRewardGemsChance { get; init; }
     public float GoldenShipRewardCratesChance { get; init; }
     public float GoldenShipRewardWeaponsChance { get; init; }
 
-    /// <summary>In minutes of current earnings.</summary>
+    /// <summary>The coins are worth so many minutes of current earnings.</summary>
     public float GoldenShipRewardCoinsTimeMins { get; init; }
     public int GoldenShipRewardGemsAmount { get; init; }
     public int GoldenShipRewardCratesCount { get; init; }
@@ -74,14 +75,14 @@ public sealed partial class GameData
     public WeaponType GoldenShipFtueWeaponReward { get; init; }
     public Rarity GoldenShipFtueWeaponRarity { get; init; }
 
-    /// <summary>From one duel to the next; 0 for none.</summary>
+    /// <summary>Time from one duel to the next. 0: there are no duels.</summary>
     [Configurable("QTE_ST")]
     public float QteStartTime { get; private set; }
     public float QteWarningTime { get; init; }
     [Configurable("QTE_TSAF")]
     public float QteTimeScaleAtFire { get; private set; }
 
-    /// <summary>How long the gauge runs; the sweet spots lie within.</summary>
+    /// <summary>How long the marker moves. The good moments lie within that time.</summary>
     public float QteDuration { get; init; }
     public Range QteSweetSpotCentre { get; init; }
 
@@ -92,7 +93,7 @@ public sealed partial class GameData
     public float QteSweetSpotRangeGreatPrLvl30 { get; init; }
     public float QteSweetSpotRangePerfect { get; init; }
 
-    // In seconds of current earnings.
+    // Coins for a shot, in seconds of current earnings.
     [JsonPropertyName("_qteRewardSecondsOfEarnings_Ok")]
     public int QteRewardSecondsOfEarningsOk { get; init; }
 
@@ -102,20 +103,22 @@ public sealed partial class GameData
     [JsonPropertyName("_qteRewardSecondsOfEarnings_Perfect")]
     public int QteRewardSecondsOfEarningsPerfect { get; init; }
 
-    /// <summary>The first-run and feature tutorials are on.</summary>
+    /// <summary>Switches the tutorials on.</summary>
     [Configurable("HASFTUE")]
     public bool EnableFTUE { get; private set; }
 
-    /// <summary>Hours of the player's day. What falls due earlier or later is told in the morning.</summary>
+    /// <summary>
+    /// Reminders come only between these hours of the player's day. Those that are due at any other time come in the morning.
+    /// </summary>
     public float RemindersFrom { get; init; }
     public float RemindersUntil { get; init; }
 
-    /// <summary>Idle for so long, the player gets a hint.</summary>
+    /// <summary>Seconds without a touch after which the player gets a hint.</summary>
     public float DynamicTutorialWaitTime { get; init; }
     public float MergePromptWaitTime { get; init; }
     public float RacePromptWaitTime { get; init; }
 
-    /// <summary>Ids of pieces.</summary>
+    /// <summary>Ids of the pieces of music.</summary>
     [JsonPropertyName("_music_MergeMode")]
     public string[] MusicMergeMode { get; init; } = [];
 
@@ -124,7 +127,7 @@ public sealed partial class GameData
 
     public float GetRandomQteSweetSpotCentre() => QteSweetSpotCentre.GetRandom();
 
-    /// <summary>The higher the pilot's level, the harder it gets, up to level 30.</summary>
+    /// <summary>The range gets smaller with the pilot's level, up to level 30.</summary>
     public float GetQteSweetSpotRangeGreat(int playerLevel) =>
         Scalars.Lerp(
             QteSweetSpotRangeGreatPrLvl1,
@@ -132,6 +135,6 @@ public sealed partial class GameData
             Scalars.Clamp01((playerLevel - 1) / 29f)
         );
 
-    /// <summary>For a bought boost, counted from 0.</summary>
+    /// <summary>Tiers of bought boosts count from 0.</summary>
     public float GetStatBoostMultiplier(int tier) => 1 + StatBoostPercentAddition[tier] / 100;
 }

@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.Tables;
 
 /// <summary>
-/// All that was decided before the game starts: the tables of ships, cups, levels and so on, and the values that tune
-/// the game. Nothing of the player's is in here. A few values may be changed by the remote configuration.
+/// Everything that is decided before the game starts: the tables of ships, cups, levels and so on, and the values that tune the
+/// game. It contains nothing of the player's. The remote configuration may change a few values.
 /// </summary>
 public sealed partial class GameData : ScriptableSingleton<GameData>
 {
@@ -44,7 +44,7 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
 
     public TrophyRoadData TrophyRoadData { get; } = Table<TrophyRoadData>();
 
-    /// <summary>For rivals that stand in for people.</summary>
+    /// <summary>Names of rivals that stand in for other players.</summary>
     public IReadOnlyList<string> FakePvPNames => _fakePvPNames;
 
     public Ship? GetShipData(ItemId id) => _shipLookUp.GetValueOrDefault(id);

@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Tables;
 /// <summary>What a pilot gets on reaching a level.</summary>
 public sealed class Level
 {
-    /// <summary>Needed on the level below to get here.</summary>
+    /// <summary>Experience that the pilot needs on the level below to reach this one.</summary>
     public long XP { get; init; }
 
     public int MaxShipsInPlay { get; init; }
@@ -14,7 +14,7 @@ public sealed class Level
 
     public int GemReward { get; init; }
 
-    /// <summary>In shards.</summary>
+    /// <summary>Reward in shards.</summary>
     public int PowerCoreReward { get; init; }
 
     public Feature[] FeaturesToUnlock { get; init; } = [];

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>The pilot's levels, from 1 on. Those beyond the table follow a simple rule.</summary>
+/// <summary>The pilot's levels from 1 on. Levels beyond the table follow a simple rule.</summary>
 public sealed class LevelData : DataAsset
 {
     private readonly Dictionary<Feature, int> _levelAtWhichFeatureIsUnlocked = [];
@@ -16,7 +16,7 @@ public sealed class LevelData : DataAsset
 
     public int MaxLevel { get; init; }
 
-    /// <summary>The first is that of level 1.</summary>
+    /// <summary>Begins with level 1.</summary>
     public Level[] Levels { get; init; } = [];
 
     public Level GetLevel(int level)
@@ -31,11 +31,11 @@ public sealed class LevelData : DataAsset
             : _generatedLevels[Math.Min(level - Levels.Length, _generatedLevels.Length) - 1];
     }
 
-    /// <summary>What the pilot has passed on the way from one level to another, with the latter; nothing on the way down.</summary>
+    /// <summary>The levels that the pilot reaches on the way from one level to another. There are none on the way down.</summary>
     public IEnumerable<Level> GetLevelsBetween(int levelBefore, int level) =>
         Enumerable.Range(levelBefore + 1, Math.Max(0, level - levelBefore)).Select(GetLevel);
 
-    /// <summary>The highest int for a feature that no level unlocks.</summary>
+    /// <summary>The level that unlocks the feature, or the highest int if none does.</summary>
     public int GetMinPlayerLevelForFeature(Feature feature) =>
         _levelAtWhichFeatureIsUnlocked.GetValueOrDefault(feature, int.MaxValue);
 

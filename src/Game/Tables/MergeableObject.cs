@@ -7,10 +7,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>What lies on a merge grid, and what becomes of two of them.</summary>
+/// <summary>Something that lies on a merge grid and can be merged with another one.</summary>
 public abstract class MergeableObject
 {
-    /// <summary>For developers; the player reads <see cref="DisplayName"/>.</summary>
+    /// <summary>The name for developers. The player reads <see cref="DisplayName"/>.</summary>
     public string Name { get; init; } = "";
 
     [JsonPropertyName("_itemID")]
@@ -18,7 +18,7 @@ public abstract class MergeableObject
 
     public bool UsedInGame { get; init; }
 
-    /// <summary>1 is the first; always the id plus one.</summary>
+    /// <summary>Counts from 1: it is always the id plus one.</summary>
     public int ItemLevel { get; init; }
 
     public MergeRule[] MergeData { get; init; } = [];
@@ -29,15 +29,18 @@ public abstract class MergeableObject
 
     public Sprite? IconSprite => AssetLibrary.Find<Sprite>(AssetName);
 
-    /// <summary>What is spawned into play.</summary>
+    /// <summary>The template of what flies on the track.</summary>
     public SceneObject? Prefab => AssetLibrary.Find<SceneObject>(AssetName);
 
-    /// <summary>False while <see cref="Prefab"/> would keep the player waiting. Whoever will need it soon asks until it's there.</summary>
+    /// <summary>
+    /// False while <see cref="Prefab"/> would keep the player waiting. Asking prepares it, so whoever needs it soon asks until it
+    /// is ready.
+    /// </summary>
     public bool IsPrefabReady => AssetLibrary.Prepare<SceneObject>(AssetName);
 
     public bool CanMerge(MergeableObject? destObject) => Merge(destObject) != ItemId.UNDEFINED;
 
-    /// <summary>What comes of dropping the other one onto this one.</summary>
+    /// <summary>The result of dropping the other object onto this one.</summary>
     public ItemId Merge(MergeableObject? destObject)
     {
         foreach (var merge in MergeData)
@@ -46,7 +49,7 @@ public abstract class MergeableObject
         return ItemId.UNDEFINED;
     }
 
-    /// <summary>Asked for in every frame, so it is made once.</summary>
+    /// <summary>Kept because it is asked for in every frame.</summary>
     private string AssetName => field ??= ItemId.ToString();
 
     public readonly record struct MergeRule(ItemId MergesWith, ItemId Creates);

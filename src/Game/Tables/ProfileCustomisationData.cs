@@ -3,18 +3,18 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>What a pilot can choose to look like and to say.</summary>
+/// <summary>The faces and sayings that a pilot can choose.</summary>
 public sealed class ProfileCustomisationData : DataAsset
 {
     public string AvatarIdDefault { get; init; } = "";
 
-    /// <summary>Their ids.</summary>
+    /// <summary>Ids of the faces.</summary>
     public string[] Avatars { get; init; } = [];
 
-    /// <summary>Text keys.</summary>
+    /// <summary>Text keys of the sayings.</summary>
     public string[] TauntNodes { get; init; } = [];
 
-    /// <summary>One that the game doesn't bring itself.</summary>
+    /// <summary>Adds a face that isn't part of the game.</summary>
     public static void AddAvatar(string id, Sprite picture)
     {
         AssetLibrary.Register(NameOf(id, isSmall: false), () => picture);

@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>What lies under the cards of the reward board, and how many cards hold each.</summary>
+/// <summary>The rewards under the cards of the reward board, and how many cards have each.</summary>
 public sealed class RewardBoardData : DataAsset
 {
     public RewardMinutesOfCredits[] CreditRewards { get; init; } = [];
@@ -21,7 +21,7 @@ public sealed class RewardBoardData : DataAsset
 
     public int NumShardRewards { get; init; }
 
-    /// <summary>Random items of the store, by tier.</summary>
+    /// <summary>Number of cards with a random item of the store, by the item's tier.</summary>
     public int[] NumTierRewards { get; init; } = [];
 
     /// <summary>The store item under the first card that the player ever turns.</summary>

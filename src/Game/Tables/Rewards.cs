@@ -3,7 +3,7 @@ using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>Something that the player is given.</summary>
+/// <summary>A reward for the player.</summary>
 public abstract class RewardBase;
 
 public sealed class RewardGems : RewardBase
@@ -26,7 +26,7 @@ public sealed class RewardMinutesOfCredits : RewardBase
     public RewardIconSize IconSize { get; init; }
 }
 
-/// <summary>Something that the shop sells, too.</summary>
+/// <summary>An item that the shop sells, too.</summary>
 public sealed class RewardPremiumStoreItem(PremiumStoreItem item) : RewardBase
 {
     public PremiumStoreItem Item => item;

@@ -4,7 +4,9 @@ using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>How rewards that wait for the player are saved. Coins are kept as minutes, so that they grow with the earnings.</summary>
+/// <summary>
+/// Reads and writes rewards that wait for the player. Coins are saved as minutes of earnings, so that they grow with the income.
+/// </summary>
 public static class SavedReward
 {
     private const string Type = "type";
@@ -20,7 +22,7 @@ public static class SavedReward
             _ => throw new ArgumentException($"{reward} can't be saved", nameof(reward)),
         };
 
-    /// <summary>None for what can't be read, which the log tells, or is no longer in the shop.</summary>
+    /// <summary>Null if the reward can't be read, which is logged, or isn't sold by the shop any more.</summary>
     public static RewardBase? Read(JsonNode? json)
     {
         (string type, string product, int amount) = ("", "", 0);

@@ -6,21 +6,21 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>One of the sixty ships: what it earns, costs and can do. The player's progress on it is kept elsewhere.</summary>
+/// <summary>One of the sixty ships: its income, price and stats. The player's upgrades of it are saved elsewhere.</summary>
 public sealed class Ship : MergeableObject
 {
-    /// <summary>Coins per second in play, before all upgrades and bonuses.</summary>
+    /// <summary>Coins per second on the track, without upgrades and bonuses.</summary>
     public double GoldPerSecond { get; init; }
 
-    /// <summary>In coins; every purchase raises it.</summary>
+    /// <summary>The first price in coins. Every purchase raises it.</summary>
     public double BaseCost { get; init; }
 
     public double BaseGemCost { get; init; }
 
-    /// <summary>The ship level of a quick buy while this is the best one unlocked in its class.</summary>
+    /// <summary>Level of the ship that the quick buy button sells while this ship is the best one unlocked in its class.</summary>
     public int LevelQuickBuy { get; init; }
 
-    /// <summary>The ship level of free crates while this is the best one unlocked in its class.</summary>
+    /// <summary>Level of the ships in free crates while this ship is the best one unlocked in its class.</summary>
     public int LevelFreeGift { get; init; }
 
     public int StatSpeed { get; init; }
@@ -43,24 +43,24 @@ public sealed class Ship : MergeableObject
 
     public Color ColourPanelLevelEdge { get; init; } = Color.Hex(0x029BC1);
 
-    /// <summary>The large picture.</summary>
+    /// <summary>The ship's large picture.</summary>
     public Sprite? ShipRender => AssetLibrary.Find<Sprite>($"{ItemId} LARGE");
 
     public string TeamAndModel => $"{Team.ToStringPretty()} {DisplayName}";
 
-    /// <summary>For somebody who has to find it on the grid, where ships have only numbers.</summary>
+    /// <summary>Names the ship for players who have to find it on the grid, where ships have only numbers.</summary>
     public string NameAndLevel => $"{TeamAndModel}\u00A0({ItemLevel})";
 
     public bool IsMaxLevelInClass => GameData.Instance.ShipData.IsMaxLevelInClass(this);
 
-    /// <summary>At that upgrade level, with the lower rate for the time away.</summary>
+    /// <summary>Income at that upgrade level, or the lower one for the time that the player is away.</summary>
     public double GetGoldPerSecond(int shipLevel, bool isOfflineEarnings)
     {
         double rate = GoldPerSecond * GameData.Instance.GetShipLevelStatMultiplier(Class, shipLevel);
         return isOfflineEarnings ? rate * GameData.Instance.OfflineEarningsMultiplier : rate;
     }
 
-    /// <summary>At that upgrade level.</summary>
+    /// <summary>The value at that upgrade level.</summary>
     public int GetStat(ShipStat statType, int shipLevel) => GetStatData(statType, shipLevel).FinalValue;
 
     /// <inheritdoc cref="GetStat"/>

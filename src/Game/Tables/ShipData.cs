@@ -6,12 +6,12 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>All ships, from the first to the best; those of a class stand together.</summary>
+/// <summary>All ships from the first to the best. Ships of one class stand together.</summary>
 public sealed class ShipData : DataAsset
 {
     public Ship[] Ships { get; init; } = [];
 
-    /// <summary>Asked in every frame of a drag, so it takes no memory.</summary>
+    /// <summary>Allocates nothing, because it is called in every frame of a drag.</summary>
     public bool IsMaxLevelInClass(Ship? ship)
     {
         if (ship is null)
@@ -24,7 +24,7 @@ public sealed class ShipData : DataAsset
 
     public bool IsMaxLevelInClass(int shipLevel) => IsMaxLevelInClass(GameData.Instance.GetShipData(shipLevel));
 
-    // Both are asked in every frame, so they take no memory.
+    // Both allocate nothing, because they are called in every frame.
 
     public Ship? GetFirstShipInClass(ShipClass shipClass)
     {
@@ -46,7 +46,7 @@ public sealed class ShipData : DataAsset
 
     public int GetHighestShipLevelInClass(ShipClass shipClass) => GetLastShipInClass(shipClass)?.ItemLevel ?? 0;
 
-    /// <summary>Remote values for ships: none can be changed so far, so this only reports entries that name no ship.</summary>
+    /// <summary>No values of ships can be changed remotely yet, so this only reports entries that name no ship.</summary>
     public void Configure(JsonNode? configData, string shipLevelKey)
     {
         if (configData is not JsonArray entries)

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>One of a ship's values, and what upgrades have to do with it.</summary>
+/// <summary>One of a ship's stats, before and after its upgrades.</summary>
 public readonly record struct StatData(int BaseValue, int FinalValue)
 {
     public int ValueAddedByUpgrades => FinalValue - BaseValue;

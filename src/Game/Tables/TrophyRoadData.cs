@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Tables;
 
-/// <summary>The road of each season: what races add, and what waits at its notches.</summary>
+/// <summary>The road of each season: the points for races, and the rewards at its notches.</summary>
 public sealed class TrophyRoadData : DataAsset
 {
     public enum RewardType

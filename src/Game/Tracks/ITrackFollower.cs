@@ -7,10 +7,10 @@ public interface ITrackFollower
 {
     Vector3 Position { get; }
 
-    /// <summary>Follows the route of the race instead of the track's own paths.</summary>
+    /// <summary>Whether the actor follows the route of the race instead of the track's own paths.</summary>
     bool IsRacing { get; set; }
 
-    /// <summary>When the route of the race ends, the actor flies on along the track.</summary>
+    /// <summary>Whether the actor flies on along the track where the route of the race ends.</summary>
     bool FliesOnAfterRace { get; }
 
     /// <summary>How far ahead on the track the actor looks.</summary>
@@ -18,6 +18,6 @@ public interface ITrackFollower
 
     float HeightAboveTrack { get; }
 
-    /// <summary>The road to reach, which decides where roads part. Without one each way is equally likely.</summary>
+    /// <summary>The road that the actor wants to reach, which decides where roads part. Null: it takes any of them by chance.</summary>
     TrackPath? Heading { get; }
 }

@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
 
-/// <summary>Closes the road on which its object lies for the race above it in the hierarchy.</summary>
+/// <summary>Marks the road on which its object lies as closed in the race to which it belongs.</summary>
 public sealed class PathExcluder : Component
 {
     private SnapToTrackPath? _snapToTrackPath;

@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tracks;
 
 /// <summary>
-/// Makes the path of a race: from the starting grid along the track's roads to the finish line, and wherever roads part into the
-/// first one that the race doesn't leave out. It can work in small steps over many frames. Each route needs a new plotter.
+/// Makes the path of a race: from the starting grid along the track's roads to the finish line. Where roads part, it takes the
+/// first one that the race doesn't leave out. The work can be spread over many frames. A plotter makes one route.
 /// </summary>
 public sealed class RaceRoutePlotter
 {
@@ -35,11 +35,13 @@ public sealed class RaceRoutePlotter
     private int _indexCycle;
     private int _updates;
 
-    /// <summary>The host gets the new path as a component. Positions count waypoints; where both are the same, the race is a lap.</summary>
+    /// <summary>
+    /// Makes the path a component of the host. Positions count waypoints; if start and finish are the same, the race is a lap.
+    /// </summary>
     public RaceRoutePlotter(SceneObject host, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
         : this(() => host, pathStart, unitPathStart, pathFinish, unitPathFinish, excluded) { }
 
-    /// <summary>The new path gets an object of its own below the parent.</summary>
+    /// <summary>Makes the path on an object of its own below the parent.</summary>
     public RaceRoutePlotter(string raceName, Transform parent, TrackPath? pathStart, float unitPathStart, TrackPath? pathFinish, float unitPathFinish, IEnumerable<TrackPath?> excluded)
         : this(() => new SceneObject($"{raceName}_{DeviceClock.UtcNow.ToLocalTime()}", parent), pathStart, unitPathStart, pathFinish, unitPathFinish, excluded) { }
 
@@ -66,7 +68,7 @@ public sealed class RaceRoutePlotter
 
     public string ErrorMessage { get; private set; } = "";
 
-    /// <summary>Goes on for a few waypoints.</summary>
+    /// <summary>Works on a few waypoints more.</summary>
     public void Update()
     {
         switch (State)
@@ -87,14 +89,14 @@ public sealed class RaceRoutePlotter
         }
     }
 
-    /// <summary>Works until the route is done, but not for ever: a finish line may be out of reach.</summary>
+    /// <summary>Works until the route is done, or fails after so many updates: the finish line may be out of reach.</summary>
     public void RunSync(int maxUpdates)
     {
         while (IsWorking)
             Update(maxUpdates);
     }
 
-    /// <summary>The same, but gives up when it has worked so often.</summary>
+    /// <summary>Works on a few waypoints more, and fails after so many calls.</summary>
     public void Update(int maxUpdates)
     {
         if (_updates++ < maxUpdates)
@@ -131,7 +133,7 @@ public sealed class RaceRoutePlotter
         Reach(WayPointAt(_pathStart!, _unitPathStart));
         SwitchToState(PlotterState.Plotting);
 
-        // The end of a loop is its start.
+        // The end of a loop counts as its start.
         static WayPoint WayPointAt(TrackPath path, float pos) => path.WayPoints[(int)path.StandardizePos(pos)];
     }
 

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Tracks;
 /// <summary>Puts its object on a track path, and remembers the place.</summary>
 public sealed class SnapToTrackPath : Component
 {
-    /// <summary>Wants to know when the object was put on the track.</summary>
+    /// <summary>A component that is told when the object was put on the track.</summary>
     public interface ISnappedCallbackReceiver
     {
         void OnSnapped(SnapToTrackPath snapToTrackPath);
@@ -16,16 +16,18 @@ public sealed class SnapToTrackPath : Component
 
     public bool SetRotation = true;
 
-    /// <summary>Otherwise the object stays where it is across the track, but on the road.</summary>
+    /// <summary>
+    /// Whether to put the object on the middle of the road. Otherwise it keeps its place across the road, within the edges.
+    /// </summary>
     public bool SnapToCentre = true;
 
-    /// <summary>Instead of the nearest one. Needed while a scene is built, when nothing in it can be found yet.</summary>
+    /// <summary>The path to use instead of the nearest one, which can't be found while its scene is still being built.</summary>
     public TrackPath? TrackPathOverride;
 
-    /// <summary>Among which the nearest path is searched.</summary>
+    /// <summary>Types of paths among which the nearest one is searched.</summary>
     public PathType[] PathTypes = [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary];
 
-    /// <summary>Those that are an <see cref="ISnappedCallbackReceiver"/> are told.</summary>
+    /// <summary>Components to tell when the object was put on the track, if they are an <see cref="ISnappedCallbackReceiver"/>.</summary>
     public Component[] NotifyOnSnapped = [];
 
     [Designer]
@@ -39,7 +41,7 @@ public sealed class SnapToTrackPath : Component
 
     public TrackPath? TrackPath => _trackPath.OrNone();
 
-    /// <summary>With the share of the way to the next waypoint.</summary>
+    /// <summary>Index of the waypoint before the object, plus the share of the way to the next one.</summary>
     public float WaypointIndex => _waypointIndex;
 
     public float Distance => _distance;

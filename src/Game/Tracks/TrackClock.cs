@@ -15,6 +15,6 @@ public static class TrackClock
 
     public static float Delta => Clock.Delta * Scale;
 
-    /// <summary>Scripted moves go on at their own pace while the whole world runs slowly. When it stands still, so do they.</summary>
+    /// <summary>Frame time for scripted moves, which slow motion doesn't stretch. A pause halts them like everything else.</summary>
     public static float UnscaledDelta => Clock.TimeScale > 0 ? Clock.UnscaledDelta : Clock.Delta;
 }

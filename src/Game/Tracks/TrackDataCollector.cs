@@ -13,10 +13,10 @@ namespace Quennarvolt.Game.Tracks;
 /// </summary>
 public sealed class TrackDataCollector(ITrackFollower owner)
 {
-    /// <summary>How fast the lateral offset changes: from the middle to an edge in a second.</summary>
+    /// <summary>How much the sideways offset changes in a second, where 1 is the way from the middle to an edge.</summary>
     private const float SpeedOffsetMove = 1;
 
-    /// <summary>So many waypoints before roads part, the actor decides which one to take.</summary>
+    /// <summary>Number of waypoints before roads part at which the actor decides which one to take.</summary>
     private const int WaypointsBeforeJunction = 40;
 
     private bool _hasInitialised;
@@ -31,19 +31,19 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public WayPoint? WayPointLookAhead => _dataLookAheadTrack.WpCurrent;
     public TrackPath? TrackPathCurrent => _dataPositionTrack.WpCurrent?.GetPath(_ownerRacing);
 
-    /// <summary>Along the current path.</summary>
+    /// <summary>Distance from the start of the current path, in units.</summary>
     public float DistTrackSpline => _dataPositionTrack.SplineDistance;
 
     /// <summary>Share of the current path, 0 to 1.</summary>
     public float PathParametric => TrackPathCurrent.OrNone() is { PathLength: > 0 and var length } ? DistTrackSpline / length : 0;
 
-    /// <summary>0 at the left edge, 1 at the right one.</summary>
+    /// <summary>Where the actor is across the road: 0 at the left edge, 1 at the right one.</summary>
     public float PropPosOnWpLine => _dataPositionTrack.PropPosOnWpLine;
 
     public float TrackWidth => _dataPositionTrack.TrackWidth;
     public Vector3 PosTrackSpline => SplineHere.Position;
 
-    /// <summary>The actor's place on the road's surface.</summary>
+    /// <summary>The place on the road's surface below the actor.</summary>
     public Vector3 PosTrack => _dataPositionTrack.PosOnWidthLine;
 
     public Vector3 PosTrackBoundaryLeft => _dataPositionTrack.PosEdgeLeft;
@@ -52,7 +52,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public Vector3 DirTrackLeft => -DirTrackRight;
     public Vector3 DirTrackRight => _dataPositionTrack.DirRight;
 
-    /// <summary>Away from the road's surface.</summary>
+    /// <summary>Direction away from the road's surface.</summary>
     public Vector3 DirTrackNormal =>
         _dataPositionTrack is { WpCurrent: { } current, WpNext: { } next }
             ? Vectors.Normalise(Vector3.Lerp(current.UpNormal, next.UpNormal, Scalars.Clamp01(_dataPositionTrack.SegmentProportion)))
@@ -60,15 +60,17 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     public Vector3 DirLookAhead { get; private set; }
 
-    /// <summary>The point to steer to.</summary>
+    /// <summary>The point that the actor steers to.</summary>
     public Vector3 PosLookAhead { get; private set; }
 
     public bool OnRightSideOfTrack => Vector3.Dot(PosTrackBoundaryRight - PosTrackSpline, owner.Position - PosTrackSpline) >= 0;
 
-    /// <summary>-1 at the left edge, 0 on the line of the track, 1 at the right edge.</summary>
+    /// <summary>Where across the road the actor wants to fly: -1 is the left edge, 0 the line of the track, 1 the right edge.</summary>
     public float CentreOffsetDesired { get; private set; }
 
-    /// <summary>Begins where another actor is, such as the ship that fired a projectile, or looks for the actor's place.</summary>
+    /// <summary>
+    /// Finds the actor's place on the track, or takes over that of another actor, such as the ship that fires a projectile.
+    /// </summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
         if (TrackManager.Road == null)
@@ -108,7 +110,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     public bool IsOnOrApproaching(WayPoint.WayPointFlags flag) => WayPointCurrent?.Has(flag) == true || WayPointNext?.Has(flag) == true;
 
-    /// <summary>So many waypoints ahead. Where a path ends, as far as the actor looks.</summary>
+    /// <summary>The waypoint so many places ahead. If the path ends before that, the one at which the actor looks.</summary>
     public WayPoint? GetWpAheadOfUs(int count)
     {
         var wayPoint = WayPointCurrent;
@@ -160,7 +162,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (here.WpCurrent is null)
             return;
 
-        // The search stays on one road. It is left when the waypoint beyond is nearer.
+        // The search above stays on one road. Change to the next one as soon as its first waypoint is nearer.
         if (_junction is { TurnsOff: true } junction && here.WpCurrent.Index >= junction.From.Index && IsNearer(junction.To, junction.From))
             here.WpCurrent = FindCurrent(junction.To, ref here.SplineUnit)!;
         if (here.WpCurrent.GetPath(_ownerRacing).OrNone() is not { } path)
@@ -180,7 +182,10 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             Vector3.DistanceSquared(position, one.Position) < Vector3.DistanceSquared(position, other.Position);
     }
 
-    /// <summary>A choice by chance holds until the roads have parted. Who is after somebody goes where that one is.</summary>
+    /// <summary>
+    /// Decides which way to take at the next junction: the one to the actor's heading or, without a heading, any. A choice by
+    /// chance holds until the junction is passed.
+    /// </summary>
     private void ChooseWay()
     {
         if (FindNextJunction() is not { } ahead)
@@ -193,7 +198,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
 
     private WayPoint? FindNextJunction() => TrackPathCurrent.OrNone()?.FindJunction(WayPointCurrent!.GetIndex(_ownerRacing), WaypointsBeforeJunction);
 
-    /// <summary>From a waypoint of the path to the one where the actor leaves it, or where it ends.</summary>
+    /// <summary>Number of waypoints from an index to where the actor leaves the path, or where the path ends.</summary>
     private int WaypointsToExit(TrackPath path, int index)
     {
         int toEnd = path.Looped ? int.MaxValue : path.IndexWpMax - index;
@@ -227,12 +232,12 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             + current.UpNormal * owner.HeightAboveTrack;
     }
 
-    /// <summary>The next place where roads part or meet, and the way that the actor takes there.</summary>
+    /// <summary>The last waypoint before roads part or meet, and the one that the actor flies to from there.</summary>
     private readonly record struct Junction(WayPoint From, WayPoint To)
     {
         public bool TurnsOff => To.PathOwner != From.PathOwner;
 
-        /// <summary>The distance on the new road of somebody who would have come so far on the old one; none before the new one begins.</summary>
+        /// <summary>Converts a distance along the old road to one along the new road. Null for a place before the new road begins.</summary>
         public float? PlaceBeyond(float distance)
         {
             var (old, next) = (From.PathOwner!, To.PathOwner!);
@@ -248,13 +253,13 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public WayPoint? WpCurrent;
         public WayPoint? WpNext;
 
-        /// <summary>Way from the current to the next waypoint, 0 to 1.</summary>
+        /// <summary>Share of the way from the current waypoint to the next one.</summary>
         public float SegmentProportion;
 
         public float TrackWidth;
         public Vector3 DirRight;
 
-        // The place on the current path: in waypoints and in world units.
+        // Place on the current path, in waypoints and in units.
         public float SplineUnit;
         public float SplineDistance;
 
@@ -263,7 +268,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         public Vector3 PosEdgeRight;
         public Vector3 PosOnWidthLine;
 
-        /// <summary>At the distance that is set.</summary>
+        /// <summary>Finds the waypoints around <see cref="SplineDistance"/> on the path.</summary>
         public void PlaceOn(TrackPath path)
         {
             SplineUnit = path.ToNativePathUnits(SplineDistance, PositionUnits.Distance);
@@ -287,7 +292,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             DirRight = TrackWidth == 0 ? Vector3.Zero : across / TrackWidth;
         }
 
-        /// <summary>Between the edges, as near to the actor as possible.</summary>
+        /// <summary>Finds the place between the edges that is nearest to the actor.</summary>
         public void PlaceOnWidthLine(Vector3 actor)
         {
             PropPosOnWpLine = TrackWidth == 0 ? 0.5f : Scalars.Clamp01(Lines.ShareNearest(PosEdgeLeft, PosEdgeRight, actor));

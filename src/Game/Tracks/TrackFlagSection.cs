@@ -3,7 +3,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
 
-/// <summary>Marks a stretch of a path, between two objects on it, with a flag that its waypoints get while the scene is built.</summary>
+/// <summary>
+/// Sets a flag on all waypoints of a stretch, which lies between two objects on a path. That happens while the scene is built.
+/// </summary>
 public sealed class TrackFlagSection : Component
 {
     private const string DebugLogPrefix = "TrackFlagSection - ";
@@ -16,7 +18,7 @@ public sealed class TrackFlagSection : Component
     [Designer]
     private SnapToTrackPath? _end;
 
-    /// <summary>On a child object, which is made when somebody first asks.</summary>
+    /// <summary>Where the stretch begins, as a child object that is created when it is first asked for.</summary>
     public SnapToTrackPath Start => _start = _start.OrNone() ?? AddSnapper(nameof(Start));
 
     public SnapToTrackPath End => _end = _end.OrNone() ?? AddSnapper(nameof(End));

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
 
-/// <summary>Knows the paths below its object, and finds the waypoints that actors are at. One for each track scene.</summary>
+/// <summary>Knows the paths of a track scene, which lie below its object, and finds the waypoints that actors are at.</summary>
 [CreationOrder(-100)]
 public sealed class TrackManager : Component
 {
@@ -19,27 +19,29 @@ public sealed class TrackManager : Component
             _challengePath = null;
         });
 
-    /// <summary>The lap first, then those that part from it. None where nobody can fly.</summary>
+    /// <summary>The lap, followed by the roads that part from it. Empty in scenes without a track.</summary>
     public static IReadOnlyList<TrackPath> Roads => Road == null ? [] : _roads;
 
     /// <summary>The lap of the scene.</summary>
     public static TrackPath? Road => _roads is [var lap, ..] ? lap.OrNone() : null;
 
-    /// <summary>The route of the current race; none outside of races.</summary>
+    /// <summary>The route of the current race; null outside of races.</summary>
     public static TrackPath? ChallengePath
     {
         get => _challengePath.OrNone();
         set => _challengePath = value;
     }
 
-    /// <summary>In the order of the hierarchy.</summary>
+    /// <summary>All paths of a type, in the order of the hierarchy.</summary>
     public static IEnumerable<TrackPath> PathsOfType(PathType type) => _paths.Where(path => path && path.Type == type);
 
-    /// <summary>On the lap; side roads begin and end there. Racers look on the race's route.</summary>
+    /// <summary>
+    /// Finds the nearest waypoint of the lap, on which all side roads begin and end, or for racers that of the race's route.
+    /// </summary>
     public static WayPoint? FindClosestWayPoint(Vector3 point, bool racing, out float pos) =>
         TrackPath.FindClosest(point, racing && ChallengePath.OrNone() is { } route ? [route] : PathsOfType(PathType.TrackBoundsPrimary), out pos).OrNone()?.WayPointAt(pos);
 
-    /// <summary>Looks on from the waypoint where the actor was in the last frame.</summary>
+    /// <summary>Finds the nearest waypoint, beginning at the one where the actor was in the last frame.</summary>
     public static WayPoint? UpdateClosestWaypointOnPathFromPos(Vector3 point, WayPoint? current, bool racing, ref float pos)
     {
         if (current?.GetPath(racing).OrNone() is not { } path)

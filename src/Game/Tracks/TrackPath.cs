@@ -12,14 +12,14 @@ namespace Quennarvolt.Game.Tracks;
 /// </summary>
 public sealed class TrackPath : TrackPathBase
 {
-    /// <summary>This close to a waypoint a position is the waypoint itself.</summary>
+    /// <summary>A position that is this close to a waypoint counts as the waypoint.</summary>
     private const float WayPointReach = 0.0001f;
 
     public bool IsLoop;
     public PathType Type;
     public List<WayPoint> WayPoints = [];
 
-    /// <summary>Indexes of the waypoints from which another road leads on, known when somebody has first asked.</summary>
+    /// <summary>Indexes of the waypoints from which another road leads on; null until they are first needed.</summary>
     private int[]? _junctions;
 
     public override float MinPos => 0;
@@ -31,19 +31,19 @@ public sealed class TrackPath : TrackPathBase
 
     public override bool Looped => IsLoop;
 
-    /// <summary>A road, which has edges.</summary>
+    /// <summary>Whether the path is a road. Roads have edges.</summary>
     public bool IsBoundingPath => Type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
 
     public int IndexWpMax => WayPoints.Count - 1;
 
-    /// <summary>The path nearest to a point among all active ones of these types; of any type when none is given.</summary>
+    /// <summary>Finds the path nearest to a point among all active ones of these types, or of any type when the list is empty.</summary>
     public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
     {
         var paths = World.FindAll<TrackPath>().Where(path => types.Count == 0 || types.Contains(path.Type));
         return FindClosest(point, paths, out pos);
     }
 
-    /// <summary>The path that comes nearest to a point, and where it does.</summary>
+    /// <summary>Finds the path that comes nearest to a point, and the position where it does.</summary>
     public static TrackPath? FindClosest(Vector3 point, IEnumerable<TrackPath> paths, out float pos)
     {
         TrackPath? closest = null;
@@ -59,11 +59,11 @@ public sealed class TrackPath : TrackPathBase
         return closest;
     }
 
-    /// <summary>The waypoint at the start of the segment; positions beyond the ends give the first or last one.</summary>
+    /// <summary>The waypoint at or before a position. Positions beyond the ends give the first or last one.</summary>
     public WayPoint? WayPointAt(float pos) =>
         WayPoints.Count == 0 ? null : WayPoints[Math.Clamp((int)MathF.Floor(pos), 0, IndexWpMax)];
 
-    /// <summary>The first one follows the last.</summary>
+    /// <summary>The waypoint that follows an index. After the last one comes the first.</summary>
     public WayPoint WayPointAfter(int index) => WayPoints[index < IndexWpMax ? index + 1 : 0];
 
     public void ClearWaypointFlags()
@@ -72,7 +72,7 @@ public sealed class TrackPath : TrackPathBase
             wayPoint.Flags = 0;
     }
 
-    /// <summary>The first waypoint from which another road leads on, at most so many waypoints after this one.</summary>
+    /// <summary>Finds the next waypoint from which another road leads on, if it is at most so many waypoints away.</summary>
     public WayPoint? FindJunction(int from, int farthest)
     {
         WayPoint? next = null;
@@ -86,8 +86,8 @@ public sealed class TrackPath : TrackPathBase
     }
 
     /// <summary>
-    /// The position nearest to a point, on the straight lines between waypoints. The search begins on a segment and goes on as long
-    /// as it comes nearer: enough to keep up with what moves along the path.
+    /// The position nearest to a point, on the straight lines between waypoints. The search begins on a segment and goes on while
+    /// it comes nearer, which is enough to keep up with something that moves along the path.
     /// </summary>
     public float FollowPoint(Vector3 point, int segment)
     {
@@ -109,7 +109,7 @@ public sealed class TrackPath : TrackPathBase
         return 0;
     }
 
-    /// <summary>The same on the curve itself, for what shall move as smoothly as that.</summary>
+    /// <summary>Like <see cref="FollowPoint"/>, but on the curve itself, so that the result moves without jerks.</summary>
     public float FollowPointSmoothly(Vector3 point, int segment)
     {
         const float around = 0.1f;
@@ -147,7 +147,10 @@ public sealed class TrackPath : TrackPathBase
         return (Lines.Bend(a.Position, leave, arrive, b.Position, share), Lines.SlopeOfBend(a.Position, leave, arrive, b.Position, share));
     }
 
-    /// <summary>Forward along the track, up as the road is banked. Paths without a road only know their roll.</summary>
+    /// <summary>
+    /// The pose of something that flies along the path: it faces forward, and leans as the road is banked. A path that isn't a road
+    /// only knows its roll.
+    /// </summary>
     public Quaternion EvaluateOrientation(float pos)
     {
         if (WayPoints.Count == 0)
@@ -162,7 +165,9 @@ public sealed class TrackPath : TrackPathBase
         return Rotations.Look(tangent, Vector3.UnitY) * Rotations.AroundAxis(Vector3.UnitZ, roll);
     }
 
-    /// <summary>The waypoints before and after a position and the share of the way between them; the same one twice on a waypoint.</summary>
+    /// <summary>
+    /// Finds the waypoints around a position, and returns the share of the way between them. On a waypoint both are the same.
+    /// </summary>
     private float FindSegment(float pos, out WayPoint a, out WayPoint b)
     {
         int count = WayPoints.Count;

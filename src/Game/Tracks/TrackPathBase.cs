@@ -58,7 +58,10 @@ public abstract class TrackPathBase : Component
 
     public Vector3 EvaluatePositionAtUnit(float pos, PositionUnits units) => EvaluatePosition(ToNativePathUnits(pos, units));
 
-    /// <summary>Wraps on a loop, stops at the ends of an open path. A hair before the end of a loop counts as its start.</summary>
+    /// <summary>
+    /// Brings a position into the path's range: it wraps around a loop, and stops at the ends of an open path. A hair before the
+    /// end of a loop counts as its start.
+    /// </summary>
     public float StandardizePos(float pos)
     {
         float max = MaxPos;
@@ -109,8 +112,8 @@ public abstract class TrackPathBase : Component
     }
 
     /// <summary>
-    /// The position nearest to a point: first all along the path, then twice more closely around what was found. On a loop the
-    /// result may lie beyond the ends; see <see cref="StandardizePos"/>.
+    /// The position nearest to a point. The search goes along the whole path first, then twice more closely around what was found.
+    /// On a loop the result may lie beyond the ends; see <see cref="StandardizePos"/>.
     /// </summary>
     public float FindClosestPoint(Vector3 point)
     {
@@ -194,7 +197,7 @@ public abstract class TrackPathBase : Component
 
         public float Pos { get; private set; }
 
-        /// <summary>The straight piece of the path that ends at the position.</summary>
+        /// <summary>Looks for a nearer place on a straight piece of the path, which ends at the position and has this length.</summary>
         public void Consider(Vector3 from, Vector3 to, float pos, float length)
         {
             float share = Scalars.Clamp01(Lines.ShareNearest(from, to, point));

@@ -11,7 +11,7 @@ public static class TrackPathBuilder
     /// <summary>The edges and the middle of the road at one place.</summary>
     public readonly record struct Plot(Vector3 Left, Vector3 Centre, Vector3 Right)
     {
-        /// <summary>Racing lines pass roads: to begin with, in the middle and half-way to the edges.</summary>
+        /// <summary>Makes a waypoint of the place. On a road it gets racing lines in the middle and half-way to each edge.</summary>
         public WayPoint ToWayPoint(int index, bool isRoad)
         {
             var wayPoint = new WayPoint
@@ -33,11 +33,11 @@ public static class TrackPathBuilder
 
     public const int SplineStepsDefault = 5;
 
-    /// <summary>Handle of the last waypoint of an open path.</summary>
+    /// <summary>Length of the curve's handle at the last waypoint of an open path.</summary>
     private const float LastHandle = 2;
 
-    /// <summary>An object with the path, below the parent.</summary>
-    /// <param name="firstOnLap">For a road beside the lap: the index of the lap's waypoint where it begins.</param>
+    /// <summary>Creates a path, on an object of its own below the parent.</summary>
+    /// <param name="firstOnLap">For a road beside the lap: index of the lap's waypoint at which it begins.</param>
     public static TrackPath CreatePath(Transform parent, string name, PathType type, IEnumerable<Plot> plots, bool shouldLoop, int firstOnLap = 0)
     {
         var path = new SceneObject(name, parent).Add<TrackPath>();
@@ -55,7 +55,7 @@ public static class TrackPathBuilder
         return path;
     }
 
-    /// <summary>Makes a loop of a path that ends where it began.</summary>
+    /// <summary>Turns a path that ends where it began into a loop.</summary>
     public static void Close(this TrackPath path)
     {
         path.WayPoints.RemoveAt(path.IndexWpMax);
@@ -65,8 +65,8 @@ public static class TrackPathBuilder
     }
 
     /// <summary>
-    /// Forward, curve handle, up and roll of a waypoint from its neighbours' places. Where the edges coincide there is no up:
-    /// the path is a line without a road.
+    /// Works out forward direction, curve handle, up and roll of a waypoint from its neighbours' places. Where both edges are the
+    /// same, the path isn't a road and has no up.
     /// </summary>
     public static void CalculateDirections(IReadOnlyList<WayPoint> wayPoints, int index, bool shouldLoop)
     {

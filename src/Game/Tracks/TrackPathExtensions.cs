@@ -6,7 +6,7 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.Tracks;
 
-/// <summary>Measures along track paths. Where there is no way, the distance is the largest number.</summary>
+/// <summary>Measures along track paths. Where no way leads, the distance is the largest number.</summary>
 public static class TrackPathExtensions
 {
     public static float FindDistanceOfClosestPoint(this TrackPath path, Vector3 position) =>
@@ -20,7 +20,10 @@ public static class TrackPathExtensions
         return matrix;
     }
 
-    /// <summary>From start to end in the direction of the track, or against it. On an open path the end may lie behind: then there is no way.</summary>
+    /// <summary>
+    /// Length of the way from start to end, along the track or against it. On an open path that leads nowhere if the end lies
+    /// behind.
+    /// </summary>
     public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool isForward)
     {
         if (!path)
@@ -31,7 +34,7 @@ public static class TrackPathExtensions
             : GlobalDefines.InfiniteDistance;
     }
 
-    /// <summary>From start to end by the shorter way; signed, it is negative when the end lies behind.</summary>
+    /// <summary>Length of the shorter way from start to end. If signed, it is negative when the end lies behind.</summary>
     public static float GetShortestDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool signed)
     {
         if (!path)
@@ -42,21 +45,21 @@ public static class TrackPathExtensions
         return signed ? distance : MathF.Abs(distance);
     }
 
-    /// <summary>The share of the longer path on which both are the same.</summary>
+    /// <summary>Share of the longer path that both paths have in common.</summary>
     public static float ShareOn(this TrackPath path, TrackPath other)
     {
         int common = path.WayPoints.Select(static wayPoint => wayPoint.Position).Intersect(other.WayPoints.Select(static wayPoint => wayPoint.Position)).Count();
         return (float)common / Math.Max(path.WayPoints.Count, other.WayPoints.Count);
     }
 
-    /// <summary>The position counts waypoints.</summary>
+    /// <summary>Width of the road at a position, which counts waypoints.</summary>
     public static float GetWidth(this TrackPath path, float pos)
     {
         var (a, b, share) = path.WayPointsAround(pos);
         return Scalars.Lerp(a.Width, b.Width, share);
     }
 
-    /// <summary>The middle of the road; the position counts waypoints.</summary>
+    /// <summary>Middle of the road at a position, which counts waypoints.</summary>
     public static Vector3 GetMiddle(this TrackPath path, float pos)
     {
         var (a, b, share) = path.WayPointsAround(pos);
@@ -64,8 +67,8 @@ public static class TrackPathExtensions
     }
 
     /// <summary>
-    /// From the start up to, but without, the end; the whole loop when both are the same. The last two waypoints of an open
-    /// path are never visited.
+    /// Visits the waypoints from the start up to the end, without the end itself; if both are the same, the whole loop. The last
+    /// two waypoints of an open path are never visited.
     /// </summary>
     public static void ForEachWaypoint(this TrackPath path, Action<WayPoint, int> callback, int waypointStart, int waypointEnd)
     {

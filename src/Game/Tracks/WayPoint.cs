@@ -25,35 +25,35 @@ public sealed class WayPoint
 
     public Vector3 Position;
 
-    /// <summary>From here to the handle of the curve that leaves; the one that arrives has the opposite handle.</summary>
+    /// <summary>Way to the handle of the curve that begins here. The curve that ends here has its handle on the opposite side.</summary>
     public Vector3 Tangent;
 
-    /// <summary>Degrees; only used where up and forward are missing.</summary>
+    /// <summary>Degrees by which the path leans; only used without <see cref="UpNormal"/> and <see cref="DirForward"/>.</summary>
     public float Roll;
 
     public Vector3 UpNormal;
     public Vector3 DirForward;
 
-    /// <summary>Looks forward, with its up away from the road. See <see cref="Face"/>.</summary>
+    /// <summary>Faces along the track, with up away from the road. Set by <see cref="Face"/>.</summary>
     public Quaternion Rotation = Quaternion.Identity;
 
     public Vector3 PosEdgeLeft;
     public Vector3 PosEdgeRight;
 
-    /// <summary>Where racing lines pass, by the number of their <see cref="PathType"/>.</summary>
+    /// <summary>Where the racing lines pass, indexed by their <see cref="PathType"/>.</summary>
     public Vector3[] PosRacingLines = new Vector3[(int)PathType.NumTypes];
     public int Index;
 
-    /// <summary>The index of the waypoint beside this one on the lap.</summary>
+    /// <summary>Index of the lap's waypoint beside this one.</summary>
     public int IndexOnLap;
     public int IndexRace;
     public TrackPath? PathOwner;
     public TrackPath? PathOwnerRace;
 
-    /// <summary>The first waypoints of the roads that part here, or of the one that this road leads into at its end.</summary>
+    /// <summary>The first waypoints of the roads that part here. At the end of a road: the waypoint of the road that it leads into.</summary>
     public WayPoint[] Branches = [];
 
-    /// <summary>The stretch of track whose cameras show what happens here.</summary>
+    /// <summary>Number of the track section whose cameras show what happens here.</summary>
     public int CameraTrackSectionId = NoCameraSection;
 
     public WayPointFlags Flags;
@@ -72,7 +72,7 @@ public sealed class WayPoint
 
     public bool Has(WayPointFlags flag) => (Flags & flag) != 0;
 
-    /// <summary>The same place on a path from which no road parts.</summary>
+    /// <summary>A copy for a path from which no road parts.</summary>
     public WayPoint CopyWithoutBranches()
     {
         var copy = (WayPoint)MemberwiseClone();
@@ -85,7 +85,7 @@ public sealed class WayPoint
 
     public int GetIndex(bool racing) => IsOnRace(racing) ? IndexRace : Index;
 
-    /// <summary>The end of the race's path or of an open path; a loop has none.</summary>
+    /// <summary>Whether the way ends here: at the end of the race's route, or of a path that isn't a loop.</summary>
     public bool IsLastWpOnPath(bool racing)
     {
         if (racing && PathOwnerRace)
@@ -96,8 +96,8 @@ public sealed class WayPoint
     public Vector3 GetPositionOnWidthLineFromProportion(float proportion) =>
         Vector3.Lerp(PosEdgeLeft, PosEdgeRight, Scalars.Clamp01(proportion));
 
-    /// <summary>The last one of a path that leads nowhere is its own next.</summary>
-    /// <param name="towards">The road to reach, which decides where roads part. Without one the way goes straight on.</param>
+    /// <summary>The next waypoint. At an end from which no road leads on, that is this waypoint itself.</summary>
+    /// <param name="towards">The road to reach where roads part. Null: the way goes straight on.</param>
     public WayPoint? GetNext(bool racing, TrackPath? towards = null)
     {
         if (GetPath(racing).OrNone() is not { } path)
@@ -110,7 +110,7 @@ public sealed class WayPoint
         return isEnd ? this : path.WayPointAfter(index);
     }
 
-    /// <summary>Into the first open road that parts here, else straight on; none where an open path ends.</summary>
+    /// <summary>The next waypoint of a race, which takes the first open road that parts here; null where the path ends.</summary>
     /// <param name="closed">Names of the roads that a race leaves out.</param>
     public WayPoint? GetNextForRace(IReadOnlyCollection<string> closed)
     {
@@ -120,7 +120,7 @@ public sealed class WayPoint
         return PathOwner.OrNone() is { } path && (path.Looped || Index < path.IndexWpMax) ? path.WayPointAfter(Index) : null;
     }
 
-    /// <summary>Each way on is equally likely.</summary>
+    /// <summary>Chooses any of the ways that lead on, all equally likely.</summary>
     public WayPoint? ChooseNext(bool racing)
     {
         bool isEnd = GetIndex(racing) == GetPath(racing).OrNone()?.IndexWpMax;

@@ -12,19 +12,19 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials;
 
-/// <summary>What lessons are made of. The steps are to be yielded: <c>yield return Press(button);</c></summary>
+/// <summary>The steps of which lessons are made. A lesson yields them: <c>yield return Press(button);</c></summary>
 public abstract partial class Lesson
 {
-    /// <summary>Where nothing beside the target shall be touched.</summary>
+    /// <summary>Margin of the bright place where nothing beside the target may be touched.</summary>
     protected const float Tight = 12;
 
-    /// <summary>Asks for the hand and the light. There is one lesson at a time.</summary>
+    /// <summary>The one who asks for hand and spotlight. All lessons share it, since only one runs at a time.</summary>
     private static readonly object Teacher = typeof(Lesson);
 
     private static readonly List<SceneObject> _hits = [];
 
-    /// <summary>The trainer speaks, until the player has tapped the last line away.</summary>
-    /// <param name="lines">Her pose and the text key.</param>
+    /// <summary>Lets the trainer speak, until the player has tapped the last line away.</summary>
+    /// <param name="lines">Her pose and the text's key for each line.</param>
     protected static IEnumerator Say(params (ComicCharacter Pose, string Text)[] lines)
     {
         yield return FreeHands();
@@ -32,21 +32,22 @@ public abstract partial class Lesson
         yield return Wait.While(static () => ScreenCharacterPopup.Instance is { IsShowing: true, IsSilent: false });
     }
 
-    /// <summary>Nothing gets between the player and a ship that is being dragged.</summary>
+    /// <summary>Waits while the player drags a ship.</summary>
     protected static Wait FreeHands() => Wait.While(static () => HubMoments.AreHandsFull);
 
     /// <summary>
-    /// She speaks of something while it is lit. Once the player has tapped the line away, the hand comes; who does at once what
-    /// she speaks of needs neither.
+    /// Lets the trainer speak of something that is lit. The hand only comes when the player has tapped the line away. Both go as
+    /// soon as the step is done.
     /// </summary>
     protected IEnumerator SayAt(ComicCharacter pose, string text, IEnumerator step) => Speak(tapToContinue: true, pose, text, step);
 
-    /// <summary>She says what to do while the hand shows it; the line stays until it is done.</summary>
+    /// <summary>Lets the trainer say what to do while the hand shows it. The line stays until the step is done.</summary>
     protected IEnumerator Tell(ComicCharacter pose, string text, IEnumerator step) => Speak(tapToContinue: false, pose, text, step);
 
     private IEnumerator Speak(bool tapToContinue, ComicCharacter pose, string text, IEnumerator step)
     {
-        // A line that still waited for its turn couldn't be closed, and over the player's settings it would only darken them.
+        // Another speaker's line has to go first, since this one couldn't be closed while it waits. Over the player's settings it
+        // would only darken them.
         yield return Wait.While(() => HubMoments.AreHandsFull || ScreenCharacterPopup.Instance is { IsShowing: true, IsSilent: false } || !IsRequiredScreenInFront());
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(pose, text));
         try
@@ -59,8 +60,10 @@ public abstract partial class Lesson
         }
     }
 
-    /// <summary>A bright place in the dark with the hand on it, the only one that takes touches, until something has happened.</summary>
-    /// <param name="isHandAtOnce">It doesn't wait for the end of what the trainer says.</param>
+    /// <summary>
+    /// Points the hand at a target in the dark until something has happened. Only the bright place around it takes touches.
+    /// </summary>
+    /// <param name="isHandAtOnce">Whether the hand comes while the trainer still speaks.</param>
     protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin, bool isHandAtOnce = false) =>
         Show(
             target,
@@ -70,7 +73,7 @@ public abstract partial class Lesson
             isHandAtOnce
         );
 
-    /// <summary>The target grows and shrinks all the while.</summary>
+    /// <summary>Lets a target grow and shrink during a step.</summary>
     protected static IEnumerator Pulsing(Component target, IEnumerator step)
     {
         var pulse = UIAnimScale.Pulse(target.Object);
@@ -84,8 +87,8 @@ public abstract partial class Lesson
         }
     }
 
-    /// <summary>The hand drags one thing onto another in a bright place, until something has happened.</summary>
-    /// <param name="place">Where on that.</param>
+    /// <summary>Shows the hand dragging one thing onto another, in a bright place, until something has happened.</summary>
+    /// <param name="place">Where on the second thing the drag ends; by default in its middle.</param>
     protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null) =>
         Show(
             what,
@@ -94,7 +97,7 @@ public abstract partial class Lesson
             until
         );
 
-    /// <summary>The same, until the player has pressed the button.</summary>
+    /// <summary>Points the hand at a button until the player has pressed it.</summary>
     protected static IEnumerator Press(Button button)
     {
         bool isPressed = false;
@@ -111,7 +114,7 @@ public abstract partial class Lesson
         void OnClicked() => isPressed = true;
     }
 
-    /// <summary>Nothing can be touched meanwhile.</summary>
+    /// <summary>Waits. Nothing can be touched meanwhile.</summary>
     protected IEnumerator Pause(float seconds) => WithoutTouches(Wait.Seconds(seconds));
 
     protected IEnumerator WithoutTouches(Wait wait)
@@ -127,20 +130,20 @@ public abstract partial class Lesson
         }
     }
 
-    /// <param name="upTo">The bright place reaches from the target to this.</param>
+    /// <param name="upTo">Extends the bright place from the target to this element.</param>
     protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin) =>
         ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin);
 
     protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 
-    /// <param name="tapFrequency">Seconds from one tap to the next.</param>
+    /// <param name="tapFrequency">Seconds from one tap of the hand to the next.</param>
     protected static void ShowFinger(Component target, float tapFrequency = 1) => ScreenLayerTutorialHand.DoTapAnim(Teacher, target.Transform, tapFrequency);
 
     protected static void CloseFinger() => ScreenLayerTutorialHand.Withdraw(Teacher);
 
     /// <summary>
-    /// For as long as the player can reach it: in the dark, nobody could close a popup that came over it, or leave a screen
-    /// that it isn't on.
+    /// Shows light and hand while the player can reach the target. Otherwise nobody could close a popup that came over it, or leave
+    /// a screen on which it isn't.
     /// </summary>
     private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until, bool isHandAtOnce = false)
     {
@@ -163,14 +166,14 @@ public abstract partial class Lesson
             }
             else
                 yield return null;
-        // It may have been bright before the hand came.
+        // The caller may have lit the target before, while it couldn't be reached.
         CloseSpotlight();
 
-        // What goes away can't be touched any more.
+        // A target that is leaving can't be touched any more.
         bool IsOver() => !target || until() || (!Pointer.IsHeld && !CanBeTouched(target));
     }
 
-    /// <summary>Whoever speaks of it makes room for the finger.</summary>
+    /// <summary>Whether a touch would reach the target. The speaker doesn't count, who makes room for it.</summary>
     protected static bool CanBeTouched(Component target)
     {
         HitTest.All(Elements.MiddleOf((InterfaceRect)target.Transform), _hits);

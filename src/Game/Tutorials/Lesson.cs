@@ -12,12 +12,14 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tutorials;
 
 /// <summary>
-/// <see cref="Teach"/> is what happens in it, from top to bottom; each step that it yields is over when the player has done what
-/// it shows. Once the player has left all of the lesson's screens, it breaks off and lets go of everything.
+/// A lesson. <see cref="Teach"/> tells from top to bottom what happens in it; each step that it yields ends when the player has
+/// done what it shows. If the player leaves the screens of the lesson, it breaks off and cleans up.
 /// </summary>
 public abstract partial class Lesson
 {
-    /// <summary>From one screen to the next there may be none for a moment.</summary>
+    /// <summary>
+    /// Seconds without any of its screens after which a lesson breaks off. Between two screens there may be none for a moment.
+    /// </summary>
     private const float SecondsWithoutScreen = 1;
 
     public enum State
@@ -29,15 +31,15 @@ public abstract partial class Lesson
 
     public State CurrentState { get; private set; }
 
-    /// <summary>Gift crates would get in its way.</summary>
+    /// <summary>Whether free crates stay away during the lesson, because they would get in its way.</summary>
     protected virtual bool KeepsCratesAway => false;
 
-    /// <summary>All on which the player may be meanwhile, loading screens among them.</summary>
+    /// <summary>The screens on which the lesson goes on, loading screens included.</summary>
     protected abstract ScreenBase?[] RequiredScreens { get; }
 
     internal void StartFTUE(Component host) => host.StartRoutine(Run(host));
 
-    /// <summary>What happens, step by step. Its <c>finally</c> blocks run also when it is broken off.</summary>
+    /// <summary>Teaches step by step. The <c>finally</c> blocks also run if the lesson breaks off.</summary>
     protected abstract IEnumerator Teach();
 
     private IEnumerator Run(Component host)
@@ -85,11 +87,11 @@ public abstract partial class Lesson
 
     private bool IsOnRequiredScreen() => Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true });
 
-    /// <summary>But for whoever has just spoken.</summary>
+    /// <summary>Whether one of the lesson's screens is in front. A speaker may stand before it.</summary>
     private bool IsRequiredScreenInFront() =>
         Array.Exists(RequiredScreens, static screen => screen.OrNone() is { IsShowing: true } shown && Facades<ScreenFacade>.Instance.IsInFront(shown, besides: ScreenCharacterPopup.Instance));
 
-    /// <summary>The player has arrived on another screen.</summary>
+    /// <summary>Whether the player has arrived on a screen that isn't part of the lesson.</summary>
     private static bool IsElsewhere() => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { IsShowing: true, IsTweening: false, IsPassage: false };
 
     private void SetHolds(bool isRunning)

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Gives the pickup on it to the player's ships, armed or not.</summary>
+/// <summary>Gives its pickup to any of the player's ships that flies over it, armed or not.</summary>
 public sealed class BoostPad : Component, ITriggerListener
 {
     private ActorLogicPickup? _pickup;

@@ -5,24 +5,27 @@ using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>The way of a beam from its ship to the target: in an arch over the track and, when the target isn't close, through its bends.</summary>
-/// <param name="range">The most waypoints from the one ship to the other, both included.</param>
+/// <summary>
+/// The points through which a beam runs from its ship to the target: in an arch over the track, and through its bends if the target
+/// is far enough away.
+/// </summary>
+/// <param name="range">Number of waypoints within which the target is in reach, counting those of both ships.</param>
 public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
 {
     private const float HeightBase = 4.5f;
     private const int MinWaypointForSmoothChain = 5;
     private const int LinksOfStraightLine = 6;
 
-    /// <summary>The first waypoints are too close to the ship from which they are counted.</summary>
+    /// <summary>Number of waypoints left out at the start, where they are too close to the ship behind.</summary>
     private const int WaypointsLeftOut = 2;
 
-    /// <summary>A target that is out of reach for a moment isn't lost.</summary>
+    /// <summary>Frames for which the last points are kept while the target is out of reach.</summary>
     private const int NumFramesNoChain = 2;
 
     private readonly List<Vector3> _points = [];
     private int _framesWithoutChain;
 
-    /// <summary>Empty without a target within reach.</summary>
+    /// <summary>The points of the beam. Empty without a target in reach.</summary>
     public IReadOnlyList<Vector3> Points => _points;
 
     public void Update(Vector3 from, ActorLogicShip? target)
@@ -46,7 +49,7 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         _points.Add(target!.TargetPos);
     }
 
-    /// <summary>A share of the whole way.</summary>
+    /// <summary>The place at a share of the way, from 0 to 1.</summary>
     public Vector3 At(float share)
     {
         float place = share * (_points.Count - 1);
@@ -54,7 +57,10 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         return Vector3.Lerp(_points[before], _points[before + 1], place - before);
     }
 
-    /// <summary>Counted from the one behind to the one ahead, since roads only part that way.</summary>
+    /// <summary>
+    /// Adds a point over each waypoint. The way is followed from the ship behind to the one ahead, since roads only part in that
+    /// direction.
+    /// </summary>
     private void AddWaypoints(int links, bool isTargetAhead, TrackDataCollector us, TrackDataCollector them)
     {
         var (behind, ahead) = isTargetAhead ? (us, them) : (them, us);

@@ -7,15 +7,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>What is seen of a leech: a chain of links behind a tip, which runs ahead and then stays on the target.</summary>
+/// <summary>The picture of a leech: a chain of links behind a tip, which flies to the target and then stays on it.</summary>
 internal sealed class LeechBeam
 {
     private readonly List<SceneObject?> _links = [];
     private SceneObject? _tip;
 
-    /// <param name="links">Of the whole chain.</param>
-    /// <param name="share">How far the tip has come.</param>
-    /// <param name="placeAt">The place at a share of the way.</param>
+    /// <param name="links">Number of links once the tip is at the target.</param>
+    /// <param name="share">Share of the way that the tip has flown.</param>
+    /// <param name="placeAt">Finds the place at a share of the way.</param>
     public void Show(int links, float share, Func<float, Vector3> placeAt)
     {
         var tip = placeAt(share);
@@ -40,7 +40,7 @@ internal sealed class LeechBeam
         _tip = null;
     }
 
-    /// <summary>A link is one unit long by itself.</summary>
+    /// <summary>Stretches a link, whose model is one unit long, from one place to another.</summary>
     private static void Place(Transform link, Vector3 from, Vector3 to)
     {
         link.SetPose(from, Rotations.Look(to - from, Vector3.UnitY));

@@ -9,12 +9,12 @@ using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Arms the next of the player's ships that flies over it without a weapon. After a while there is another one.</summary>
+/// <summary>Gives its weapon to the next of the player's ships that comes without one. After a while another weapon lies there.</summary>
 public sealed class PickupPad : Component, ITriggerListener
 {
     private const float CoolDownSeconds = 6;
 
-    /// <summary>The level at which the player has a weapon; none without it. Then the pad keeps it.</summary>
+    /// <summary>The level at which the player owns a weapon. Null: the player doesn't, so the pad keeps it.</summary>
     public static readonly Hook<Func<WeaponType, int?>> LevelOf = new("PickupPad.LevelOf");
 
     private float _coolDown;

@@ -25,14 +25,14 @@ public abstract partial class WeaponBase
 
     public static string GetName(WeaponType type, int level) => GetName(type, (Rarity)(level - 1));
 
-    /// <summary>To stand below its name, which doesn't tell.</summary>
+    /// <summary>Type and rarity, to stand below the weapon's name, which tells neither.</summary>
     public static string GetKind(WeaponType type, Rarity rarity) => $"{type.ToStringPretty()} · {rarity.ToStringPretty()}";
 
     public static string GetDescription(WeaponType type, Rarity rarity) => Text(GetLocalisationPath(type, rarity) + ".DESC");
 
     public static string GetDescription(WeaponType type, int level) => GetDescription(type, (Rarity)(level - 1));
 
-    /// <summary>The two lines of figures on a weapon's card.</summary>
+    /// <summary>Names and values of the two figures on a weapon's card.</summary>
     public static void GetStatsString(
         WeaponType type,
         Rarity rarity,
@@ -87,7 +87,7 @@ public abstract partial class WeaponBase
 
         string Value(string key, float factor = 1) => Write(blueprint.GetFloat(key) * factor);
 
-        // From one level to the next some change by a thousandth.
+        // Three digits: some values change by a thousandth from one level to the next.
         static string Write(float value) => value.ToString("0.###", CultureInfo.CurrentCulture);
     }
 

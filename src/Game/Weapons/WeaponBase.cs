@@ -21,7 +21,7 @@ public abstract partial class WeaponBase : IWeapon
 {
     private const string DebugLogPrefix = "WeaponBase";
 
-    /// <summary>Lock and charge are lost faster than they were won.</summary>
+    /// <summary>How many times faster lock and charge are lost than won.</summary>
     private const float DecreaseValMultiplier = 2;
 
     private float _chargeTimer;
@@ -43,13 +43,13 @@ public abstract partial class WeaponBase : IWeapon
         Blueprint?.ApplyTo(this);
     }
 
-    /// <summary>Who taps or holds fire for the first time with a weapon.</summary>
+    /// <summary>Raised with the ship when its pilot taps or holds fire for the first time with a weapon.</summary>
     public static event Action<ActorLogicShip>? FirstUsed;
 
-    /// <summary>Who fires. A burst or a magazine counts once.</summary>
+    /// <summary>Raised with the ship when it fires. A burst or a magazine counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
 
-    /// <summary>Who has fired, still with the weapon: the burst, the magazine or the beam is over.</summary>
+    /// <summary>Raised with the ship when its burst, magazine or beam is over. The ship still has the weapon then.</summary>
     public static event Action<ActorLogicShip>? ShotEnded;
 
     public WeaponType Type { get; }
@@ -65,7 +65,7 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     public float BlastRadius { get; private set; } = 12;
 
-    /// <summary>What one of the shots that the ammunition counts consists of.</summary>
+    /// <summary>How many projectiles or bullets leave for one unit of ammunition.</summary>
     [Expose]
     public int BurstSize { get; private set; } = 1;
 
@@ -96,10 +96,10 @@ public abstract partial class WeaponBase : IWeapon
 
     public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
 
-    /// <summary>A shot would find somebody now. Nobody has to wait for that.</summary>
+    /// <summary>Whether a shot would find somebody. The ship may fire anyway.</summary>
     public bool CanHit => TargetPlace == TargetPlace.InReach;
 
-    /// <summary>Also nearer than pilots like it.</summary>
+    /// <summary>Where the nearest opponent is. Ones that are too near for computer pilots count as in reach.</summary>
     public virtual TargetPlace TargetPlace
     {
         get
@@ -118,13 +118,13 @@ public abstract partial class WeaponBase : IWeapon
         : LockOnTimeNormalised is > 0 and < 1 ? new WeaponStatus(WeaponPhase.LockingOn, LockOnTimeNormalised)
         : new WeaponStatus(WeaponPhase.Searching, 0);
 
-    /// <summary>Without the one that is being fired.</summary>
+    /// <summary>Units of ammunition left, without the one that is being fired.</summary>
     public virtual int ShotsLeft => Ammo - _numShotsTaken - (_isInAction ? 1 : 0);
 
-    /// <summary>Whether the last shot has hit; none if that shows only later.</summary>
+    /// <summary>Whether the last shot has hit; null if that shows only later.</summary>
     public virtual bool? HasHit => true;
 
-    /// <summary>It fires as long as fire is held; a tap is not enough.</summary>
+    /// <summary>Whether fire has to be held: a tap isn't enough.</summary>
     public virtual bool IsHeldToFire => false;
 
     protected ActorLogicShip Owner { get; }
@@ -135,6 +135,9 @@ public abstract partial class WeaponBase : IWeapon
 
     [Expose]
     protected float Damage { get; private set; }
+
+    [Expose]
+    protected DamageType DamageType { get; private set; }
 
     /// <summary>Seconds from one shot of a burst to the next.</summary>
     [Expose]
@@ -152,7 +155,7 @@ public abstract partial class WeaponBase : IWeapon
     [Expose("FireBeforeLockOn")]
     private bool CanFireBeforeLockOn { get; set; }
 
-    /// <summary>The others are dropped for whoever follows.</summary>
+    /// <summary>Whether the weapon fires ahead. The others are dropped for pursuers.</summary>
     public static bool IsForShipsAhead(WeaponType type) => GetWeaponBlueprint(type, level: 1)?.Read(nameof(FireRangeMax), 0) > 0;
 
     public static DataBlueprint? GetWeaponBlueprint(WeaponType type, int level)
@@ -164,7 +167,7 @@ public abstract partial class WeaponBase : IWeapon
         return blueprint;
     }
 
-    /// <summary>False while nobody may fire. What else a shot needs, each weapon asks for itself.</summary>
+    /// <summary>Presses fire once. False while the ship may not fire; each weapon adds conditions of its own.</summary>
     public virtual bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!Owner.Fight.MayFire)
@@ -197,12 +200,14 @@ public abstract partial class WeaponBase : IWeapon
 
     public virtual void ShutDown() { }
 
-    /// <summary>In this frame.</summary>
+    /// <summary>Whether fire is held in this frame.</summary>
     protected bool IsFireHeld => _fireHeld;
 
     protected virtual void UpdateBestTarget() => TargetShip = null;
 
-    /// <summary>What all shots have in common: lock and charge start anew, the pilot has something to say.</summary>
+    /// <summary>
+    /// Does what all shots have in common: lock and charge begin anew, the ship and its camera jolt, and the pilot makes a remark.
+    /// </summary>
     protected void CountShot()
     {
         _lockOnTimer = 0;
@@ -219,12 +224,12 @@ public abstract partial class WeaponBase : IWeapon
         _playedVo = true;
     }
 
-    /// <summary>Each line begins with the weapon's class.</summary>
+    /// <summary>A line for the log, which begins with the weapon's class.</summary>
     protected string LogLine(string message) => GetType().Name + message;
 
     protected void LoseLock() => _lockOnTimer = 0;
 
-    /// <summary>One of the shots that the ammunition counts is over; after the last one the weapon leaves its ship.</summary>
+    /// <summary>Takes off a unit of ammunition when its shots are over. After the last one the weapon leaves its ship.</summary>
     protected void SpendAmmo()
     {
         _isInAction = false;
@@ -237,7 +242,7 @@ public abstract partial class WeaponBase : IWeapon
 
     protected int Read(string key, int fallback) => Blueprint?.Read(key, fallback) ?? fallback;
 
-    /// <summary>The speaker names the weapon over the noise of the race.</summary>
+    /// <summary>Lets the speaker name the weapon.</summary>
     public void Announce() => Sounds.Play(GlobalDefines.GetWeaponVOSoundGroupId(Type));
 
     private void CountUse()
@@ -254,7 +259,7 @@ public abstract partial class WeaponBase : IWeapon
         : wayOnOtherSide is not null ? otherSide
         : TargetPlace.Unknown;
 
-    /// <summary>In waypoints to somebody who can be hit, and isn't level with the ship.</summary>
+    /// <summary>Waypoints to the nearest ship that can be hit and isn't level with this one.</summary>
     private int? WayToNearest(IReadOnlyList<RadarObject> seen)
     {
         for (int i = 0; i < seen.Count; i++)

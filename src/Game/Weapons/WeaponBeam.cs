@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>A weapon that reaches the pilot's target over the track.</summary>
+/// <summary>A weapon whose beam runs over the track to the pilot's target.</summary>
 public abstract class WeaponBeam : WeaponBase
 {
     private const int UsualRange = 50;
@@ -16,7 +16,7 @@ public abstract class WeaponBeam : WeaponBase
 
     public override bool HasTarget => base.HasTarget && Chain.Points.Count > 0;
 
-    /// <summary>It reaches to both sides.</summary>
+    /// <summary>A beam reaches ahead and behind alike.</summary>
     public override TargetPlace TargetPlace =>
         HasTarget ? TargetPlace.InReach
         : TargetShip ? TargetPlace.TooFar

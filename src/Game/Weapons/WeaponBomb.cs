@@ -5,7 +5,7 @@ using Quennarvolt.Game.Framework.Pools;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>One big mine.</summary>
+/// <summary>Drops one big mine.</summary>
 public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.BOMB, owner, owner.TransTail, level)
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_BOMB_01;

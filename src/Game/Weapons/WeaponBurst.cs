@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Each tap sends out several projectiles, one after the other. A burst that has begun can't be stopped.</summary>
+/// <summary>A weapon that fires several projectiles for each tap, one after the other. A burst can't be stopped.</summary>
 public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
     : WeaponRanged(type, owner, muzzle, level)
 {
@@ -48,7 +48,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
             ShootNext();
     }
 
-    /// <summary>Where a shot of the burst leaves, in the muzzle's space.</summary>
+    /// <summary>Where a shot of the burst starts, relative to the muzzle.</summary>
     protected virtual Vector3 PlaceOf(int shot) => Vector3.Zero;
 
     private void ShootNext()
@@ -61,7 +61,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
     }
 }
 
-/// <summary>Three rockets side by side that follow the track.</summary>
+/// <summary>Fires three rockets side by side that follow the track.</summary>
 public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.ROCKET, owner, owner.TransNose, level)
 {
     private static readonly Vector3[] OffsetMuzzle3 = [Vector3.Zero, new(-7.5f, 0, -2), new(7.5f, 0, -2)];
@@ -80,7 +80,7 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
     protected override Vector3 PlaceOf(int shot) => OffsetMuzzle3[shot % OffsetMuzzle3.Length];
 }
 
-/// <summary>Mines for whoever comes behind.</summary>
+/// <summary>Drops mines for pursuers.</summary>
 public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.MINES, owner, owner.TransTail, level)
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MINE_01;

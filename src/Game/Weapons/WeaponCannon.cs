@@ -20,25 +20,27 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     private const float WidestHelp = 15;
 
     private readonly List<RayHit> _hitInfo = [];
-    private readonly MuzzleFire _muzzleFire = new(owner);
+    private readonly MuzzleEffect _flash = new(owner, PooledObjectType.FX_CANNON_SEMI_01);
+    private readonly MuzzleEffect _fire = new(owner, PooledObjectType.FX_CANNON_AUTO_01);
+    private bool _isBurning;
     private int _burstShotsLeft = -1;
     private ActorLogicShip? _sureTarget;
     private float _timeTillNextFire;
     private bool _hasBurstHit;
 
-    /// <summary>After a duel's single press it goes on until the magazine is empty.</summary>
+    /// <summary>Whether to fire on until the magazine is empty, as after the single press of a duel.</summary>
     private bool _magDump;
 
     public override WeaponStatus Status => base.Status with { Progress = (float)ShotsLeft / BurstSize };
 
-    /// <summary>The farthest that it shoots is in units, not in waypoints.</summary>
+    /// <summary>Where the ship in the cannon's sights is. Its range is in units, not in waypoints.</summary>
     public override TargetPlace TargetPlace =>
         Aim.OrNone() is not { } ship || !IsEnemy(ship) ? (base.TargetPlace == TargetPlace.Behind ? TargetPlace.Behind : TargetPlace.Unknown)
         : Vector3.Distance(ship.TargetPos, Muzzle.Position) > FireRangeMax ? TargetPlace.TooFar
         : FindHelp(Muzzle, ship) is not null ? TargetPlace.InReach
         : TargetPlace.Unknown;
 
-    /// <summary>In the magazine.</summary>
+    /// <summary>Bullets left in the magazine.</summary>
     public override int ShotsLeft => _burstShotsLeft < 0 ? BurstSize : _burstShotsLeft;
 
     public override bool IsHeldToFire => true;
@@ -47,14 +49,13 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && ReferenceEquals(duel.Attacker, Owner);
 
-    /// <param name="targetOverride">All shots of the magazine hit it, or those that leave while a duel lasts.</param>
+    /// <param name="targetOverride">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
             return false;
         _sureTarget = targetOverride as ActorLogicShip;
-        foreach (var muzzle in Owner.Muzzles)
-            PooledEffects.Show(PooledObjectType.FX_CANNON_SEMI_01, muzzle.Position, muzzle.Rotation);
+        _flash.Play();
         _magDump |= IsInDuel;
         Shoot();
         return true;
@@ -81,13 +82,28 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     public override void LateUpdate()
     {
-        _muzzleFire.Burn(IsFireHeld || _magDump);
+        Burn(IsFireHeld || _magDump);
         base.LateUpdate();
     }
 
-    public override void ShutDown() => _muzzleFire.End();
+    public override void ShutDown()
+    {
+        _flash.GiveBack();
+        _fire.GiveBack();
+    }
 
     private ActorLogicShip? Aim => Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+
+    private void Burn(bool isWanted)
+    {
+        if (isWanted == _isBurning)
+            return;
+        _isBurning = isWanted;
+        if (isWanted)
+            _fire.Play();
+        else
+            _fire.Stop();
+    }
 
     private void Shoot()
     {
@@ -127,7 +143,7 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
             }
     }
 
-    /// <summary>The way to somebody who is almost in the sights.</summary>
+    /// <summary>The direction to a ship that is almost in the sights; null for one that isn't.</summary>
     private static Vector3? FindHelp(Transform muzzle, ActorLogicShip aim)
     {
         var toAim = Vectors.Normalise(aim.TargetPos - muzzle.Position);
@@ -142,6 +158,6 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         _hasBurstHit = true;
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
         Sounds.Play(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
-        TrackRules.Instance!.Hit(ship, Damage, ship.TargetPos);
+        TrackRules.Instance!.Hit(ship, new Impact(Damage, ship.TargetPos, -muzzle.Forward, DamageType, Owner.IdActor));
     }
 }

@@ -16,7 +16,7 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(We
 
     public bool IsActive => TimeLeft > 0;
 
-    /// <summary>It hides from all weapons, whatever their reach.</summary>
+    /// <summary>A cloak works at any distance.</summary>
     public override TargetPlace TargetPlace => TargetPlace.InReach;
 
     public override WeaponStatus Status => IsActive ? new WeaponStatus(WeaponPhase.Firing, TimeLeft / TimeActive) : base.Status;

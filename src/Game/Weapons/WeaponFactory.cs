@@ -10,8 +10,8 @@ public static class WeaponFactory
 {
     private const string DebugLogPrefix = "ActorLogicShip - ";
 
-    /// <summary>A ship has one weapon; a second one is refused.</summary>
-    /// <param name="isPilotToFire">Otherwise somebody else decides when.</param>
+    /// <summary>Arms the ship. False if it has a weapon already.</summary>
+    /// <param name="isPilotToFire">Whether a computer pilot decides when to fire.</param>
     public static bool AttachWeapon(this ActorLogicShip ship, WeaponType type, int level, bool isPilotToFire = true)
     {
         if (ship.Weapon is not null)

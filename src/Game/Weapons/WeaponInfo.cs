@@ -9,17 +9,17 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>One weapon on a screen: its picture on a ground that marks its level, and its name. It tells of changes, presses and taps.</summary>
+/// <summary>Shows a weapon on a screen: its picture on a ground that marks its level, and its name.</summary>
 public sealed class WeaponInfo : Component
 {
     private const string LocaleIdLvl = "TEXT_LVL";
 
     public Shape ImgBackground = null!;
 
-    /// <summary>The first one is for level 1.</summary>
+    /// <summary>The ground for each level, beginning with level 1.</summary>
     public ShapeStyle[] BackgroundsForLevels = [];
 
-    /// <summary>The weapon, and its shadow.</summary>
+    /// <summary>The picture and its shadow.</summary>
     public Image[] ImgWeapon = [];
     public Label? TxtWeaponName;
     public Label? TxtWeaponLevel;
@@ -37,7 +37,7 @@ public sealed class WeaponInfo : Component
     [field: Designer]
     public event Action<WeaponInfo>? LevelChanged;
 
-    /// <summary>Only who listens takes the press from what lies around.</summary>
+    /// <summary>Raised when the player presses on the weapon. Only with a listener does it keep the press from what lies behind.</summary>
     public event Action<WeaponInfo> Pressed
     {
         add
@@ -49,7 +49,7 @@ public sealed class WeaponInfo : Component
         remove => _pressed -= value;
     }
 
-    /// <summary>Also by keys.</summary>
+    /// <summary>Raised when the player taps the weapon or chooses it by keys.</summary>
     public event Action<WeaponInfo> Tapped
     {
         add
@@ -63,7 +63,7 @@ public sealed class WeaponInfo : Component
 
     public InterfaceRect Rect => (InterfaceRect)Transform;
 
-    /// <summary>Without one only the ground is left.</summary>
+    /// <summary>The weapon to show. Null leaves only the ground.</summary>
     public WeaponType? Weapon
     {
         get;
@@ -113,7 +113,7 @@ public sealed class WeaponInfo : Component
 
     public bool IsLevelValid => Level > 0;
 
-    /// <summary>With its word, as everywhere.</summary>
+    /// <summary>The level with the word for it.</summary>
     public static string TextOf(int level) => $"{LocalisationFacade.Instance.GetString(LocaleIdLvl)}{level}";
 
     private void UpdateNameText()

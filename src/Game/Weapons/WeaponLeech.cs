@@ -79,7 +79,7 @@ public sealed class WeaponLeech : WeaponBeam
 
     public override void ShutDown() => SwitchOff();
 
-    /// <summary>Half-way to the target, the louder the farther the beam has come.</summary>
+    /// <summary>Places the beam's hum half-way to the target. It gets louder as the beam comes nearer.</summary>
     private void Hum(float share)
     {
         if (!_audioLoop)
@@ -88,7 +88,7 @@ public sealed class WeaponLeech : WeaponBeam
         _audioLoop.Transform.Position = (Muzzle.Position + TargetShip!.TargetPos) / 2;
     }
 
-    private void OnTakeDamage(float amount)
+    private void OnTakeDamage(Impact hit)
     {
         Log.Info(LogLine($"Actor {Owner.IdActor} with beam active took damage, stopping beam"));
         Stop();
@@ -110,7 +110,7 @@ public sealed class WeaponLeech : WeaponBeam
         _beam.End();
     }
 
-    /// <summary>What is taken comes in waves, the higher the farther the target is away, and the highest half-way.</summary>
+    /// <summary>A place on the beam, which swings in waves: the more of them, the higher they are, and highest half-way.</summary>
     private Vector3 At(float share, float waves)
     {
         float height = waves * (1 - MathF.Abs(2 * share - 1));

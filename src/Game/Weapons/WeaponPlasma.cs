@@ -20,7 +20,7 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_PLASMA_01;
 
-    /// <summary>It can only be held.</summary>
+    /// <summary>A tap only names the target. The bolt leaves when fire was held for long enough.</summary>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         base.FireTap(targetOverride);
@@ -48,7 +48,9 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
         _goCharge = null;
     }
 
-    /// <summary>Many ships may carry this weapon; only those that charge it need a bolt.</summary>
+    /// <summary>
+    /// Shows the bolt while it charges. It comes from a pool, since few of the ships with this weapon charge at the same time.
+    /// </summary>
     private void ShowCharge()
     {
         if (ChargeTimeNormalised <= 0)

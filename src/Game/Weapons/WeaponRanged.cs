@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>A weapon that sends out projectiles from the scene's pool. An empty pool costs the shot its projectile.</summary>
+/// <summary>A weapon that fires projectiles from the scene's pool. If the pool is empty, the shot goes without one.</summary>
 public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
     : WeaponBase(type, owner, muzzle, level)
 {
@@ -21,7 +21,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
 
     protected abstract PooledObjectType Pool { get; }
 
-    /// <summary>For whom the projectile is when nobody is named.</summary>
+    /// <summary>Id of the actor at which the weapon fires when no target is named.</summary>
     protected virtual int UsualTargetId => NoTarget;
 
     private string SoundOfShot =>
@@ -35,8 +35,8 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
             _ => GlobalDefines.AudioGroupMine,
         };
 
-    /// <param name="sureTarget">The projectile hits this one and nobody else.</param>
-    /// <param name="position">In the muzzle's space.</param>
+    /// <param name="sureTarget">The only ship that the projectile can hit, and always does. Null: whoever is in its way.</param>
+    /// <param name="position">Where the projectile starts, relative to the muzzle.</param>
     protected ActorLogicProjectile? Launch(ActorLogicSpliner? sureTarget, Vector3 position = default)
     {
         Sounds.Play(SoundOfShot, Muzzle.Position);
@@ -60,6 +60,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 sureTarget?.IdActor ?? UsualTargetId,
                 IsSure: sureTarget is not null,
                 Damage,
+                DamageType,
                 Read("ProjectileLifeTime", NoTimeLimit),
                 Read("ProjectileRange", 500f),
                 BlastRadius

@@ -14,7 +14,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 {
     private const float TimeFly = 1;
 
-    /// <summary>Degrees and units per second.</summary>
+    /// <summary>How fast the ball turns, in degrees a second.</summary>
     private const float TurnRate = 180;
     private const float Speed = 400;
 
@@ -28,7 +28,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 
     public float TimeShockEffect => Read("EffectLength", 5f);
 
-    /// <summary>How much of its way the shot has flown.</summary>
+    /// <summary>Share of its way that the ball has flown, 0 to 1.</summary>
     public float FlightTimeNormalised => Active ? Scalars.Clamp01(_timerFly / TimeFly) : 0;
 
     public override bool CanAttack => HasTarget && base.CanAttack;
@@ -76,7 +76,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         _goFx = null;
     }
 
-    /// <summary>A shot on its way stays with its target.</summary>
+    /// <summary>Keeps the target while the ball flies.</summary>
     protected override void UpdateBestTarget()
     {
         if (Active)

@@ -2,34 +2,34 @@ namespace Quennarvolt.Game.Weapons;
 
 public enum WeaponPhase
 {
-    /// <summary>There is nobody to aim at.</summary>
+    /// <summary>The weapon has nobody to aim at.</summary>
     Searching,
     LockingOn,
 
     Ready,
 
-    /// <summary>As long as fire is held.</summary>
+    /// <summary>The weapon charges while fire is held.</summary>
     Charging,
 
-    /// <summary>What was fired still lasts.</summary>
+    /// <summary>The last shot still lasts, such as a beam or a cloak.</summary>
     Firing,
 }
 
-/// <summary>Where the pilot's target is, as the weapon sees it.</summary>
+/// <summary>Where a weapon's target is.</summary>
 public enum TargetPlace
 {
-    /// <summary>Nobody is near, or the road bends between the ships.</summary>
+    /// <summary>No target is near, or none is in the sights.</summary>
     Unknown,
     InReach,
     TooFar,
 
-    /// <summary>The weapon fires ahead.</summary>
+    /// <summary>The only target is behind, but the weapon fires ahead.</summary>
     Behind,
 
-    /// <summary>The weapon is for those behind.</summary>
+    /// <summary>The only target is ahead, but the weapon is for pursuers.</summary>
     Ahead,
 }
 
-/// <summary>What a pilot reads from the weapon's button.</summary>
-/// <param name="Progress">Of the phase; what lasts runs out from 1 to 0.</param>
+/// <summary>What the button of the player's weapon shows.</summary>
+/// <param name="Progress">Share of the phase that is done; while a shot lasts, the share that is left.</param>
 public readonly record struct WeaponStatus(WeaponPhase Phase, float Progress = 1);

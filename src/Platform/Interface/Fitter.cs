@@ -90,9 +90,9 @@ public enum AspectMode
     WidthGivesHeight,
     HeightGivesWidth,
 
-    /// <summary>As large as the parent allows.</summary>
+    /// <summary>The rectangle is as large as the parent allows.</summary>
     FitsInside,
 
-    /// <summary>As small as it can be without leaving a part of the parent uncovered.</summary>
+    /// <summary>The rectangle is as small as it can be without leaving a part of the parent uncovered.</summary>
     Covers,
 }

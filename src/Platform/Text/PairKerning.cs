@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quennarvolt.Platform.Text;
 
-/// <summary>How much closer two glyphs stand than their widths say.</summary>
+/// <summary>How much closer two glyphs stand than their widths say, or how much further apart.</summary>
 internal sealed class PairKerning
 {
     private const int PairLookup = 2;

@@ -81,7 +81,7 @@ internal ref struct SvgPath(ReadOnlySpan<char> text)
             _outline.LineTo(end);
             return;
         }
-        // In a space where the ellipse is a circle of radius 1.
+        // The arc is computed in a space where the ellipse is a circle of radius 1.
         var toCircle = Matrix3x2.CreateRotation(-tilt) * Matrix3x2.CreateScale(Vector2.One / radius);
         var a = Vector2.Transform(start, toCircle);
         var b = Vector2.Transform(end, toCircle);

@@ -80,10 +80,18 @@ public sealed class WebCall : Wait, IDisposable
         new(HttpMethod.Post, address, new FormUrlEncodedContent(fields));
 
     /// <param name="patience">How long the server may say nothing at all.</param>
-    /// <param name="longestAnswer">In bytes, unpacked.</param>
+    /// <param name="longestAnswer">Most bytes of an answer, unpacked.</param>
     public WebCall Within(TimeSpan patience, int longestAnswer)
     {
         (_patience, _longestAnswer) = (patience, longestAnswer);
+        return this;
+    }
+
+    /// <summary>Tells the server something beside the address, such as which languages the player reads.</summary>
+    public WebCall With(IEnumerable<KeyValuePair<string, string>> headers)
+    {
+        foreach (var (name, value) in headers)
+            _message.Headers.TryAddWithoutValidation(name, value);
         return this;
     }
 

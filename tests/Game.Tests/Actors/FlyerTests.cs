@@ -65,7 +65,7 @@ public sealed class FlyerTests : IDisposable
         var guards = World.FindAll<ActorLogicFlyer>().ToList();
         Assert.Equal(2, guards.Count);
 
-        intruder!.ActorDataShip.ShipSpeedOverride = 0.1f;
+        intruder!.ActorDataShip.SpeedFactor = 0.1f;
         _host.Advance(7);
         Assert.All(guards, guard => Assert.False(guard.HasTargetValid));
         Assert.All(guards, guard => Assert.InRange(Vector3.Distance(guard.Position, golden!.Position), 0, 30));

@@ -88,7 +88,7 @@ public sealed class PackTests : IDisposable
         }
     }
 
-    /// <summary>From the middle of the road to the right.</summary>
+    /// <summary>Distance from the middle of the road to the right.</summary>
     private static float Aside(ActorLogicShip ship) => (ship.TrackData!.PropPosOnWpLine - 0.5f) * ship.TrackData.TrackWidth;
 
     private List<ActorLogicShip> Launch(int count, Allegiance side = Allegiance.Player)

@@ -14,7 +14,7 @@ using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
-/// <summary>What ships meet on the road besides each other.</summary>
+/// <summary>Things that ships meet on the road.</summary>
 public sealed class RoadThingsTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
@@ -29,7 +29,7 @@ public sealed class RoadThingsTests : IDisposable
         ControllerSpawning.ScheduleShipSpawn(ItemId.SHIP_20, Allegiance.Player, spawned => ship = spawned);
         Assert.True(_host.AdvanceUntil(() => ship is { MovementSystem.IsPlayingAnyMove: false }, 20));
         _ship = ship!;
-        _ship.MergeItemId = ItemId.SHIP_01;
+        _ship.ShipId = ItemId.SHIP_01;
     }
 
     public void Dispose() => _host.Dispose();
@@ -72,7 +72,7 @@ public sealed class RoadThingsTests : IDisposable
         }
     }
 
-    /// <summary>Else both things fly to the ship at once.</summary>
+    /// <summary>If they lay together, both would fly to the ship at once.</summary>
     [Fact]
     public void Weapons_lie_away_from_boosts()
     {

@@ -115,7 +115,9 @@ public sealed class ShipTests : IDisposable
         }
     }
 
-    /// <summary>To its waypoint 30. Who appears beside a side road begins on the lap.</summary>
+    /// <summary>
+    /// Walks onto the side road, to its waypoint 30. It begins on the lap, where everybody begins who appears beside a side road.
+    /// </summary>
     private Walker WalkOnto(TrackPath sideRoad)
     {
         var lap = TrackManager.Road!;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Squads;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 
@@ -21,7 +22,7 @@ public sealed class SquadTests : IDisposable
         Assert.Equal(near, squad.IssueBestTarget(Knows((near, 90), (far, 60)), members[0]));
         Assert.Equal(far, squad.IssueBestTarget(Knows((near, 92), (far, 60)), members[1]));
 
-        // For a moment each keeps its target, whatever it learns.
+        // Each ship keeps its target for a moment, whatever it learns.
         Assert.Equal(far, squad.IssueBestTarget(Knows((near, 99)), members[1]));
         _host.Advance(1.6);
         Assert.Equal(near, squad.IssueBestTarget(Knows((near, 99), (far, 60)), members[1]));
@@ -49,15 +50,15 @@ public sealed class SquadTests : IDisposable
     public void Who_dies_leaves_its_squad_and_the_others_can_be_healed()
     {
         var (squad, members) = MakeSquad(2);
-        squad.DamageAllMembers(4);
+        squad.DamageAllMembers(4, DamageType.Blast);
         Assert.All(squad.Members, static actor => Assert.Equal(6, actor.Health));
         squad.RestoreAllMemberHealth();
         Assert.All(squad.Members, static actor => Assert.Equal(10, actor.Health));
 
         int deaths = 0;
         ActorLogicBase.AnyDied += _ => deaths++;
-        Find(members[0]).TakeDamage(10, Vector3.Zero);
-        Find(members[0]).TakeDamage(10, Vector3.Zero);
+        Find(members[0]).TakeDamage(new Impact(10, Vector3.Zero));
+        Find(members[0]).TakeDamage(new Impact(10, Vector3.Zero));
         Assert.Equal(1, deaths);
         Assert.Equal([members[1]], squad.Members.Select(static actor => actor.IdActor));
     }

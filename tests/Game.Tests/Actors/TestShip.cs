@@ -7,12 +7,15 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
-/// <summary>A ship that only flies: it turns its nose to the look-ahead point as quickly as its handling allows and goes where it points.</summary>
+/// <summary>
+/// A ship that does nothing but fly: it turns its nose to the look-ahead point as quickly as its handling allows, and goes where
+/// it points.
+/// </summary>
 internal sealed class TestShip : Component, IFlyingShip, IFlightValues
 {
     private BankManager _bank = null!;
 
-    /// <summary>0 to 1, as the stats of the worst and the best ship.</summary>
+    /// <summary>From 0 for the stats of the worst ship to 1 for those of the best.</summary>
     public float Quality { get; set; }
 
     public SpeedManager Speed { get; private set; } = null!;

@@ -96,7 +96,7 @@ public sealed class SoundFacadeTests : IDisposable
         Assert.Equal(100, Vector3.Distance(new Vector3(0, 0, 1000), _facade.ListenerPosition), 0.1f);
     }
 
-    /// <summary>Nobody listens here, so how fast it plays tells its pitch.</summary>
+    /// <summary>There is no sound here, so the speed of the source tells the pitch.</summary>
     [Fact]
     public void What_flies_away_sounds_lower_and_the_shot_that_it_left_behind_does_not()
     {

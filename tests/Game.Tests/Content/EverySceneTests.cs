@@ -14,12 +14,12 @@ public sealed class EverySceneTests
         using var host = new HeadlessHost(GameContent.Register);
         foreach (string name in Scenes.Names.ToArray())
         {
-            // A scene that runs alone has no screens to begin with.
+            // A scene that runs alone has no screens at first.
             ScreenFlowInit.DisableAll(this);
             Scenes.Load(name);
             host.Advance(seconds: 1);
             host.AssertNoErrors(name);
-            // Each shows a player of its own.
+            // Each scene has a sample player of its own.
             host.StartAnew();
         }
     }

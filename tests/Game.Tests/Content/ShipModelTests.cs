@@ -26,7 +26,7 @@ public class ShipModelTests
         Assert.All(ship.Engines, engine => Assert.True(engine.Place.Z < 0));
     }
 
-    /// <summary>Positive when the faces of a body look outward.</summary>
+    /// <summary>Positive if the faces of a body look outward.</summary>
     private static float VolumeOf(Platform.Rendering.Vertex[] vertices, ushort[] indices)
     {
         float volume = 0;

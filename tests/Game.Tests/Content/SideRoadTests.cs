@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Tests.Content;
 
 public sealed class SideRoadTests
 {
-    /// <summary>Beside those that lie near the lap there is no room for hoops.</summary>
+    /// <summary>Side roads near the lap have no room for hoops.</summary>
     [Fact]
     public void A_side_road_can_be_built_far_from_the_lap()
     {

@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Tests.Content;
 
 public sealed class TemplateFieldTests
 {
-    /// <summary>Pictures, sounds and other assets of the platform are there to be shared.</summary>
+    /// <summary>Pictures, sounds and other assets of the platform are meant to be shared.</summary>
     private static readonly Assembly Assets = typeof(Component).Assembly;
 
     [Fact]
@@ -24,7 +24,7 @@ public sealed class TemplateFieldTests
         Assert.Empty(faults);
     }
 
-    /// <summary>Classes of which a copy of the value would hold the same object.</summary>
+    /// <summary>Finds classes whose objects would be shared by all copies of the value.</summary>
     private static IEnumerable<Type> SharedTypes(Type type, HashSet<Type> seen)
     {
         if (!seen.Add(type) || type.IsPrimitive || type == typeof(string) || type.IsAssignableTo(typeof(PlatformObject)))

@@ -58,7 +58,7 @@ public class TrackLineTests
                 }
             }
 
-            // Over the usual distance between sections.
+            // The turn over the usual distance between two sections.
             float Turn(int section)
             {
                 var (before, here, next) = (road[section - 1].Position, road[section].Position, road[section + 1].Position);

@@ -72,7 +72,7 @@ public sealed partial class LocalisationTests : IDisposable
         var table = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation")!.AsObject();
         table.Remove("Languages");
 
-        // "$.localisation.UI.YES"
+        // The paths are of the form "$.localisation.UI.YES".
         var keys = Leaves(table).Select(static leaf => leaf.GetPath()["$.localisation.".Length..]);
         Assert.All(keys, key => Assert.True(words.Contains(key) || words.Contains(key[..Math.Max(0, key.LastIndexOf('.'))]) || beginnings.Any(key.StartsWith), $"No code and no table asks for {key}"));
     }
@@ -118,7 +118,7 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.Equal("„Ebbe“", Texts.Quote("Ebbe"));
     }
 
-    /// <summary>No straight quotes and apostrophes; French marks never begin a line.</summary>
+    /// <summary>Texts have no straight quotes or apostrophes, and French marks never begin a line.</summary>
     [Fact]
     public void Texts_are_typeset()
     {
@@ -175,7 +175,9 @@ public sealed partial class LocalisationTests : IDisposable
         Assert.True(isTold);
     }
 
-    /// <summary>Texts may come from the network; a number has to fit into each that replaces one with a place for it.</summary>
+    /// <summary>
+    /// Texts may come from the network. If a text has a place for a number, its replacement must be able to take that number.
+    /// </summary>
     [Theory]
     [InlineData("v{0}", "v{0}")]
     [InlineData("new", "new")]
@@ -215,11 +217,11 @@ public sealed partial class LocalisationTests : IDisposable
     [GeneratedRegex(@"\{\d.*?\}")]
     private static partial Regex Placeholder();
 
-    /// <summary>A key that is asked for by itself; preferences and save data have a default behind it.</summary>
+    /// <summary>Finds keys of texts. Preferences and save data look alike, but have a default after the key.</summary>
     [GeneratedRegex("""(?:GetString|Localise)\("([^"]+)"\)""")]
     private static partial Regex TextKey();
 
-    /// <summary>Whatever stands between quotes, or between a quote and the first part that is filled in.</summary>
+    /// <summary>Finds what stands between quotes, or between a quote and the first part that is filled in.</summary>
     [GeneratedRegex("""(?<=")[\w./]{3,}(?:(?=")|\{)""")]
     private static partial Regex KeyOrItsBeginning();
 

@@ -17,7 +17,7 @@ using Quennarvolt.Tests;
 
 namespace Quennarvolt.Game.Tests.Data;
 
-/// <summary>Opens what players had saved with earlier versions, as the folder <c>Progress</c> keeps it.</summary>
+/// <summary>Opens the progress that players saved with earlier versions. The folder <c>Progress</c> has samples of it.</summary>
 public sealed class OldProgressTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("quennarvolt-").FullName;

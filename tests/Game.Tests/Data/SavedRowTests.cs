@@ -13,7 +13,7 @@ public sealed class SavedRowTests : IDisposable
 
     public void Dispose() => _host.Dispose();
 
-    /// <summary>They know fewer ships than the game does by now. Germans read a quarter as 0,25.</summary>
+    /// <summary>Older saves know fewer ships. In German a quarter is written as 0,25.</summary>
     [Theory]
     [InlineData("EN")]
     [InlineData("DE")]

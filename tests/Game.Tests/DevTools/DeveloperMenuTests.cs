@@ -59,7 +59,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Assert.False(Menu.IsShowing);
         Assert.Empty(_host.Problems);
 
-        // Deep down there are thousands, all of a kind, and they lead in circles.
+        // On deeper levels there are thousands of pages of the same kind, which lead in circles.
         void Visit(DeveloperPage page, int depth)
         {
             foreach (var row in page.Groups().SelectMany(group => group.Rows.OfType<PageRow>().Take(depth < 2 ? int.MaxValue : depth < 8 ? 1 : 0)))

@@ -162,7 +162,7 @@ public sealed class DeveloperToolTests : IDisposable
         }
     }
 
-    /// <summary>The words in the 3D view last for one frame only.</summary>
+    /// <summary>Reads the words in the 3D view, which last for one frame only.</summary>
     private sealed class TextReader : Component
     {
         public readonly HashSet<string> Texts = [];

@@ -124,7 +124,7 @@ public sealed class JobManagerTests : IDisposable
         public bool CanStartJobs { get; set; } = true;
     }
 
-    /// <summary>Needs so many steps; with less than none it fails.</summary>
+    /// <summary>A job that needs so many steps. If the number is below 0, it fails.</summary>
     private sealed class Job(string name) : JobManager.IJob
     {
         public int Refusals { get; set; }

@@ -82,7 +82,7 @@ public sealed class SceneObjectTests : IDisposable
         public void OnSpawned() { }
     }
 
-    /// <summary>Has room for three.</summary>
+    /// <summary>An owner with room for three objects.</summary>
     private sealed class Owner : ObjectSpawner.IOwner, ObjectSpawner.ISpawnPoints, IObjectInstantiator
     {
         private int _places;

@@ -68,7 +68,9 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Empty(pool.Active);
     }
 
-    /// <param name="times">How often it does so; in the end there has to be another copy.</param>
+    /// <param name="times">
+    /// How often the listener takes the copy again. If it does so each time, the pool has to make another copy.
+    /// </param>
     [Theory]
     [InlineData(1, 1)]
     [InlineData(int.MaxValue, 2)]

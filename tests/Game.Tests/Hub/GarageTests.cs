@@ -172,7 +172,7 @@ public sealed class GarageTests : IDisposable
 
     private static Ship Ship(int level) => GameData.Instance.GetShipData(level)!;
 
-    /// <summary>Scrolls there.</summary>
+    /// <summary>Scrolls to the ship's row.</summary>
     private GarageSlot Row(int level)
     {
         var list = ScreenGarage.Instance!.ListOfShips;

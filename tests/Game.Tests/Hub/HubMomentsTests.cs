@@ -179,7 +179,7 @@ public sealed class HubMomentsTests : IDisposable
         Assert.Equal([HubMoment.NewRank], moments.Where(moment => wasInPlay[moment]));
     }
 
-    /// <summary>That of the day.</summary>
+    /// <summary>Takes the gift of the day.</summary>
     private void TakeGift()
     {
         WaitFor(() => ScreenDailyLoginRewards.Instance is { IsShowing: true, IsTweening: false });

@@ -203,7 +203,7 @@ public sealed class NavigationTests : IDisposable
         Assert.False(hand.IsShowing);
     }
 
-    /// <summary>With the rank for all that the pilot's tab leads to.</summary>
+    /// <summary>Opens a feature, with the rank for everything that the pilot's tab leads to.</summary>
     private void OpenOfPilot(Feature feature)
     {
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(Feature.ACHIEVEMENTS);

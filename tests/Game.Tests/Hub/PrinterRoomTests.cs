@@ -86,6 +86,18 @@ public sealed class PrinterRoomTests : IDisposable
     }
 
     [Fact]
+    public void A_print_can_be_finished_as_soon_as_the_gems_for_it_are_there()
+    {
+        EnterWithKey();
+        _host.Drag("Thing 1", onto: "Drop place");
+        _host.Advance(2);
+        ControllerCurrency.GemsRemove(ControllerCurrency.Gems, ControllerCurrency.CurrencySpendReason.DEBUG);
+        Assert.False(ScreenPrinterRoom.Instance!.BtnFinish.IsInteractable);
+        ControllerCurrency.GemsAdd(4, ControllerCurrency.CurrencySource.DEBUG);
+        Assert.True(ScreenPrinterRoom.Instance.BtnFinish.IsInteractable);
+    }
+
+    [Fact]
     public void The_ships_earn_on_while_the_player_is_at_the_printers()
     {
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_05, MergeSlotState.InPlay);

@@ -20,7 +20,9 @@ public sealed class RevealSiteTests
         Assert.Equal(0, CountHidden(site, place.FindObstacles()));
     }
 
-    /// <summary>From the cameras of upright and wide windows, over all of the picture up to the far end of the platform.</summary>
+    /// <summary>
+    /// Counts hidden points in the views of upright and wide windows, from the whole picture up to the far end of the platform.
+    /// </summary>
     private static int CountHidden(in SimpleTransform site, Obstacles obstacles)
     {
         int hidden = 0;

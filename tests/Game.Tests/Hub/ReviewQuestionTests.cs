@@ -47,7 +47,7 @@ public sealed class ReviewQuestionTests : IDisposable
         ControllerRace.Choose(cup, cup.Races[4], ControllerGameMode.GameMode.Championship);
         ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5)]);
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         while (RewardPicks.AreWaiting)
             RewardPicks.Take();

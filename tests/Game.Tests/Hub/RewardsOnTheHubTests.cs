@@ -109,10 +109,10 @@ public sealed class RewardsOnTheHubTests : IDisposable
         }
         _host.Advance(2);
         Assert.Equal(1, _gained);
-        // That of the guide is the other one.
+        // The guide's card is the other one.
         Assert.Equal(1, ControllerCards.GetNumUnlockedUnviewedCards());
 
-        // An empty place leads to what fills it.
+        // An empty place on the page leads to the way to get its card.
         _host.Tap("Pages/Content/TEAM_NAME_SOLVEN");
         _host.Advance(0.5);
         _host.Tap("Slot 3");
@@ -158,7 +158,7 @@ public sealed class RewardsOnTheHubTests : IDisposable
     private static void MergeVexholt(int times) =>
         PlayerDeeds.Count<AchievementMergeShips>(times, static goal => goal is { OnTrack: TrackId.VEXHOLT, ShipId: ItemId.UNDEFINED });
 
-    /// <summary>What was earned meanwhile comes first.</summary>
+    /// <summary>The earnings of the time away are shown before the gift.</summary>
     private void WaitForGift()
     {
         if (_host.AdvanceUntil(static () => ScreenOfflineEarnings.Instance is { IsShowing: true, IsTweening: false }, 12))

@@ -38,7 +38,7 @@ public sealed class SavingTroubleTests : IDisposable
         Assert.Single(_host.Errors, message => message.Contains("could not be saved"));
     }
 
-    /// <param name="spared">What still can be read.</param>
+    /// <param name="spared">The part of the file that can still be read.</param>
     [Theory]
     [InlineData("preferences.json.good", false)]
     [InlineData("preferences.json.start1", true)]

@@ -45,7 +45,7 @@ public sealed class ShipRevealTests : IDisposable
         _host.Tap("Launch/Button");
 
         Assert.True(_host.AdvanceUntil(() => ScreenHelper.HudOnTop, 3));
-        Assert.Equal((MergeSlotState.InPlay, ItemId.SHIP_04), (NewSlot.State, NewSlot.GameShip!.MergeItemId));
+        Assert.Equal((MergeSlotState.InPlay, ItemId.SHIP_04), (NewSlot.State, NewSlot.GameShip!.ShipId));
         var place = NewSlot.GameShip.Position;
         _host.Advance(3);
         Assert.InRange((NewSlot.GameShip!.Position - place).Length(), 50, 5000);

@@ -11,15 +11,15 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tests.Merge;
 
 /// <summary>
-/// Somebody who sees the grid and the purse after every frame and knows the prices, but not the game: every ship that comes
-/// or goes needs a reason, and so does every coin. Two ships of a level are worth one of the next.
+/// Checks the grid and the purse after every frame, knowing only the prices. Every ship that comes or goes needs a reason, and so
+/// does every coin. Two ships of a level are worth one of the next.
 /// </summary>
 internal sealed class Bookkeeper : Component
 {
     private const double PriceGrowth = 1.2;
     private const double SecondsBetweenGifts = 9.9;
 
-    /// <summary>The game may have been killed in any of these moments.</summary>
+    /// <summary>All moments so far. A killed game may have saved any of them.</summary>
     private readonly List<Page> _pages = [Page.Now(new Totals(), [])];
 
     public Page Last
@@ -28,7 +28,7 @@ internal sealed class Bookkeeper : Component
         set => _pages[^1] = value;
     }
 
-    /// <summary>A new run of the game, with what an earlier one has left.</summary>
+    /// <summary>Begins with what an earlier run of the game has left.</summary>
     public static Bookkeeper Begin(Page page)
     {
         var keeper = new SceneObject(nameof(Bookkeeper)).Add<Bookkeeper>();
@@ -37,7 +37,7 @@ internal sealed class Bookkeeper : Component
         return keeper;
     }
 
-    /// <summary>The moment whose state a killed game has kept.</summary>
+    /// <summary>The moment whose state a killed game has saved.</summary>
     public Page? FindMoment(Page kept) => _pages.FindLast(page => page.IsLike(kept));
 
     protected override void OnLateUpdate()
@@ -53,7 +53,7 @@ internal sealed class Bookkeeper : Component
         _pages.Add(ExplainCoins(now, ExplainShips(now)));
     }
 
-    /// <summary>Returns the ships in crates that have come.</summary>
+    /// <summary>Returns the ships that have come in crates.</summary>
     private List<Ship> ExplainShips(Page now)
     {
         List<Ship> arrivals = [];
@@ -76,7 +76,7 @@ internal sealed class Bookkeeper : Component
                 expected += Page.WorthOf(after) - Page.WorthOf(before);
             }
         }
-        // At once, or after the question whether the player really wants it.
+        // The ship goes at once, or after the question whether the player really wants it.
         bool isTrash = now.Worth < expected && InterfaceEvents.Hovered is { } place && (place.Path.Contains("Trash") || place.Name == "Yes");
         Assert.True(isTrash || now.Worth == expected, $"Ships are worth {now.Worth}, not {expected}:\n{Last}\n{now}");
         return arrivals;
@@ -107,22 +107,22 @@ internal sealed class Bookkeeper : Component
     private static bool IsRankReward() =>
         Array.Exists(MergeManager.Instance!.MergeSlots, slot => slot.Crate is { Type: CrateType.GOLD, HasLanded: false });
 
-    /// <summary>Without any the player gets a gift at once.</summary>
+    /// <summary>A player without any ship gets a gift at once.</summary>
     private static bool HasShip(MergeSlotContent slot) => slot.State is MergeSlotState.Full or MergeSlotState.InPlay;
 }
 
-/// <summary>What can't be seen in the game itself.</summary>
-/// <param name="Earned">What the ships in play should have brought.</param>
-/// <param name="EarnedAway">What they may have brought while the player was away.</param>
+/// <summary>What can't be read from the game itself.</summary>
+/// <param name="Earned">Coins that the ships in play should have earned.</param>
+/// <param name="EarnedAway">Coins that the ships may have earned while the player was away.</param>
 internal readonly record struct Totals(double Seconds, double LastGift, double Earned, double EarnedAway, double Income, int Merges);
 
-/// <summary>All that the player has at one moment.</summary>
-/// <param name="Purchases">The levels of all ships that were bought.</param>
+/// <summary>Everything that the player has at one moment.</summary>
+/// <param name="Purchases">The level of each ship that was bought.</param>
 internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems, Totals Totals, int[] Purchases)
 {
     public double Worth => Slots.Sum(WorthOf);
 
-    /// <summary>By the table of ships.</summary>
+    /// <summary>Income by the table of ships.</summary>
     public double EarningsPerSecond => Slots.Sum(slot => slot.State == MergeSlotState.InPlay ? slot.Ship!.GoldPerSecond : 0);
 
     public static Page Now(Totals totals, int[] purchases) =>
@@ -142,7 +142,7 @@ internal sealed record Page(MergeSlotContent[] Slots, double Coins, double Gems,
 
     public bool IsLike(Page other) => Coins == other.Coins && Gems == other.Gems && Slots.SequenceEqual(other.Slots);
 
-    /// <summary>Time without the player, for which the ships earn less and not for ever.</summary>
+    /// <summary>Adds time without the player. The ships earn less then, and only up to a limit.</summary>
     public Page After(TimeSpan away)
     {
         double seconds = Math.Clamp(away.TotalHours, 0, GameData.Instance.OfflineEarningCapHours) * 3600;

@@ -24,10 +24,10 @@ public sealed class EconomyTests : IDisposable
 
     private static ControllerOfflineEarnings Grids => ControllerOfflineEarnings.Instance;
 
-    /// <summary>Offline earnings that wait for the player.</summary>
+    /// <summary>The offline earnings that wait for the player, in hours of income.</summary>
     private static double HoursWaiting => Grids.OfflineEarnings / (3600 * Rate * GameData.Instance.OfflineEarningsMultiplier);
 
-    /// <summary>Coins per second of the first ship.</summary>
+    /// <summary>Income of the first ship in coins per second.</summary>
     private static double Rate => GameData.Instance.GetShipData(1)!.GoldPerSecond;
 
     public void Dispose() => _host.Dispose();
@@ -138,7 +138,7 @@ public sealed class EconomyTests : IDisposable
 
         Assert.Equal(Rate * 1.5 * 2, Earnings.GetSumOfEarningsPerSecondForAllGrids());
         Assert.Equal(Rate, Earnings.GetSumOfEarningsPerSecondForAllGrids(applyStoreBonus: false));
-        // Both ships fly then.
+        // Both ships are in play then.
         double away = Earnings.GetEarningsPerSecond(Track, getOfflineEarnings: true);
         Assert.Equal(2 * Rate * 1.5 * 2 * GameData.Instance.OfflineEarningsMultiplier, away, 1e-6);
     }

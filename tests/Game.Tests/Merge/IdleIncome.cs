@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 
 internal static class IdleIncome
 {
-    /// <summary>The player has the coins that the bar above promises for each second.</summary>
+    /// <summary>Checks that the player gets the coins per second that the bar above promises.</summary>
     public static void AssertComesIn(HeadlessHost host, double seconds = 10)
     {
         double due = seconds * Earnings.GetEarningsPerSecond(MergeManager.Instance!.CurrentlyLoadedGrid);

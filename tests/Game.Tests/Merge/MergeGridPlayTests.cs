@@ -14,9 +14,9 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tests.Merge;
 
 /// <summary>
-/// A child with the game: a finger that goes anywhere on the grid and around it, at any speed, while popups open, the window
-/// changes, scenes come and go, the clock is changed and the game is put away, closed or killed, all of it also in the middle
-/// of a drag or a merge.
+/// Plays like a child: a finger goes anywhere on the grid and around it, at any speed, while popups open, the window changes,
+/// scenes come and go, the clock is changed and the game is put away, closed or killed. All of it may happen in the middle of a
+/// drag or a merge.
 /// </summary>
 public sealed class MergeGridPlayTests : IDisposable
 {
@@ -80,7 +80,7 @@ public sealed class MergeGridPlayTests : IDisposable
         }
     }
 
-    /// <summary>Mostly on the grid, sometimes on the track above it or on the button below.</summary>
+    /// <summary>A place that is mostly on the grid, sometimes on the track above it or on the button below.</summary>
     private Vector2 Somewhere()
     {
         string place = _random.Value switch
@@ -143,7 +143,9 @@ public sealed class MergeGridPlayTests : IDisposable
         }
     }
 
-    /// <summary>The disk is a little behind the game, which goes on from there: with all that there was at one moment.</summary>
+    /// <summary>
+    /// Kills the game. The disk is a little behind it, and the next run has to begin with everything as it was at one moment.
+    /// </summary>
     private void Kill()
     {
         string folder = KilledGame.CopyDataOf(_host);

@@ -138,7 +138,7 @@ public sealed class MergeSlotTests : IDisposable
     public void A_merge_that_the_player_turns_away_from_counts_all_the_same()
     {
         Show("4 4 0 0");
-        // Where one merge isn't a rank.
+        // At this rank one merge isn't enough for the next one.
         ControllerProgression.SetPlayerLevel(5);
 
         _host.Drag("Slot 1", onto: "Slot 2");
@@ -239,7 +239,7 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal("1 1 1 1", Levels());
     }
 
-    /// <summary>A grid with ships of these levels; 0 for a free place.</summary>
+    /// <summary>Shows a grid with ships of these levels, and 0 for a free place.</summary>
     private void Show(string levels)
     {
         int slot = 0;

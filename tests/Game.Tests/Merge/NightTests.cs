@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
-/// <summary>The last thing that the player does before going to bed.</summary>
+/// <summary>What the player does last before going to bed, and what has come of it in the morning.</summary>
 public sealed class NightTests : IDisposable
 {
     private const int Hours = 8;
@@ -69,7 +69,7 @@ public sealed class NightTests : IDisposable
             _host.PutAway(TimeSpan.FromHours(Hours));
         }
         double rate = levels.Sum(level => GameData.Instance.GetShipData(level)!.GoldPerSecond) * GameData.Instance.OfflineEarningsMultiplier;
-        // The merge may have been an achievement.
+        // The merge may have completed an achievement, which raises the income.
         rate *= 1 + Earnings.BonusOfTrack.Call(TrackId.VEXHOLT);
         Assert.Equal(Hours, ControllerOfflineEarnings.Instance.OfflineEarnings / rate / 3600, 0.01);
     }

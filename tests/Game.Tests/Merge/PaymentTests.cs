@@ -13,7 +13,7 @@ using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
-/// <summary>Whoever pays has the goods, once and for good, also when the game is killed in the next moment.</summary>
+/// <summary>A player who has paid gets the goods, once and for good, even if the game is killed in the next moment.</summary>
 public sealed class PaymentTests : IDisposable
 {
     private HeadlessHost _host = new(GameContent.Register);
@@ -67,7 +67,7 @@ public sealed class PaymentTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    /// <summary>Enough for a few of each.</summary>
+    /// <summary>Gives the player enough for a few of each.</summary>
     private static void Prepare()
     {
         GemsAdd(120, CurrencySource.DEBUG);

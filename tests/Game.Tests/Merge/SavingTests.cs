@@ -46,7 +46,7 @@ public sealed class SavingTests : IDisposable
         Assert.DoesNotContain("rank 1 ", before[^1]);
     }
 
-    /// <summary>What the player had at the start, and at each save until the end.</summary>
+    /// <summary>Returns what the player had at the start, and at each save until the end.</summary>
     private async Task<string[]> PlayAndKill(int life)
     {
         using var game = Process.Start(
@@ -63,7 +63,7 @@ public sealed class SavingTests : IDisposable
         await Task.Delay(_random.Next(30));
         game.Kill();
         string text = await rest;
-        // The last line may be torn.
+        // The last line may be incomplete.
         lines.AddRange(text[..(text.LastIndexOf('\n') + 1)].Split('\n', StringSplitOptions.RemoveEmptyEntries));
         return [.. lines];
     }

@@ -14,14 +14,16 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Merge;
 
-/// <summary>Somebody who has understood the game opens every crate, merges every pair and buys a ship whenever there is money for it.</summary>
+/// <summary>
+/// A player who has understood the game: opens every crate, merges every pair and buys a ship whenever there are coins for it.
+/// </summary>
 internal sealed class SensiblePlayer(HeadlessHost host)
 {
     private const double SecondsBetweenActions = 0.6;
 
     private static MergeManager Grid => MergeManager.Instance!;
 
-    /// <summary>One thing after the other, as fast as people do them.</summary>
+    /// <summary>Does one thing after the other, as fast as people do.</summary>
     public void Act()
     {
         if (!ScreenHelper.HudOnTop)
@@ -35,7 +37,7 @@ internal sealed class SensiblePlayer(HeadlessHost host)
         host.Advance(SecondsBetweenActions);
     }
 
-    /// <summary>The button of a duel may lie over it.</summary>
+    /// <summary>The button of a duel may cover the slot.</summary>
     private static bool CanReach(MergeSlot slot) => Elements.CanReach((InterfaceRect)slot.Transform);
 
     private void Answer()

@@ -63,7 +63,7 @@ public sealed class ShipsInPlayTests : IDisposable
         Assert.False(flying);
         Assert.Equal((MergeSlotState.Empty, MergeSlotState.InPlay), (Slots[1].State, Slots[3].State));
         Assert.True(_host.AdvanceUntil(() => Slots[3].GameShip, 5));
-        Assert.Equal(ItemId.SHIP_02, Slots[3].GameShip!.MergeItemId);
+        Assert.Equal(ItemId.SHIP_02, Slots[3].GameShip!.ShipId);
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public sealed class ShipsInPlayTests : IDisposable
         _host.Advance(2);
 
         Assert.False(old);
-        Assert.Equal((star, MergeSlotState.InPlay, ItemId.SHIP_05), (Slots[0].GameShip, Slots[0].State, star!.MergeItemId));
+        Assert.Equal((star, MergeSlotState.InPlay, ItemId.SHIP_05), (Slots[0].GameShip, Slots[0].State, star!.ShipId));
     }
 
     [Theory]

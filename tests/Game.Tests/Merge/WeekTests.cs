@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Tests.Merge;
 /// </summary>
 public sealed class WeekTests(ITestOutputHelper output) : IDisposable
 {
-    /// <summary>The game may be so much slower or faster than its plan.</summary>
+    /// <summary>How much slower or faster than its plan the game may be.</summary>
     private const double Tolerance = 1 / 3.0;
 
     /// <summary>Minutes of play until a rank or a ship.</summary>

@@ -160,7 +160,7 @@ public sealed class CareerTests : IDisposable
         }
         Assert.Equal(60 / DaysOfSeason, ControllerCareer.CareerSeasonIdx);
 
-        // What was claimed is still flying when the game ends.
+        // The claimed rewards are still flying when the game ends.
         void ComeBackAfter(TimeSpan time)
         {
             for (int notch = 0; notch < Road.Notches.Count; notch++)

@@ -55,7 +55,7 @@ public sealed class DamagedRecordTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    /// <summary>What the player has, by the beginning of the keys that keep it.</summary>
+    /// <summary>What the player has, by the beginning of the keys that save it.</summary>
     private static Dictionary<string, string> Records() =>
         new()
         {

@@ -21,7 +21,7 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Meta;
 
-/// <summary>What really happens in the game counts, once and only for the player.</summary>
+/// <summary>Everything that the player really does counts once. What others do doesn't count.</summary>
 public sealed class PlayerDeedsTests : IDisposable
 {
     private readonly HeadlessHost _host = new(() =>
@@ -139,7 +139,7 @@ public sealed class PlayerDeedsTests : IDisposable
         Assert.Equal(0, CountOf<AchievementDefeatBoss>(TrackId.VEXHOLT));
     }
 
-    /// <summary>Of the hardest achievement of that kind.</summary>
+    /// <summary>The count for the hardest achievement of that kind.</summary>
     private static int CountOf<T>(TrackId track, Func<T, bool>? isMeant = null)
         where T : Achievement =>
         ControllerAchievements.Of(track).All.Where(achievement => achievement.Achievement is T goal && isMeant?.Invoke(goal) != false).Max(static achievement => achievement.Count);

@@ -12,8 +12,8 @@ using Quennarvolt.Platform.Hosting;
 namespace Quennarvolt.Game.Tests.Meta;
 
 /// <summary>
-/// Two months of somebody who comes several times a day, does everything there is to do, quits while gems are still flying and
-/// now and then has the clock wrong.
+/// Two months of a player who comes several times a day, does everything there is to do, quits while gems are still flying and
+/// sometimes has the clock wrong.
 /// </summary>
 public sealed class SixtyDaysTests : IDisposable
 {
@@ -122,7 +122,10 @@ public sealed class SixtyDaysTests : IDisposable
         Assert.Equal(gems, ControllerCurrency.Gems);
     }
 
-    /// <summary>All goals are done, and most of them collected: the others are lost. What flies when the game ends is paid later.</summary>
+    /// <summary>
+    /// Completes all goals and collects most of them: the others are lost. Rewards that are flying when the game ends are paid
+    /// later.
+    /// </summary>
     private void Play()
     {
         int today = OnceADay.Today;
@@ -163,7 +166,7 @@ public sealed class SixtyDaysTests : IDisposable
             PlayerDeeds.Count<Achievement>(1000, other => other == goal.Achievement);
     }
 
-    /// <summary>The game ends while everything is still on its way to its counter.</summary>
+    /// <summary>Ends the game while everything is still on its way to its counter.</summary>
     private void ComeBackAfter(TimeSpan time)
     {
         _host.Restart(time);

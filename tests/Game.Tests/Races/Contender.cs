@@ -13,12 +13,12 @@ using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>Somebody who finds the way from the hub into a race, and back with what that was worth.</summary>
+/// <summary>Finds the way from the hub into a race, and back with its rewards.</summary>
 internal sealed class Contender(HeadlessHost host)
 {
     private static Loadout Loadout => ScreenSelectShips.Instance!.Loadout;
 
-    /// <summary>From the start of the program.</summary>
+    /// <summary>Goes from the start of the program to the races.</summary>
     public void GoToRaces()
     {
         host.StartOnHub();
@@ -26,7 +26,7 @@ internal sealed class Contender(HeadlessHost host)
         Tap("Tab RACE_AREA");
     }
 
-    /// <summary>Things take a moment to come and go.</summary>
+    /// <summary>Taps an element after a moment, because things take a while to come and go.</summary>
     public void Tap(string element)
     {
         host.Tap(element);
@@ -36,7 +36,7 @@ internal sealed class Contender(HeadlessHost host)
     public void WaitFor(Func<bool> condition) =>
         Assert.True(host.AdvanceUntil(condition, maxSeconds: 120), $"Waited in vain on {Facades<ScreenFacade>.Instance.CurrentLocation}. {string.Join('\n', host.Errors)}");
 
-    /// <summary>The best of all for the first round, the next best for the second. Leads to the boosts.</summary>
+    /// <summary>Chooses the best ship for the first round and the next best for the second, and goes on to the boosts.</summary>
     public void Equip()
     {
         HearOut();
@@ -55,8 +55,8 @@ internal sealed class Contender(HeadlessHost host)
         }
     }
 
-    /// <summary>From the results to the menu that led to the race.</summary>
-    /// <returns>How many cards there were to pick on the way.</returns>
+    /// <summary>Goes from the results to the menu that led to the race.</summary>
+    /// <returns>The number of cards that could be picked on the way.</returns>
     public int CollectAll()
     {
         int cards = 0;
@@ -71,7 +71,7 @@ internal sealed class Contender(HeadlessHost host)
         return cards;
     }
 
-    /// <summary>Those of the board that lies there, if there is one. Wants more if that is offered.</summary>
+    /// <summary>Picks the cards of a reward board, if there is one, and takes more if they are offered.</summary>
     public int PickCards()
     {
         if (ScreenRewardBoard.Instance is not { IsShowing: true, IsIntroSequenceRunning: false } board)
@@ -87,7 +87,10 @@ internal sealed class Contender(HeadlessHost host)
         return cards;
     }
 
-    /// <summary>Bosses like to talk, and have a story. After a victory the trainer asks how the player likes the game.</summary>
+    /// <summary>
+    /// Listens to bosses, who like to talk and have a story, and to the trainer, who asks after a victory how the player likes
+    /// the game.
+    /// </summary>
     public void HearOut()
     {
         while (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true } || ScreenTrainerPopup.Instance is { IsShowing: true })

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
@@ -11,10 +12,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>What the player gets to see of a race.</summary>
+/// <summary>What the cameras show of a race.</summary>
 public sealed class FilmTests : IDisposable
 {
-    /// <summary>Farther away an explosion is a spark.</summary>
+    /// <summary>Beyond this distance an explosion looks like a spark.</summary>
     private const float Near = 250;
 
     private readonly HeadlessHost _host = new(GameContent.Register);
@@ -27,7 +28,7 @@ public sealed class FilmTests : IDisposable
     public void A_close_second_stays_in_the_picture_at_the_finish(string track, Stretch stretch, ItemId rival)
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_30, 1), new Racer(rival, 1), RoundScene.NameFor(track, stretch));
-        // Before that the crest of a jump may hide both.
+        // Before that the crest of a jump may hide both ships.
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.Fight.Progress > 0.95f, 60));
         double unseen = 0;
         Assert.True(
@@ -53,7 +54,7 @@ public sealed class FilmTests : IDisposable
         race.PerfectPlayer = true;
         var rival = race.OpponentShip!;
         Assert.True(_host.AdvanceUntil(() => race.PlayerShip!.DistTrackSpline - rival.DistTrackSpline > 180, 40));
-        rival.TakeDamage(50, rival.Position);
+        rival.TakeDamage(new Impact(50, rival.Position));
         Assert.True(_host.AdvanceUntil(() => Sees(rival, Near), 0.3));
         _host.Advance(0.3);
         Assert.True(Sees(rival, Near));
@@ -74,7 +75,7 @@ public sealed class FilmTests : IDisposable
         }
     }
 
-    /// <summary>Near, far away, and where one becomes the other: the camera turns, and never jumps.</summary>
+    /// <summary>The rival is near, far away, or between the two, where the camera has to turn without a jump.</summary>
     [Theory]
     [InlineData("VEXHOLT", 1.5f, 0.9f)]
     [InlineData("QUORMANT", 0.9f, 1.5f)]
@@ -83,7 +84,7 @@ public sealed class FilmTests : IDisposable
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1), RoundScene.NameFor(track));
         var (player, rival) = (race.PlayerShip!, race.OpponentShip!);
         Assert.True(_host.AdvanceUntil(() => player.Fight.Progress > 0.05f, 30));
-        (player.ActorDataShip.ShipSpeedOverride, rival.ActorDataShip.ShipSpeedOverride) = (ourSpeed, theirSpeed);
+        (player.ActorDataShip.SpeedFactor, rival.ActorDataShip.SpeedFactor) = (ourSpeed, theirSpeed);
         var before = GameCameraManager.ActiveCamera!.Transform.Position - player.Position;
         int unseen = 0;
         for (; !race.FinishLine!.IsEndSequencePlaying; _host.Frame())
@@ -108,7 +109,7 @@ public sealed class FilmTests : IDisposable
         while (player.Fight.Progress < 0.9f)
         {
             float lead = player.DistTrackSpline - rival.DistTrackSpline;
-            rival.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + lead * 0.02f, 0.7f, 1.3f);
+            rival.ActorDataShip.SpeedFactor = Math.Clamp(1 + lead * 0.02f, 0.7f, 1.3f);
             _host.Frame();
             bool isLevel = MathF.Abs(lead) < 8;
             if (isLevel)

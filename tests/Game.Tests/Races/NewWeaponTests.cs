@@ -17,7 +17,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>Whoever adds a weapon reads here what it still lacks, and where that belongs.</summary>
+/// <summary>Tells developers who add a weapon what it still lacks, and where that belongs.</summary>
 public sealed class NewWeaponTests : IDisposable
 {
     private static readonly WeaponType[] Weapons = [.. Enum.GetValues<WeaponType>().Where(static weapon => weapon.IsValid())];

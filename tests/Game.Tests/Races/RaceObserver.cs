@@ -33,7 +33,7 @@ internal sealed class RaceObserver
     /// <summary>The farthest that a wing tip was behind the boards.</summary>
     public float FarthestWing { get; private set; }
 
-    /// <summary>Seen flying on in the pose of a crash that is over.</summary>
+    /// <summary>True if the ship has flown on in the pose of a crash that was over.</summary>
     public bool FliesTilted { get; private set; }
 
     /// <summary>For how many frames the hulls were inside each other.</summary>
@@ -63,7 +63,7 @@ internal sealed class RaceObserver
         Crashes += Begins(ref _isCrashing, _ship.MovementSystem!.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash));
     }
 
-    /// <summary>Wings may cross in front of each other; the bodies may not.</summary>
+    /// <summary>Wings may cross in front of each other, but the bodies may not.</summary>
     private bool IsThrough(ActorLogicShip other)
     {
         var way = Vector3.Abs(Vector3.Transform(other.Position - _ship.Position, Quaternion.Inverse(_ship.Rotation)));

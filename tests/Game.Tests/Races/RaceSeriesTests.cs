@@ -10,7 +10,7 @@ using Xunit.Abstractions;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>Hundreds of races show whether racing as a whole is sound and fair.</summary>
+/// <summary>Checks with hundreds of races whether racing as a whole is sound and fair.</summary>
 public sealed class RaceSeriesTests(ITestOutputHelper output)
 {
     private const int RacesOfEachPair = 18;

@@ -9,22 +9,24 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>Somebody who reads the introductions, launches in time, fires as soon as the weapon is ready and wants to see who won.</summary>
+/// <summary>
+/// A player who reads the introductions, launches in time, fires as soon as the weapon is ready and wants to see who won.
+/// </summary>
 internal sealed class RacingPlayer(HeadlessHost host)
 {
     private const double LongestRace = 600;
 
-    /// <summary>A touch of the weapon's button, or how long it is held.</summary>
+    /// <summary>The weapon's button is tapped, or held for so long.</summary>
     private const double HoldSeconds = 2;
 
     public int PerfectStarts { get; private set; }
 
     private static PerfectStartButton Start => World.FindFirst<PerfectStartButton>()!;
 
-    /// <summary>From the first loading screen to the results of the whole race. False when it doesn't end.</summary>
+    /// <summary>Plays from the first loading screen to the results of the whole race. False if it doesn't end.</summary>
     public bool Race() => host.AdvanceUntil(Act, LongestRace);
 
-    /// <summary>Does what this frame asks for, if anything. True when the results are there.</summary>
+    /// <summary>Does what is needed in this frame, if anything. True when the results are shown.</summary>
     public bool Act()
     {
         if (ScreenRaceResults.Instance is { IsShowing: true })

@@ -71,7 +71,7 @@ public sealed class RewardBoardTests : IDisposable
         static bool AreOpen() => Array.TrueForAll(Board.Cards, static card => card.IsOpen);
     }
 
-    /// <param name="hasAds">Then a video brings them.</param>
+    /// <param name="hasAds">With ads, the player has to watch a video for them.</param>
     [Theory, InlineData(true), InlineData(false)]
     public void Who_would_like_more_gets_as_many_picks_again_but_only_once(bool hasAds)
     {
@@ -143,7 +143,7 @@ public sealed class RewardBoardTests : IDisposable
         RewardPicks.Earn(cup, cup.Races[1], stars);
     }
 
-    /// <summary>Everything that a card can bring, counted together.</summary>
+    /// <summary>Adds up everything that a card can bring.</summary>
     private static double Wealth() =>
         ControllerCurrency.Coins
         + ControllerCurrency.Gems

@@ -105,7 +105,7 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(4, strongOnes);
     }
 
-    /// <summary>Bosses race over the whole lap.</summary>
+    /// <summary>The first cups of all tracks. Their bosses race over the whole lap.</summary>
     public static TheoryData<CupId> FirstCups => [.. Enum.GetValues<CupId>().Where(static cup => $"{cup}".EndsWith("_1", StringComparison.Ordinal))];
 
     [Theory, MemberData(nameof(FirstCups))]
@@ -166,7 +166,7 @@ public sealed class RoundTests : IDisposable
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
-        race.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.3f;
+        race.OpponentShip!.ActorDataShip.SpeedFactor = 0.3f;
         Assert.True(_host.AdvanceUntil(() => race.FinishTimePlayer is not null, 60));
         double finish = Clock.Time;
         Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Results, 90));
@@ -196,7 +196,7 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(result, race.Result);
     }
 
-    /// <summary>How far the second is behind when the first one is about to come in.</summary>
+    /// <summary>How far the second ship is behind when the first one is about to reach the finish.</summary>
     [Theory, InlineData(15, true), InlineData(40, false)]
     public void Time_slows_down_for_a_close_finish_until_both_are_through(float gap, bool isSlow)
     {
@@ -207,7 +207,7 @@ public sealed class RoundTests : IDisposable
         while (race.State == ChallengeBehaviour.ChallengeState.Racing)
         {
             if (race.FinishTimePlayer is null)
-                rival.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (player.DistTrackSpline - rival.DistTrackSpline - gap) * 0.02f, 0.5f, 1.5f);
+                rival.ActorDataShip.SpeedFactor = Math.Clamp(1 + (player.DistTrackSpline - rival.DistTrackSpline - gap) * 0.02f, 0.5f, 1.5f);
             _host.Frame();
             scales.Add(Clock.TimeScale);
         }
@@ -232,7 +232,7 @@ public sealed class RoundTests : IDisposable
     {
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.True(_host.AdvanceUntil(() => race.OpponentShip!.Fight.Progress > 0.3f, 60));
-        race.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.65f;
+        race.PlayerShip!.ActorDataShip.SpeedFactor = 0.65f;
         Assert.True(_host.AdvanceUntil(() => race.FinishTimeOpponent is not null, 60));
         var banner = race.FinishLine!.TxtPointsBanner!;
         int framesFromBehind = 0;
@@ -247,7 +247,7 @@ public sealed class RoundTests : IDisposable
                 20
             )
         );
-        // It turns right after a cut.
+        // After a cut the banner may need a few frames to turn to the camera.
         Assert.InRange(framesFromBehind, 0, 5);
     }
 
@@ -263,7 +263,7 @@ public sealed class RoundTests : IDisposable
         Assert.False(race.Result.PlayerWon);
     }
 
-    /// <param name="secondsLate">The player launches so long after the start.</param>
+    /// <param name="secondsLate">How long after the start the player launches.</param>
     [Theory]
     [InlineData(WeaponType.NONE, 0)]
     [InlineData(WeaponType.NONE, 4)]
@@ -282,7 +282,7 @@ public sealed class RoundTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    /// <summary>However the race goes until then.</summary>
+    /// <summary>The rival does so however the race has gone before.</summary>
     [Theory, InlineData(ItemId.SHIP_20, 0), InlineData(ItemId.SHIP_50, 4)]
     public void In_the_lesson_the_rival_comes_behind_the_player_and_fires(ItemId rival, float secondsLate)
     {
@@ -301,7 +301,7 @@ public sealed class RoundTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => shots > 0, 60));
         _host.Frame();
         _host.Frame();
-        Assert.Equal((1, 1), (round.PlayerShip!.ActorDataShip.ShipSpeedOverride, round.OpponentShip!.ActorDataShip.ShipSpeedOverride));
+        Assert.Equal((1, 1), (round.PlayerShip!.ActorDataShip.SpeedFactor, round.OpponentShip!.ActorDataShip.SpeedFactor));
     }
 
     private static float HueOf(ActorLogicShip ship) =>

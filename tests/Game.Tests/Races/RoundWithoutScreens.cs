@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Tests.Races;
 
 internal static class RoundWithoutScreens
 {
-    /// <param name="scene">Else a stretch of the first track.</param>
+    /// <param name="scene">Null: a stretch of the first track.</param>
     public static ChallengeBehaviour StartRound(this HeadlessHost host, Racer player, Racer rival, string? scene = null)
     {
         Scenes.Load(scene ?? RoundScene.NameFor("VEXHOLT"));

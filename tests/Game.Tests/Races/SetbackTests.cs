@@ -1,4 +1,5 @@
 using Quennarvolt.Content;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
@@ -26,7 +27,7 @@ public sealed class SetbackTests : IDisposable
         _host.Advance(secondsLate);
         round.Launch();
         _host.Advance(2);
-        round.PlayerShip!.TakeDamage(1, round.PlayerShip.Position);
+        round.PlayerShip!.TakeDamage(new Impact(1, round.PlayerShip.Position));
         Assert.Equal(secondsLate, Assert.IsType<LateStart>(Lose(round)).SecondsLate, 0.05f);
     }
 
@@ -42,7 +43,7 @@ public sealed class SetbackTests : IDisposable
         for (int hit = 0; hit < 4; hit++)
         {
             _host.Advance(2);
-            round.PlayerShip!.TakeDamage(1000, round.PlayerShip.Position);
+            round.PlayerShip!.TakeDamage(new Impact(1000, round.PlayerShip.Position));
         }
         Assert.True(Lose(round) is HitsTaken { Count: 4, Weapon: WeaponType.CLOAK, Seconds: > 1 });
     }
@@ -65,7 +66,7 @@ public sealed class SetbackTests : IDisposable
     private Setback? LoseSlowly(Racer player)
     {
         var round = Begin(player, Usual);
-        round.PlayerShip!.ActorDataShip.ShipSpeedOverride = 0.8f;
+        round.PlayerShip!.ActorDataShip.SpeedFactor = 0.8f;
         return Lose(round);
     }
 

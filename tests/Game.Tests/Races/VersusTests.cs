@@ -18,7 +18,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>Both racers face to face, while the track loads and over the race.</summary>
+/// <summary>The screen with both racers face to face, while the track loads and over the race.</summary>
 public sealed class VersusTests : IDisposable
 {
     private const ItemId Ship = ItemId.SHIP_05;
@@ -116,7 +116,7 @@ public sealed class VersusTests : IDisposable
         Assert.Contains("1,175", texts);
     }
 
-    /// <summary>Of the player's ships, which look to the right.</summary>
+    /// <summary>Hues of the player's ships, which look to the right.</summary>
     private static float[] HuesOn(Component screen) =>
         [
             .. screen

@@ -3,6 +3,7 @@ using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -147,7 +148,7 @@ public sealed class WayThroughRaceTests : IDisposable
             SoundFacade.Instance!.PlayingSFX.Any(static sound => sound.SoundEffectInfo?.SoundGroupName == GlobalDefines.AudioGroupRaceIntroPowerUp);
     }
 
-    /// <param name="isRestarted">The game ends while the cards lie there.</param>
+    /// <param name="isRestarted">The game ends while the cards are on the board.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -182,7 +183,7 @@ public sealed class WayThroughRaceTests : IDisposable
             _host.Tap("Championship");
         }
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
-        // The player has a look at all cups first.
+        // The player looks at all cups first.
         _host.Advance(1.5);
         Assert.True(UIInputBlocker.IsInputBlocked);
         Assert.False(ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked);
@@ -307,12 +308,12 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Confirm");
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing });
         var race = ControllerRace.ChallengeBehaviour!;
-        (race.PlayerLaunched, race.OpponentShip!.ActorDataShip.ShipSpeedOverride) = (true, 0.4f);
+        (race.PlayerLaunched, race.OpponentShip!.ActorDataShip.SpeedFactor) = (true, 0.4f);
         var sign = World.FindFirst<HitSign>()!;
         bool isSeen = false;
         while (race.State == ChallengeBehaviour.ChallengeState.Racing && sign.Fade.Alpha == 0)
         {
-            race.OpponentShip.TakeDamage(1, race.OpponentShip.Position);
+            race.OpponentShip.TakeDamage(new Impact(1, race.OpponentShip.Position));
             _host.Frame();
             var place = GameCameraManager.ActiveCamera!.WorldToScreen(race.OpponentShip.TargetPos);
             isSeen = place.Z > 0 && Screen.SafeArea.Contains(new Vector2(place.X, place.Y));
@@ -327,7 +328,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Equip();
         _player.Tap("Confirm");
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.8f;
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.8f;
         _player.WaitFor(static () => ControllerRace.ChallengeBehaviour!.State == ChallengeBehaviour.ChallengeState.Results);
         _host.Press(Key.Back);
         Assert.False(ScreenMessagePopup.Instance!.IsShowing);
@@ -336,11 +337,11 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
     }
 
-    /// <summary>Until the cards lie there.</summary>
+    /// <summary>Wins the race and goes on until the cards are on the board.</summary>
     private void WinRace()
     {
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);
         _player.Tap("Continue");

@@ -74,7 +74,7 @@ public sealed class WeaponTests : IDisposable
         Assert.Single(_fired);
     }
 
-    /// <summary>All fly close to each other. Only a quake strikes its owner's friends, too.</summary>
+    /// <summary>All ships fly close to each other. Only a quake hits its owner's friends, too.</summary>
     [Theory]
     [InlineData(WeaponType.MISSILE, "Rival")]
     [InlineData(WeaponType.ROCKET, "Rival")]
@@ -109,7 +109,37 @@ public sealed class WeaponTests : IDisposable
         Assert.Equal(expected, string.Join(", ", hurt));
     }
 
-    /// <summary>Somebody who waits for the next lock wins by it.</summary>
+    [Theory]
+    [InlineData(WeaponType.MISSILE, DamageType.Blast)]
+    [InlineData(WeaponType.QUAKE, DamageType.Wave)]
+    [InlineData(WeaponType.CANNON, DamageType.Bullet)]
+    public void A_hit_tells_what_it_was_and_a_wreck_who_shot_it_down(WeaponType weapon, DamageType expected)
+    {
+        var ship = RaceWith(weapon);
+        var rival = ControllerRace.ChallengeBehaviour!.OpponentShip!;
+        rival.ApplyShieldMultiplier(0);
+        rival.Health = rival.ActorData.HealthMaxBase = 1000;
+        var hits = new List<Impact>();
+        rival.Damaged += hits.Add;
+        Assert.True(_host.AdvanceUntil(() => rival.DistTrackSpline - ship.DistTrackSpline > 30, 10));
+        ship.Weapon!.FireTap(rival);
+        Assert.True(_host.AdvanceUntil(() => hits.Count > 0, 10));
+        Assert.Equal((expected, ship.IdActor), (hits[0].Type, hits[0].AttackerId));
+        rival.Health = 0.01f;
+        Assert.True(
+            _host.AdvanceUntil(
+                () =>
+                {
+                    ship.Weapon?.FireTap(rival);
+                    return rival.IsDead;
+                },
+                10
+            )
+        );
+        Assert.Equal(ship.IdActor, rival.KillerId);
+    }
+
+    /// <summary>A player who waits for the next lock has an advantage.</summary>
     [Fact]
     public void Of_two_missiles_fired_with_one_lock_only_the_first_takes_bends()
     {
@@ -199,7 +229,7 @@ public sealed class WeaponTests : IDisposable
         var leech = (WeaponLeech)ship.Weapon!;
         Assert.True(_host.AdvanceUntil(() => leech.FireTap(null), 15));
         _host.Advance(0.3);
-        ship.TakeDamage(1, ship.Position);
+        ship.TakeDamage(new Impact(1, ship.Position));
         Assert.False(leech.BeamActive);
         Assert.Equal(0, leech.LockOnTimeNormalised);
         Assert.False(leech.FireTap(null));
@@ -215,6 +245,21 @@ public sealed class WeaponTests : IDisposable
         Assert.Equal(0, BurningMuzzles());
 
         static int BurningMuzzles() => World.FindAll<ParticleSystem>().Count(static fire => fire.IsPlaying && fire.Name.StartsWith("Muzzle fire", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Hammering_on_the_trigger_of_a_cannon_needs_no_more_flashes()
+    {
+        var ship = RaceWith(WeaponType.CANNON);
+        var flashes = PoolHubLocal.Instance!.Usages.Single(static pool => pool.Type == PooledObjectType.FX_CANNON_SEMI_01).Usage;
+        for (int tap = 0; tap < 10; tap++)
+        {
+            Assert.True(ship.Weapon!.FireTap(null));
+            _host.Frame();
+        }
+        Assert.Equal((ship.Muzzles.Length, 0), (flashes.Out, flashes.Shortages));
+        ship.RemoveWeapon();
+        Assert.Equal(0, flashes.Out);
     }
 
     [Fact]
@@ -258,8 +303,8 @@ public sealed class WeaponTests : IDisposable
     {
         var ship = RaceWith(WeaponType.NONE);
         float throughShield = 0;
-        ship.Damaged += amount => throughShield = amount;
-        ship.TakeDamage(ship.GetStat(ShipStat.SHIELDS) + 10, ship.Position);
+        ship.Damaged += hit => throughShield = hit.Amount;
+        ship.TakeDamage(new Impact(ship.GetStat(ShipStat.SHIELDS) + 10, ship.Position));
         Assert.Equal(10, throughShield, 0.01f);
     }
 

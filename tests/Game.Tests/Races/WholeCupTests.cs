@@ -14,7 +14,9 @@ using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.Sta
 
 namespace Quennarvolt.Game.Tests.Races;
 
-/// <summary>Cup after cup as a sensible player wins them: through the menus, with ships like those of the boss, weapons and boosts.</summary>
+/// <summary>
+/// Wins cup after cup like a sensible player: through the menus, with ships like those of the boss, weapons and boosts.
+/// </summary>
 [Trait("Category", "Slow")]
 public sealed class WholeCupTests : IDisposable
 {
@@ -57,7 +59,7 @@ public sealed class WholeCupTests : IDisposable
         _host.AssertNoErrors();
     }
 
-    /// <summary>Without the first place, into which crates fall.</summary>
+    /// <summary>The ships on the grid, without the first place, into which crates fall.</summary>
     private static ItemId[] ShipsOnGrid() => [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots - 1).Select(static slot => MergeGrid.Of(TrackId.VEXHOLT)[slot].Item)];
 
     private void Enter(CupId id)
@@ -111,7 +113,7 @@ public sealed class WholeCupTests : IDisposable
         Assert.Equal(2 * stars, _player.CollectAll());
     }
 
-    /// <summary>The race is lost, and nothing else: the boost that it began with is there for another one.</summary>
+    /// <summary>Quits a race. The race is lost, but its boost can be used in another one.</summary>
     private void QuitInTheMiddle()
     {
         int boosts = ControllerRaceStatBoost.GetNumBoosts(Boost);

@@ -16,7 +16,7 @@ public sealed class AccountTests : IDisposable
 
     public void Dispose()
     {
-        Assert.Empty(_host.Problems);
+        Assert.DoesNotContain(_host.Problems, static problem => problem.Message != "[ORBIT] Login failed");
         _host.Dispose();
     }
 

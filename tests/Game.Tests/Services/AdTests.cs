@@ -257,7 +257,7 @@ public sealed class AdTests : IDisposable
         return IsDue() ? 1 : 0;
     }
 
-    /// <summary>One that is due is seen at once.</summary>
+    /// <summary>True if an ad comes between two screens.</summary>
     private bool IsDue()
     {
         var answers = Ask(AdPlacementId.IS_POST_RACE);

@@ -90,6 +90,15 @@ public sealed class DownloadTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_document_for_the_server_goes_with_the_request()
+    {
+        var request = new TextDownload(_server.Address + "in") { PostData = """{"a":"é"}""" };
+        GlobalDownloadQueue.Instance.Download(request);
+        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Assert.Equal([("in", request.PostData)], _server.Requests);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("all")]

@@ -210,7 +210,7 @@ public sealed class PurchaseTests : IDisposable
         return answer!.Value;
     }
 
-    /// <param name="store">The game's own if none is given.</param>
+    /// <param name="store">Null: the game's own store.</param>
     private void Start(IPurchasingService? store) =>
         _host = new(() =>
         {

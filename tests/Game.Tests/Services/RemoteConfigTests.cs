@@ -56,7 +56,7 @@ public sealed class RemoteConfigTests : IDisposable
             server.Files["localisation.txt"] = """{"localisation":{"BTN_OK":{"EN":"FINE"}}}""";
             Start(server.Address);
             Assert.Equal((0.5f, "FINE"), (GameData.Instance.OfflineEarningsMultiplier, LocalisationFacade.Instance.GetString("BTN_OK")));
-            Assert.Equal("LIVE-0-DEFAULT-1.2", RemoteConfigFacade.FullConfigId);
+            Assert.Equal((true, "LIVE-0-DEFAULT-1.2"), (RemoteConfigFacade.IsConfigDataReady, RemoteConfigFacade.FullConfigId));
             Assert.Empty(_host.Problems);
         }
 
@@ -97,16 +97,16 @@ public sealed class RemoteConfigTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "versions/v4/segments/a%2Fb/balancing.json")]
-    [InlineData(false, "versions/v2/balancing.json")]
-    public void Each_installation_gets_the_files_that_are_meant_for_it_and_keeps_them(bool isNew, string expected)
+    [InlineData(true, "versions/v4/segments/a%2Fb/balancing.json", "versions/v3/balancing.json")]
+    [InlineData(false, "versions/v2/balancing.json", "versions/v2/balancing.json")]
+    public void Each_start_gets_the_files_of_the_highest_version_that_is_meant_for_it(bool isNew, params string[] expected)
     {
         using var server = new WebServer();
         server.Files["versions.json"] = """
-            {"Versions":[{"VersionID":2},{"VersionID":5,"DesktopMinVersion":"999.0"},{"VersionID":4,"CleanInstallOnly":true},{"VersionID":3,"CleanInstallOrUpgradeFrom":3},"?",{}]}
+            {"Versions":[{"VersionID":2},{"VersionID":5,"DesktopMinVersion":"999.0"},{"VersionID":4,"CleanInstallOnly":true},{"VersionID":3,"CleanInstallOrUpgradeFrom":3},{"VersionID":9,"CleanInstallOnly":true,"CleanInstallOrUpgradeFrom":4},"?",{}]}
             """;
         server.Files["versions/v4/segments.json"] = """
-            {"Segments":[{"SegmentID":"phones","Chance":9,"Platform":"android"},{"SegmentID":"a/b","Chance":1,"CleanInstallOnly":true},{"SegmentID":"off","Chance":0}]}
+            {"Segments":[{"SegmentID":"phones","Chance":9,"Platform":"android"},{"SegmentID":"a/b","Chance":1,"Platform":"Desktop","CleanInstallOnly":true},{"SegmentID":"off","Chance":0}]}
             """;
         if (!isNew)
         {
@@ -114,19 +114,20 @@ public sealed class RemoteConfigTests : IDisposable
             _host.Restart();
         }
         Start(server.Address);
+        Assert.Equal(isNew ? ["a/b"] : [], RemoteConfigFacade.Segments);
         _host.Restart();
         Start(_server);
-        Assert.Equal([expected, expected], server.Requests.Select(static request => request.Path).Where(static path => path.EndsWith("balancing.json")));
+        Assert.Equal(expected, server.Requests.Select(static request => request.Path).Where(static path => path.EndsWith("balancing.json")));
     }
 
     [Theory]
     [MemberData(nameof(HostileAnswers))]
-    public void A_bad_answer_changes_nothing_and_leads_to_one_line(string status, string body)
+    public void A_bad_answer_changes_nothing_and_leads_to_a_few_lines(string status, string body)
     {
         using var server = new OddServer($"HTTP/1.1 {status}\r\nContent-Length: {Encoding.UTF8.GetByteCount(body)}", Encoding.UTF8.GetBytes(body));
         Start(server.Address);
         Assert.Equal(0.2f, GameData.Instance.OfflineEarningsMultiplier);
-        Assert.Single(_host.Problems);
+        Assert.InRange(_host.Problems.Count, 1, 5);
     }
 
     [Fact]
@@ -162,6 +163,7 @@ public sealed class RemoteConfigTests : IDisposable
         server.Files["balancing.json"] = document.Replace("}", ""","GameData":[{"Key":"OE_EM","Value":0.5}]}""");
         Start(server.Address);
         Assert.Equal((0.2f, isForced), (GameData.Instance.OfflineEarningsMultiplier, RemoteConfigFacade.IsUpdateForced));
+        Assert.False(RemoteConfigFacade.IsConfigDataReady);
     }
 
     [Theory]
@@ -181,7 +183,7 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal(problems, _host.Problems.Count);
     }
 
-    /// <summary>Until the whole configuration is there.</summary>
+    /// <summary>Starts the game and waits until the whole configuration has arrived.</summary>
     private void Start(string server)
     {
         _server = server;

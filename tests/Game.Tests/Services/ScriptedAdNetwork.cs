@@ -4,7 +4,7 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Tests.Services;
 
-/// <summary>Says only what a test lets it say.</summary>
+/// <summary>An ad network that reports only what a test tells it to.</summary>
 internal sealed class ScriptedAdNetwork : IAdNetworkClient
 {
     private readonly HashSet<AdPlacement> _loaded = [];
@@ -54,7 +54,7 @@ internal sealed class ScriptedAdNetwork : IAdNetworkClient
 
     public void HideBanner(AdPlacement placement) { }
 
-    /// <param name="events">Such as "shown completed closed".</param>
+    /// <param name="events">Words such as "shown completed closed".</param>
     public void Tell(AdType type, string events)
     {
         var placement = Of(type);

@@ -2,7 +2,7 @@ using Quennarvolt.Game.Services.Accounts;
 
 namespace Quennarvolt.Game.Tests.Services;
 
-/// <summary>A service with a memory of its own that takes what it is told unless a test says otherwise.</summary>
+/// <summary>A service that accepts and remembers everything that is reported to it, unless a test says otherwise.</summary>
 internal sealed class ScriptedGameService : IGameService
 {
     public string Name => "Scripted";
@@ -15,7 +15,7 @@ internal sealed class ScriptedGameService : IGameService
 
     public bool RefusesReports { get; set; }
 
-    /// <summary>For each time that the game has tried: whether it would have asked the player.</summary>
+    /// <summary>One entry for each attempt to sign in: true if the service was allowed to ask the player.</summary>
     public List<bool> SignIns { get; } = [];
 
     public List<string> Reports { get; } = [];

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Tests.Services;
 
-/// <summary>An outside store that knows who has paid, also when the game has ended meanwhile.</summary>
+/// <summary>An outside store that knows who has paid, even if the game has ended meanwhile.</summary>
 internal sealed class ScriptedStore : IRestoringService
 {
     private readonly List<(string ProductId, string TransactionId)> _undelivered = [];
@@ -11,13 +11,13 @@ internal sealed class ScriptedStore : IRestoringService
     private IPurchasingClient _client = null!;
     private ProductInfo? _asked;
 
-    /// <summary>The answer doesn't reach the store, which then delivers again.</summary>
+    /// <summary>The game's confirmations don't reach the store, which then delivers again.</summary>
     public bool LosesConfirmations { get; set; }
 
-    /// <summary>Delivered at each start under a new payment, before there are prices.</summary>
+    /// <summary>A product that is delivered at each start under a new payment, before there are prices.</summary>
     public string? Restores { get; set; }
 
-    /// <summary>Later it tells what it sells.</summary>
+    /// <summary>The store doesn't tell yet what it sells.</summary>
     public bool IsSilent { get; set; }
 
     public void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client)
@@ -34,12 +34,12 @@ internal sealed class ScriptedStore : IRestoringService
 
     public void Buy(ProductInfo product) => _asked = product;
 
-    /// <summary>The player pays. Nothing has arrived yet.</summary>
+    /// <summary>Takes the player's payment without delivering anything yet.</summary>
     public void TakeMoney() => _undelivered.Add((_asked!.ProductId, $"T{Guid.NewGuid()}"));
 
     public void Deliver() => _undelivered.RemoveAll(payment => _client.Deliver(payment.ProductId, payment.TransactionId) && !LosesConfirmations);
 
-    /// <summary>Nobody owns anything.</summary>
+    /// <summary>Fails, because nobody owns anything.</summary>
     public void Restore(Action<PurchaseResult> onEnd) => onEnd(PurchaseResult.FailGeneral);
 
     public void Answer(PurchaseResult result) => _client.End(result);

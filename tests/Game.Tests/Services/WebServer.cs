@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Quennarvolt.Game.Tests.Services;
 
-/// <summary>A small web server with the files that it is given; it remembers what it was asked for.</summary>
+/// <summary>A small web server with the files that a test gives it. It remembers all requests.</summary>
 internal sealed class WebServer : IDisposable
 {
     private readonly HttpListener _listener = new();
@@ -23,16 +23,16 @@ internal sealed class WebServer : IDisposable
 
     public string Address { get; }
 
-    /// <summary>By their paths, such as "balancing.json".</summary>
+    /// <summary>Texts by their paths, such as "balancing.json".</summary>
     public Dictionary<string, string> Files { get; } = [];
 
-    /// <summary>The same for what is no text.</summary>
+    /// <summary>Files that aren't texts, by their paths.</summary>
     public Dictionary<string, byte[]> Pictures { get; } = [];
 
     /// <summary>How long the game may use a file without asking again, in seconds.</summary>
     public int MaxAge { get; set; }
 
-    /// <summary>Paths, and what came with them.</summary>
+    /// <summary>The path of each request, and what was sent with it.</summary>
     public List<(string Path, string Body)> Requests { get; } = [];
 
     public void Dispose() => _listener.Close();
@@ -46,7 +46,7 @@ internal sealed class WebServer : IDisposable
             }
             catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException)
             {
-                // The test is over.
+                // The server was closed because the test is over.
             }
     }
 

@@ -52,6 +52,6 @@ public sealed class EventListTests
         return text.ToString();
     }
 
-    /// <summary>Where a value is part of the name, that of its first value.</summary>
+    /// <summary>The event's name. If a value is part of it, the name has that of the first value.</summary>
     private static string NameOf(Type type) => ((GameEvent)RuntimeHelpers.GetUninitializedObject(type)).Name;
 }

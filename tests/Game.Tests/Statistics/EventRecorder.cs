@@ -3,7 +3,7 @@ using Quennarvolt.Game.Services.Analytics;
 
 namespace Quennarvolt.Game.Tests.Statistics;
 
-/// <summary>Writes down what the game tells from now on, such as "PlayerLevelUp PlayerNewLevel=5".</summary>
+/// <summary>Writes down all events that the game reports, such as "PlayerLevelUp PlayerNewLevel=5".</summary>
 internal sealed class EventRecorder : IAnalyticsSystem
 {
     private readonly List<string> _events = [];
@@ -18,7 +18,7 @@ internal sealed class EventRecorder : IAnalyticsSystem
 
     public GlobalDataHandling GlobalDataHandling => GlobalDataHandling.Request;
 
-    /// <summary>All since the last time.</summary>
+    /// <summary>Returns the events since the last call.</summary>
     public string[] Take()
     {
         string[] events = [.. _events];

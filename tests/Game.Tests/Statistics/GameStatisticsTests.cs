@@ -58,8 +58,11 @@ public sealed partial class GameStatisticsTests : IDisposable
     [Fact]
     public void What_new_players_are_taught_is_told_once()
     {
-        _host.StartOnHub();
+        ProjectGDPRFacade.GiveConsent();
+        Guidance.Begin();
         var events = new EventRecorder();
+        Scenes.Load(StartUpScenes.First);
+        Assert.True(_host.AdvanceUntil(() => events.Take().Contains("tutorial_start")));
         for (int i = 0; i < 2; i++)
         {
             ControllerCoreFTUE.HighestCompletedStage = ControllerCoreFTUE.Stage.Merge;
@@ -101,6 +104,10 @@ public sealed partial class GameStatisticsTests : IDisposable
             ["MoneySpent Placement=Printer Unlock MoneyAmount=3 Type=Gems CurrentTrack=Vexholt", "PrinterRoomCardObtained CardType=EPIC", "ShipColourSaved ShipName=Briste Muffin Hue=0.5"],
             events.Take()
         );
+
+        foreach (var source in Enum.GetValues<CurrencySource>())
+            ControllerCurrency.GemsAdd(1, source);
+        _host.AssertNoErrors("A gain without a name");
     }
 
     [Fact]
@@ -118,7 +125,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         ControllerPrinterData.Printers[0].ReduceTimeRemaining(TimeSpan.FromDays(1));
         var told = events.Take().Where(static line => !IsDeed(line)).ToList();
         ControllerPrinterData.Printers[0].Claim();
-        // What the box holds comes first, and is up to chance.
+        // Events about the contents of the box come first, and depend on chance.
         told.Add(events.Take().Last(static line => !IsDeed(line)));
         string cost = $"{GameData.Instance.GetWeaponFuseCost(1)}";
         Assert.Equal(
@@ -161,7 +168,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         _host.Advance(1);
         Assert.Equal(
             [
-                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR PurchaseCostUSD=5.49 InteractionType=Cancel",
+                $"InAppPurchase PurchaseID={ProductData.Instance.Products[0].ProductId} PurchaseCost=4.99 PurchaseCurrency=EUR PurchaseCostUSD=5.489 InteractionType=Cancel",
                 "AdRevenue Platform=Scripted Source=Somebody UnitName=rewarded-video Type=RewardVideo Amount=0.02 Currency=USD",
                 "AdView Placement=RV_FREE_SHIP_UPGRADE InteractionType=Completed",
                 "RewardAdvertWatched Placement=RV_FREE_SHIP_UPGRADE LifetimeTotal=1 SessionTotal=1",
@@ -205,7 +212,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         Assert.Equal(string.Join('\n', expected), string.Join('\n', told[false].Select(line => HitOrMiss().Replace(line.Replace(score, "Score=#"), "Connected=#")).Distinct()));
     }
 
-    /// <summary>Which ones there are depends on the tables and the day.</summary>
+    /// <summary>True for events about achievements and goals, which depend on the tables and the day.</summary>
     private static bool IsDeed(string line) => line.StartsWith("AchievementComplete AchiClaimed=", StringComparison.Ordinal) || line.StartsWith("GoalsComplete GoalComplete=", StringComparison.Ordinal);
 
     [GeneratedRegex(@"\.\d+")]

@@ -113,7 +113,9 @@ public sealed class OfflineEarningsPopupTests : IDisposable
             _collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
     }
 
-    /// <summary>The button itself may be off: the machine that runs the test needs no network.</summary>
+    /// <summary>
+    /// Calls the button's action directly: the button itself may be off, because the machine that runs the test needs no network.
+    /// </summary>
     private void WatchVideo(double seconds)
     {
         Popup.OnBtnWatchAd();

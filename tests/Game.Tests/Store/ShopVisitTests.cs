@@ -50,7 +50,7 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
-    public void Two_quick_taps_buy_a_box_once_and_it_opens_before_the_player()
+    public void Two_quick_taps_buy_a_box_once_and_open_it()
     {
         OpenShop();
         double gems = Gems;
@@ -66,6 +66,7 @@ public sealed class ShopVisitTests : IDisposable
     {
         OpenShop();
         TapGood("STARTER_PACK/Price");
+        GoOnAfterThanks();
         OpenBox();
         Assert.True(Elements.Find("STARTER_PACK") is null);
     }
@@ -266,10 +267,9 @@ public sealed class ShopVisitTests : IDisposable
         _host.Advance(1);
     }
 
-    /// <summary>After the thanks, and back to the shop.</summary>
+    /// <summary>Takes everything out of the box, and returns to the shop.</summary>
     private void OpenBox()
     {
-        GoOnAfterThanks();
         Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));
         for (int i = 0; i < 100 && !Shop.IsShowing; i++)
         {

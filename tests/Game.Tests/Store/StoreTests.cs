@@ -32,7 +32,7 @@ public sealed class StoreTests : IDisposable
             Directory.Delete(_folder, recursive: true);
     }
 
-    /// <summary>By what it is for the player, told by the count that grows.</summary>
+    /// <summary>Items by their effect for the player, each with the count that has to grow.</summary>
     public static TheoryData<string, Func<double>> Goods =>
         new()
         {
@@ -182,7 +182,7 @@ public sealed class StoreTests : IDisposable
     public void What_is_not_sold_here_has_no_offer() =>
         Assert.All(["GEMS_60", "GEMS_8000", "REMOVE_ADS", "CAREER_PACK"], static item => Assert.Null(StoreOffer.Of(Find(item))));
 
-    /// <summary>Each thing by the chances that the player reads, and never for less than the price.</summary>
+    /// <summary>Things have the chances that the player reads, and a box is never worth less than its price.</summary>
     [Fact]
     public void Ten_thousand_boxes_hold_what_their_chances_say()
     {

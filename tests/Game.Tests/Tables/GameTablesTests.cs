@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Tables;
 
-/// <summary>What the rules of the game ask of its tables.</summary>
+/// <summary>What the rules of the game need from its tables.</summary>
 public sealed class GameTablesTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
@@ -280,7 +280,7 @@ public sealed class GameTablesTests : IDisposable
         Assert.All(opponent.WeaponLevelsForChallenges, level => Assert.InRange(level, 1, GlobalDefines.WeaponLevels));
     }
 
-    /// <summary>Every property "...Node" or "...Nodes" of an object and of all it holds names texts.</summary>
+    /// <summary>Reads all texts that the properties "...Node" and "...Nodes" of an object, and of all that it contains, name.</summary>
     private static void ReadAllTexts(object? value, HashSet<object> seen)
     {
         if (value is IEnumerable list and not string)

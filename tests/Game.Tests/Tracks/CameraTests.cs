@@ -253,7 +253,7 @@ public sealed class CameraTests : IDisposable
             "Track",
             () =>
             {
-                // No ships part by chance.
+                // On this lap no ship takes a side road by chance.
                 var cameras = new TrackCameras(_line, TestRoad.Lap(_line, takesSideRoads: false), new Obstacles([]));
                 _cameras = cameras.Manager;
                 return cameras.Steps();

@@ -46,7 +46,7 @@ public sealed class CameraViewTests : IDisposable
             foreach (var (camera, tally) in views)
             {
                 camera.Object.SetActive(camera.TrackSectionId == section || camera.TrackSectionId == WayPoint.NoCameraSection);
-                // Nobody fights before the ship has come down from its tube.
+                // Close-ups count only after the ship has come down from its tube, because nobody fights before.
                 if (camera.Object.IsActive && (flown > 500 || camera.TrackSectionId == section))
                     tally.Look(camera.Camera, ship.Transform.Position, obstacles);
             }
@@ -55,7 +55,7 @@ public sealed class CameraViewTests : IDisposable
         Assert.Empty(views.Where(view => !view.Value.IsGood).Select(view => $"{view.Key.Name}: {view.Value}"));
     }
 
-    /// <summary>Those of the stretches, without the manager that would choose one of them.</summary>
+    /// <summary>The cameras of all stretches, without the manager that would choose one of them.</summary>
     private static GameCamera[] BuildCameras(TrackId id, TrackLine line, Obstacles obstacles)
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
@@ -80,7 +80,7 @@ public sealed class CameraViewTests : IDisposable
         return cameras;
     }
 
-    /// <summary>Of a duel's victim, from both sides.</summary>
+    /// <summary>Close-ups of a duel's victim, from both sides.</summary>
     private static IEnumerable<GameCamera> CloseUps()
     {
         foreach (var offset in (Vector3[])[new(0, 10, 40), new(0, 10, -40)])
@@ -113,7 +113,7 @@ public sealed class CameraViewTests : IDisposable
             _outside += camera.WorldToViewport(ship) is { X: > 0 and < 1, Y: > 0.42f and < 1, Z: > 0 } ? 0 : 1;
         }
 
-        /// <summary>Something close before the camera takes a good part of the picture.</summary>
+        /// <summary>True if something close to the camera covers a good part of the picture.</summary>
         private static bool IsCovered(Camera camera, Obstacles obstacles)
         {
             const float near = 9;
@@ -124,7 +124,7 @@ public sealed class CameraViewTests : IDisposable
             for (int x = 0; x < rays; x++)
             for (int y = 0; y < rays; y++)
             {
-                // The merge grid covers the lower part.
+                // The merge grid covers the lower part of the picture.
                 var place = new Vector2((x + 0.5f) / rays * 2 - 1, 1 - (y + 0.5f) / rays * 1.16f);
                 var way = Vectors.Normalise(new Vector3(place.X * up * 9 / 16, place.Y * up, 1)) * near;
                 hits += obstacles.IsBetween(eye, eye + camera.Transform.ToWorldDirection(way)) ? 1 : 0;
@@ -135,14 +135,14 @@ public sealed class CameraViewTests : IDisposable
         public override string ToString() => $"of {Frames} frames {_hidden} hidden, {_touching} touching, {_outside} outside, {_covered} covered";
     }
 
-    /// <summary>Weaves over all the lines that ships fly on.</summary>
+    /// <summary>A ship that weaves over all the lines that ships fly on.</summary>
     private sealed class Flyer : Component, IWatchable
     {
         private const float WidestLine = 10;
 
         private Walker? _walker;
 
-        /// <summary>Wherever roads part.</summary>
+        /// <summary>The ship takes the side road wherever there is one.</summary>
         public bool TurnsOff { get; set; }
 
         public Transform TargetTrans => Transform;

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Tracks;
 
-/// <summary>Whoever adds a track reads here what it still lacks, and where that belongs.</summary>
+/// <summary>Tells developers who add a track what it still lacks, and where that belongs.</summary>
 public sealed class NewTrackTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
@@ -27,7 +27,7 @@ public sealed class NewTrackTests : IDisposable
             .. Enumerable.Range(0, (int)ShipClass.NUM_CLASSES).SelectMany(static id => FindMissing((ShipClass)id).Select(part => $"Class {(ShipClass)id} lacks {part}")),
         ];
 
-        // A table with a mistake stays empty, so that everything would lack its entry.
+        // A table with a mistake stays empty, and everything would seem to lack its entry.
         _host.AssertNoErrors();
         if (missing.Length > 0)
             Assert.Fail(string.Join('\n', missing));

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Tests.Tracks;
 
 internal static class TestRoad
 {
-    /// <summary>Level, 40 wide, with a waypoint every 5 units.</summary>
+    /// <summary>A level road that is 40 wide, with a waypoint every 5 units.</summary>
     public static TrackPath Straight(Transform parent, string name, Vector3 from, Vector3 forward, int count)
     {
         var side = Vector3.Cross(Vector3.UnitY, forward) * 20;
@@ -24,7 +24,7 @@ internal static class TestRoad
         );
     }
 
-    /// <summary>A track on which no roads part: the lap, or all roads beside it.</summary>
+    /// <summary>A track without forks: either the lap alone, or a way that takes all side roads.</summary>
     public static TrackPath Lap(TrackLine line, bool takesSideRoads)
     {
         var roads = TrackPaths.Build(line);

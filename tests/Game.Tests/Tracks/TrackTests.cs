@@ -32,7 +32,7 @@ public sealed class TrackTests : IDisposable
         {
             _host.Frame();
             walker.Update();
-            // Beside the lap it is farther by what the other road swings aside.
+            // Beside the lap the distance is greater, because the other road swings aside.
             float distance = road.FindDistanceOfClosestPoint(walker.Position);
             float step = road.GetShortestDistanceBetween(before, distance, signed: true);
             Assert.True(step is > -1 and < 12, $"{id}: from {before} to {distance} in one frame");

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Tracks;
 
-/// <summary>Flies straight to its look-ahead point, as the simplest of all ships.</summary>
+/// <summary>The simplest of all ships: it flies straight to its look-ahead point.</summary>
 internal sealed class Walker : ITrackFollower
 {
     public Walker(Vector3 position)

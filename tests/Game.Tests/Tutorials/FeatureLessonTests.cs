@@ -38,16 +38,16 @@ namespace Quennarvolt.Game.Tests.Tutorials;
 [Trait("Category", "Slow")]
 public sealed class FeatureLessonTests : IDisposable
 {
-    /// <summary>With the race that belongs to it.</summary>
+    /// <summary>Seconds for a lesson and the race that belongs to it.</summary>
     private const double LongestLesson = 240;
     private const double SecondsOfMischief = 60;
 
     private const int FirstShipOfSecondTrack = 13;
 
-    /// <summary>These come later than their features: with a new rank, the second track and the first weapon.</summary>
+    /// <summary>Lessons that come later than their features: with a new rank, the second track and the first weapon.</summary>
     private static readonly Dictionary<ModularFtueIds, int> LaterRanks = new() { [MODFTUE_01] = 2, [MODFTUE_20] = 12, [MODFTUE_23] = 13 };
 
-    /// <summary>What the player learns with each rank.</summary>
+    /// <summary>The lessons that the player gets with each rank.</summary>
     private static (int Rank, ModularFtueIds[] Lessons)[] Ranks =>
         [.. Modules.GroupBy(RankOf, static lesson => lesson.Id).OrderBy(static rank => rank.Key).Select(static rank => (rank.Key, rank.ToArray()))];
 
@@ -92,7 +92,7 @@ public sealed class FeatureLessonTests : IDisposable
             var lists = ScreenLayerSpotlight.Instance!.Transform.Parent!.GetAllInChildren<ScrollView>(includeInactive: true);
             Assert.All(lists, list => Assert.True(list.IsEnabled, $"After rank {rank}, {list.Object.Path} doesn't scroll"));
         }
-        // Comes with the first weapon, whenever that is.
+        // This lesson comes with the first weapon, whenever that is.
         Assert.True(_learnt.Remove(MODFTUE_23));
         Assert.Equal(AllLessons.Where(static lesson => lesson != MODFTUE_23), _learnt);
     }
@@ -114,7 +114,7 @@ public sealed class FeatureLessonTests : IDisposable
         Assert.Equal(AllLessons.Order(), _learnt.Order());
     }
 
-    /// <param name="steps">What the player does in each lesson before.</param>
+    /// <param name="steps">How many steps the player does in each lesson before the game is killed.</param>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
@@ -312,7 +312,7 @@ public sealed class FeatureLessonTests : IDisposable
     private static int RankOf(FeatureLesson lesson) =>
         LaterRanks.GetValueOrDefault(lesson.Id, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature));
 
-    /// <summary>Somebody who knows everything else, and has the rank for the first of these.</summary>
+    /// <summary>Begins with a player who knows everything else, and has the rank for the first of these lessons.</summary>
     private void BeginWith(params ModularFtueIds[] lessons)
     {
         Begin();
@@ -322,7 +322,7 @@ public sealed class FeatureLessonTests : IDisposable
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
     }
 
-    /// <summary>The best ship of the first track comes with rank 12.</summary>
+    /// <summary>Promotes the pilot. With rank 12 comes the best ship of the first track.</summary>
     private static void Promote(int rank)
     {
         ControllerProgression.SetPlayerLevel(rank);
@@ -349,7 +349,7 @@ public sealed class FeatureLessonTests : IDisposable
         }
     }
 
-    /// <summary>Somebody who has just merged the first ships.</summary>
+    /// <summary>Begins with a player who has just merged the first ships.</summary>
     private void Begin()
     {
         (SamplePlayer.Newcomer with { BestShip = 5, Coins = 500 }).Create();

@@ -160,7 +160,7 @@ public sealed class FirstMergeTests : IDisposable
         AssertFreeAfterLastLine();
     }
 
-    /// <summary>The first ship flies, and the trainer has spoken of it.</summary>
+    /// <summary>Waits until the first ship flies and the trainer has spoken of it.</summary>
     private void HearOutWhatShipsEarn()
     {
         while (ControllerCoreFTUE.HighestCompletedStage < ControllerCoreFTUE.Stage.QuickBuy1)
@@ -241,7 +241,7 @@ public sealed class FirstMergeTests : IDisposable
         }
     }
 
-    /// <summary>And nothing else.</summary>
+    /// <summary>Does what the hand shows, and nothing else.</summary>
     private void DoWhatIsShown()
     {
         _host.Advance(SecondsToRead);

@@ -21,7 +21,7 @@ public sealed class FirstRaceTests : IDisposable
 {
     private const int FirstRankWithRaces = 6;
 
-    /// <summary>Without the last two, which lead into the race.</summary>
+    /// <summary>The lessons before the first race, without the last two, which lead into it.</summary>
     private static readonly ModularFtueIds[] LessonsBefore = FirstSittingTests.LessonsBeforeFirstRace[..^2];
 
     private const int MostSteps = 20_000;
@@ -50,7 +50,7 @@ public sealed class FirstRaceTests : IDisposable
         Assert.InRange(shot, 0.05f, 0.95f);
     }
 
-    /// <summary>She tells first how to start. Then the race begins, whoever sleeps.</summary>
+    /// <summary>The trainer first tells how to start. After that the race begins even if the player does nothing.</summary>
     [Fact]
     public void The_count_stands_still_only_while_the_trainer_speaks()
     {

@@ -16,8 +16,7 @@ namespace Quennarvolt.Game.Tests.Tutorials;
 
 /// <summary>
 /// The diary of a newcomer who reads everything, does what is shown, and merges and buys in between. Read it after each change of
-/// ranks, lessons or their texts:
-/// <c>dotnet test tests/Game.Tests --filter FirstSitting --logger "console;verbosity=detailed"</c>
+/// ranks, lessons or their texts: <c>dotnet test tests/Game.Tests --filter FirstSitting --logger "console;verbosity=detailed"</c>
 /// </summary>
 [Trait("Category", "Slow")]
 public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable

@@ -16,7 +16,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
-/// <summary>Somebody who taps what the hand taps, drags what it drags, and otherwise only presses what leads on.</summary>
+/// <summary>A player who taps what the hand taps, drags what it drags, and otherwise only presses buttons that lead on.</summary>
 internal sealed class ObedientPlayer(HeadlessHost host)
 {
     private const float LongestTap = 30;
@@ -36,14 +36,14 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         "Leave",
     ];
 
-    /// <summary>So many times the player waits for something to happen on the hub, or before leaving another screen.</summary>
+    /// <summary>How often the player finds nothing to do before looking elsewhere, on the hub and on other screens.</summary>
     private const int Patience = 12;
     private const int PatienceElsewhere = 4;
 
-    /// <summary>Whether the player uses the weapon in races, which no hand shows.</summary>
+    /// <summary>The player uses the weapon in races, although no hand shows it.</summary>
     public bool Fires { get; init; } = true;
 
-    /// <summary>The player reads every line of the trainer and of comics first; 0 for somebody who taps them away.</summary>
+    /// <summary>How fast the player reads the trainer's lines and comics. 0: the player taps them away.</summary>
     public double LettersPerSecond { get; init; }
 
     private string _read = "";
@@ -51,7 +51,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
     private int _idleSteps;
     private int _cards;
 
-    /// <summary>Since the last visit to the hub. Between two races the player looks at the ships there.</summary>
+    /// <summary>The player has raced since the last visit to the hub. Between two races the player looks at the ships there.</summary>
     private bool _hasRaced;
     private readonly RacingPlayer _racer = new(host);
 
@@ -64,7 +64,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Advance(ControllerRace.IsRaceInProgress ? 0.02 : 0.5);
     }
 
-    /// <summary>After a moment to notice it. Nobody reads the same twice.</summary>
+    /// <summary>Reads a new text, after a moment to notice it.</summary>
     private void Read()
     {
         const double secondsToNotice = 0.7;
@@ -75,7 +75,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         _read = text;
     }
 
-    /// <summary>Does what is shown, or what leads on; false if there is nothing to do.</summary>
+    /// <summary>Does what is shown, or what leads on. False if there is nothing to do.</summary>
     private bool FindsWayOn()
     {
         Read();
@@ -98,7 +98,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         return true;
     }
 
-    /// <summary>What was pressed last.</summary>
+    /// <summary>The element that was pressed last.</summary>
     public string Pressed { get; private set; } = "";
 
     private void Press(string name)
@@ -107,7 +107,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Tap(name);
     }
 
-    /// <summary>Whoever has left the first race wants another one, and so does somebody with a new weapon. Others look at their own page.</summary>
+    /// <summary>A player who has just had the first race, or got a weapon, wants to race. Others look at the pilot's page.</summary>
     private void LookElsewhere()
     {
         bool isNewToRaces =
@@ -155,7 +155,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             host.TapAt(to);
     }
 
-    /// <summary>What the trainer speaks of lies in the light.</summary>
+    /// <summary>Checks that the trainer doesn't cover the bright place, because she speaks of what is there.</summary>
     private static void CheckThatNobodyStandsBeforeIt()
     {
         if (ScreenCharacterPopup.Instance is not { IsShowing: true, CurrentPanel: var speaker } || ScreenLayerSpotlight.Instance is not { IsShowing: true, Hole: var light })

@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
-/// <summary>Players who have begun when ranks opened other features than now.</summary>
+/// <summary>Players who began with a version in which ranks opened other features.</summary>
 public sealed class ReturningPlayerTests : IDisposable
 {
     private static readonly (int Rank, Feature[] Features)[] Former =

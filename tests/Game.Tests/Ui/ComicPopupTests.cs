@@ -64,7 +64,7 @@ public sealed class ComicPopupTests : IDisposable
         var ship = new ComicScene().YourShip(default).Framed(default, height: 2).Parts[0];
         Assert.Equal(90, ship.Material.GetFloat(GlobalDefines.ShaderPropIdHueAngleDegrees));
 
-        // The cache knows its pictures by that.
+        // The cache finds its pictures by this name.
         string DrawStory()
         {
             Play(ComicStrip.CUP05_RACE05);

@@ -119,7 +119,7 @@ public sealed class PooledListTests : IDisposable
         list.Lanes = 1;
         Assert.Equal(500, ((InterfaceRect)_owner.Shown[0].Transform).Height);
 
-        // From the lower left of the list.
+        // Places of the elements, from the lower left of the list.
         IEnumerable<(float X, float Y)> Places()
         {
             var view = list.ScrollRectTrans!.GetScreenArea();
@@ -133,7 +133,10 @@ public sealed class PooledListTests : IDisposable
         _host.Frame();
     }
 
-    /// <summary>A view of 200 x 500 units with rows of 100, 10 apart, and 20 units before the first and after the last.</summary>
+    /// <summary>
+    /// Makes a list with a view of 200 x 500 units. Rows are 100 high and 10 apart, with 20 units before the first and after the
+    /// last.
+    /// </summary>
     private T List<T>(int count, string element = "row")
         where T : ScrollingPooledListBase, new()
     {

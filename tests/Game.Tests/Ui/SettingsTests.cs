@@ -48,7 +48,7 @@ public sealed class SettingsTests : IDisposable
 
         _host.Tap("Full screen/Toggle");
         Assert.True(Screen.IsFull);
-        // As its key does.
+        // The key for the full screen does the same.
         Screen.IsFull = false;
         _host.Advance(0.1);
         _host.Tap("Full screen/Toggle");

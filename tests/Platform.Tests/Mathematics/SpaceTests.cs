@@ -20,7 +20,7 @@ public sealed class SpaceTests : PlatformTest
             (Rotations.Euler(90, 0, 0), Forward, -Up),
             (Rotations.Euler(0, 90, 0), Forward, Right),
             (Rotations.Euler(0, 0, 90), Right, Up),
-            // About z first, then x, then y.
+            // The turn about z is applied first, then x, then y.
             (Rotations.Euler(90, 90, 0), Forward, -Up),
             (Rotations.Euler(0, 90, 90), Right, Up),
             (Rotations.Euler(0, 90, 0) * Rotations.Euler(90, 0, 0), Up, Right),

@@ -22,7 +22,7 @@ internal sealed class SourceCode
 
     public CSharpCompilation Compilation { get; }
 
-    /// <summary>With those of the tests' own libraries that are wanted.</summary>
+    /// <summary>Compiles files with those of the tests' own libraries that are wanted.</summary>
     public static CSharpCompilation Compile(IEnumerable<SyntaxTree> files, Func<string, bool> isWanted) =>
         CSharpCompilation.Create(
             "Sources",

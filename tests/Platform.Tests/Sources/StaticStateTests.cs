@@ -5,7 +5,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Platform.Tests.Sources;
 
-/// <summary>One process can start the game many times, as these tests do. What one run leaves in a static member would meet the next.</summary>
+/// <summary>
+/// One process can start the game many times, as these tests do. Whatever one run leaves in a static member would reach the next.
+/// </summary>
 public sealed class StaticStateTests
 {
     private static readonly string[] Mutators =
@@ -34,7 +36,7 @@ public sealed class StaticStateTests
         );
     }
 
-    /// <summary>All that is mentioned in a reset or in what it calls.</summary>
+    /// <summary>All members that are mentioned in a reset, or in what it calls.</summary>
     private static HashSet<ISymbol> ResetMembers(SourceCode code, SemanticModel[] models)
     {
         var found = new HashSet<ISymbol>(SymbolEqualityComparer.Default);
@@ -58,7 +60,7 @@ public sealed class StaticStateTests
         return found;
     }
 
-    /// <summary>Lists that their things leave by themselves, at the latest when they are destroyed.</summary>
+    /// <summary>Lists whose entries leave by themselves, at the latest when they are destroyed.</summary>
     private static IEnumerable<ISymbol> EmptiedMembers(SemanticModel model) =>
         from call in model.SyntaxTree.GetRoot().DescendantNodes().OfType<InvocationExpressionSyntax>()
         let access = call.Expression as MemberAccessExpressionSyntax
@@ -83,7 +85,7 @@ public sealed class StaticStateTests
         if (changed is null)
             return null;
         var member = model.GetSymbolInfo(changed).Symbol;
-        // What is saved is read anew from each player's folder.
+        // Saved values are read anew from each player's folder.
         if ((member as IFieldSymbol)?.Type.ContainingNamespace?.Name == "Saving")
             return null;
         // The field behind a property stands for it.
@@ -91,7 +93,10 @@ public sealed class StaticStateTests
         return member is { IsStatic: true, ContainingType: not null } && member.Locations[0].IsInSource && IsState(member) ? member.OriginalDefinition : null;
     }
 
-    /// <summary>A property or event without a field of its own passes on to something else, which is looked at there.</summary>
+    /// <summary>
+    /// Whether a member keeps something itself. A property or event without a field of its own passes on to another member, which is looked
+    /// at there.
+    /// </summary>
     private static bool IsState(ISymbol member) =>
         member is IFieldSymbol
         || member.ContainingType.GetMembers().OfType<IFieldSymbol>().Any(field => SymbolEqualityComparer.Default.Equals(field.AssociatedSymbol, member))

@@ -84,7 +84,9 @@ public sealed class PreferenceTests : IDisposable
         Assert.Empty(host.Problems);
     }
 
-    /// <summary>Programs that know languages sort otherwise, and Windows ends lines otherwise.</summary>
+    /// <summary>
+    /// Files also come from other systems: programs that know languages sort the keys differently, and Windows ends lines differently.
+    /// </summary>
     [Theory]
     [InlineData("CP_PL", "_visits", "\n", "6B00DDD4C3F1ADAE2104614B2F38DD9A03172D3A206533D885C0E6A9DC438194")]
     [InlineData("_visits", "CP_PL", "\n", "CB8BD08056A78B4E6CE03965B0852EF533F16BB324A47C16E58BAC3C87BBC755")]

@@ -30,7 +30,7 @@ public sealed class WebCallTests : IDisposable
     {
         (WebCall Request, string Expected)[] cases =
         [
-            (WebCall.Get(_address + "a?b=c"), "GET /a?b=c | "),
+            (WebCall.Get(_address + "a?b=c").With([new("Accept-Language", "pl")]), "GET /a?b=c | pl"),
             (WebCall.PostJson(_address, "{\"ü\":1}"), "POST / application/json; charset=utf-8| {\"ü\":1}"),
         ];
         foreach (var (request, expected) in cases)
@@ -40,7 +40,7 @@ public sealed class WebCallTests : IDisposable
             string body = await new StreamReader(call.Request.InputStream).ReadToEndAsync();
             call.Response.Headers["cache-control"] = "max-age=600";
             await using (var answer = new StreamWriter(call.Response.OutputStream))
-                await answer.WriteAsync($"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.ContentType}| {body}");
+                await answer.WriteAsync($"{call.Request.HttpMethod} {call.Request.RawUrl} {call.Request.ContentType}| {body}{call.Request.Headers["Accept-Language"]}");
 
             await Over(request);
             Assert.Equal((null, 200, expected), (request.Error, request.Status, request.Text));

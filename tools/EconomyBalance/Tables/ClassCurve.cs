@@ -6,16 +6,20 @@ namespace Quennarvolt.EconomyBalance.Tables;
 /// <param name="GiftGap">
 /// The share of a place by which the free crate falls back with each new ship: one place doubles the crates that the next one needs.
 /// </param>
-/// <param name="BuyAhead">Quick buy, golden and timed crates lie so many places above the free crate.</param>
-/// <param name="FirstPrice">Of the class's first ship, in seconds of income, as all prices here.</param>
-/// <param name="PriceGrowth">With each place.</param>
-/// <param name="MostPrice">No ship takes longer.</param>
+/// <param name="BuyAhead">How many places quick buy, golden and timed crates lie above the free crate.</param>
+/// <param name="FirstPrice">Price of the class's first ship, in seconds of income, as all prices here.</param>
+/// <param name="PriceGrowth">Factor between the prices of two neighbouring places.</param>
+/// <param name="MostPrice">Highest price of a ship, in seconds of income.</param>
 internal sealed record ClassCurve(ShipClass Class, double GiftGap, int BuyAhead, double FirstPrice, double PriceGrowth, double MostPrice)
 {
-    /// <summary>The free crate lies so many places below the newest ship at most: else the last two ships of a class take days each.</summary>
+    /// <summary>
+    /// Most places that the free crate lies below the newest ship: with more, the last two ships of a class would take days each.
+    /// </summary>
     public int MostGap { get; init; } = 9;
 
-    /// <summary>For the first ships of a class it falls back one place a ship, then by the class's share of a place.</summary>
+    /// <summary>
+    /// Number of ships for which the free crate falls back a whole place each. After them it falls back by the class's share of a place.
+    /// </summary>
     private const int ShipsWithFullGap = 4;
 
     public double SecondsFor(int place) => Math.Min(FirstPrice * Math.Pow(PriceGrowth, place), MostPrice);

@@ -9,24 +9,24 @@ internal static class RankTable
     private const int Ranks = 300;
     private const int FirstShipsInPlay = 3;
 
-    /// <summary>Up to here ranks come one after the other, and each brings something for the next one.</summary>
+    /// <summary>Last of the early ranks, which come one after the other, and each bring something for the next one.</summary>
     private const int LastEarlyRank = 9;
     private const int EarlyCrates = 2;
 
     /// <summary>From this rank on there is nothing to unlock any more: each fifth rank stands out instead.</summary>
     private const int MarksFrom = 25;
 
-    /// <summary>Nearly every sitting brings a rank, for months. Only the last ones get longer.</summary>
+    /// <summary>Experience for most ranks: nearly every sitting brings one, for months. Only the last ones get longer.</summary>
     private const int CalmXp = 135;
     private const int LongFrom = 215;
     private const double LongGrowth = 1.0235;
 
-    /// <summary>Of the first ranks; all others need the same for long.</summary>
+    /// <summary>Experience for the first ranks.</summary>
     private static readonly int[] FirstXp = [0, 5, 10, 15, 20, 20, 45, 45, 45, 45, 45, 45, 50, 60, 80];
 
     private static readonly int[] RanksWithSlot = [2, 3, 4, 5, 6, 7, 8, 10, 12, 14, 16];
 
-    /// <summary>One more ship may fly; the best do.</summary>
+    /// <summary>Ranks that let one more ship fly.</summary>
     private static readonly int[] RanksWithShip = [3, 5, 7, 9, 11, 13, 15, 18, 21, 25, 30, 35];
 
     private static readonly Dictionary<int, string[]> Features = new()

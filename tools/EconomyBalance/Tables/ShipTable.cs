@@ -11,16 +11,25 @@ internal static class ShipTable
     private const double FirstIncome = 5;
     private const double IncomeGrowth = 2.2;
 
-    /// <summary>Of a hundred races against a ship one place behind it a ship wins 62, two places 78, four places 92.</summary>
+    /// <summary>
+    /// Values of the first ship. They grow so that a ship wins 62 of a hundred races against the one a place behind it, 78 with two places
+    /// between them, and 92 with four.
+    /// </summary>
     private const double FirstStat = 95;
     private const double StatGrowth = 1.036;
 
-    /// <summary>Gems save minutes early and days late: the growth is that of a place between free crate and newest ship.</summary>
+    /// <summary>
+    /// Price of the first ship in gems. Gems save minutes early and days late, so prices grow with the places between free crate and newest
+    /// ship.
+    /// </summary>
     private const double FirstGemPrice = 6;
     private const double GemPriceGrowth = 1.67;
     private const double MostGems = 610;
 
-    /// <summary>Four ships in a row share them: the plate behind a ship and the one with its level, each with middle and edge.</summary>
+    /// <summary>
+    /// Number of ships in a row that share their colours: those of the plate behind a ship and of the one with its level, each with middle
+    /// and edge.
+    /// </summary>
     private const int ShipsOfColour = 4;
 
     private static readonly (string Panel, string PanelEdge, string Level, string LevelEdge)[] Colours =
@@ -81,8 +90,9 @@ internal static class ShipTable
             ["_colourPanelLevelEdge"] = plateEdge,
         };
 
-        // Of the ship itself on the first track, where quick buy moves on with each new ship. Later it stays with one for days: a ship's
-        // price is made for the income of the day on which quick buy comes to it. Before that day the garage has it for no less.
+        // On the first track these are the earnings of the ship itself: quick buy moves on with each new ship. Later it stays with one for
+        // days, so a ship's price is made for the income of the day on which quick buy comes to it. Before that day the garage has it for
+        // no less.
         double EarningsAtPurchase()
         {
             if (curve.Class == ShipClass.D)

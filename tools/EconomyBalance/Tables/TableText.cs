@@ -14,7 +14,7 @@ internal static class TableText
 
     private static readonly JsonSerializerOptions Form = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>As people would write it: with so many digits, and zeros for the rest.</summary>
+    /// <summary>A number as people would write it: with so many digits, and zeros for the rest.</summary>
     public static double Nice(double value, int digits = 3) => double.Parse(value.ToString($"G{digits}", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
     public static string Of(JsonNode table) => Write(table, indent: 0) + "\n";

@@ -2,14 +2,14 @@ using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.EconomyBalance.Tables;
 
-/// <param name="Ships">One in each class, from D to S.</param>
+/// <param name="Ships">One ship in each class, from D to S.</param>
 /// <param name="Speed">
 /// What the team is good at, in percent more than others; with thrust, shield and handling it sums to 0. One of speed wins as much as
 /// three of handling and far more than the rest, so a fast ship handles badly: otherwise the ship after it is no better, after days of work.
 /// </param>
 internal sealed record Teams(Team Id, string[] Ships, int Speed, int Thrust, int Shield, int Handling)
 {
-    /// <summary>In the order of the ships: every class starts with a Vortan and ends with a Renquil.</summary>
+    /// <summary>Teams in the order of the ships: every class starts with a Vortan and ends with a Renquil.</summary>
     public static readonly Teams[] All =
     [
         new(Team.VORTAN, ["Polka", "Mambo", "Rumba", "Bolero", "Tango"], 0, 0, 0, 0),

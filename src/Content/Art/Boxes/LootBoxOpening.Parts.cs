@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Boxes;
 
-/// <summary>What it is made of.</summary>
+/// <summary>The parts that the box and its card are made of.</summary>
 internal sealed partial class LootBoxOpening
 {
     private void Build(LootBoxModel model)
@@ -26,7 +26,7 @@ internal sealed partial class LootBoxOpening
             _leaves.Add(place);
         }
         var latch = model.Latch();
-        // Left and right first, then front and back.
+        // Latches on the left and right come first, then those in front and at the back.
         for (int i = 0; i < LootBoxModel.Latches; i++)
             _latches.Add(AddShell($"Latch {i}", latch, middle));
 
@@ -53,7 +53,7 @@ internal sealed partial class LootBoxOpening
         (_dust.Speed, _dust.Lifetime, _dust.Gravity, _dust.Lift) = (5, 0.6f, 1, 0.1f);
     }
 
-    /// <summary>Its lights charge up with the box.</summary>
+    /// <summary>Adds a part of the box whose lights charge up with it.</summary>
     private Transform AddShell(string name, Mesh mesh, Transform parent)
     {
         var renderer = parent.AddMesh(name, mesh, LootBoxModel.Material);
@@ -61,7 +61,7 @@ internal sealed partial class LootBoxOpening
         return renderer.Transform;
     }
 
-    /// <summary>Bright from the first slit on.</summary>
+    /// <summary>Adds the light inside the box, bright from the first slit on.</summary>
     private void AddInside(Transform parent)
     {
         const float top = LootBoxModel.Seam + 0.015f;

@@ -9,7 +9,7 @@ internal static class Backdrop
 {
     private const int Rays = 12;
 
-    /// <summary>So many times as far away as the model.</summary>
+    /// <summary>Distance of the wall, as a multiple of the model's distance.</summary>
     private const float Depth = 1.7f;
     private static readonly Material Painted = new("backdrop");
 
@@ -45,6 +45,6 @@ internal static class Backdrop
         Vector3 Ray(float angle) => At(MathF.Cos(angle) * 2, 0.1f + MathF.Sin(angle) * 2, 0.995f);
     }
 
-    /// <summary>The same colour in any light.</summary>
+    /// <summary>A colour that looks the same in any light.</summary>
     private static Color Lit(Color color) => MeshBuilder.Glowing(color, 1);
 }

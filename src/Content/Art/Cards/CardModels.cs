@@ -29,7 +29,7 @@ internal static class CardModels
     private const float Corner = 4;
     private const int CornerParts = 5;
 
-    /// <summary>Of the picture, above the strip with the name.</summary>
+    /// <summary>Width to height of the card's picture, which ends above the strip with the name.</summary>
     private const float PictureShape = (HalfWidth - Border) * 2 / (HalfHeight * 2 - Border * 2 - StripHeight);
     private const int PictureHeight = 640;
 
@@ -43,7 +43,7 @@ internal static class CardModels
             AssetLibrary.Register(NameOf(card), () => new Sprite(NameOf(card), new ModelPicture(NameOf(card), (int)(PictureHeight * PictureShape), PictureHeight, () => ShotOf(card))));
     }
 
-    /// <summary>A template: it isn't seen itself. Whoever asks for it destroys it.</summary>
+    /// <summary>A template of the card, which isn't seen itself. Whoever asks for it destroys it.</summary>
     public static SceneObject Of(CardId card)
     {
         var model = new SceneObject($"{card} model");
@@ -92,7 +92,7 @@ internal static class CardModels
         return builder.Build("card");
     }
 
-    /// <summary>A fan around the middle, seen from the side on which it lies.</summary>
+    /// <summary>Adds a flat face as a fan around its middle, visible from the side on which it lies.</summary>
     private static void AddFace(MeshBuilder builder, Vector2[] outline, float z, Color color)
     {
         for (int i = 0; i < outline.Length; i++)
@@ -105,7 +105,7 @@ internal static class CardModels
         }
     }
 
-    /// <summary>Against the clock, as seen from before the card.</summary>
+    /// <summary>The card's outline, against the clock as seen from before the card.</summary>
     private static Vector2[] Outline(float halfWidth, float halfHeight, float corner)
     {
         var points = new List<Vector2>();
@@ -129,7 +129,7 @@ internal static class CardModels
         return builder.Build("card plate");
     }
 
-    /// <summary>A place fills the card, all else stands before rays.</summary>
+    /// <summary>The picture on a card: places fill it, all else stands before rays.</summary>
     private static ModelShot ShotOf(CardId card)
     {
         if (CardPictures.TrackOn(card) is { } track)

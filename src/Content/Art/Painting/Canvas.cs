@@ -35,7 +35,7 @@ public sealed class Canvas(int width, int height)
                 this[x, y] = colorAt(x, y);
         });
 
-    /// <summary>Both corners in pixels, the second one excluded.</summary>
+    /// <summary>Fills a rectangle given by its corners in pixels, the second one excluded.</summary>
     public void Fill(int left, int top, int right, int bottom, Color color)
     {
         for (int y = Math.Max(0, top); y < Math.Min(Height, bottom); y++)
@@ -49,7 +49,7 @@ public sealed class Canvas(int width, int height)
             this[x, y] = Color.Lerp(this[x, y], color, share);
     }
 
-    /// <summary>Only painted when it is shown.</summary>
+    /// <summary>Makes a texture that is only painted when it is shown.</summary>
     public static Texture PaintLater(string name, int width, int height, Action<Canvas> paint) =>
         new LateTexture(
             name,
@@ -65,11 +65,13 @@ public sealed class Canvas(int width, int height)
 
     public Texture ToTexture(string name, bool isTiled = false) => new(name, Width, Height, _pixels) { IsTiled = isTiled };
 
-    /// <summary>For things in the 3D view. Where that is drawn small, nothing shows more than half of the pixels.</summary>
+    /// <summary>
+    /// Makes a texture for things in the 3D view. Where that is drawn in low fidelity, half the width and height are enough.
+    /// </summary>
     public Texture ToSurface(string name, bool isTiled = false) =>
         (Fidelity.IsSimple ? Halved() : this).ToTexture(name, isTiled);
 
-    /// <summary>Half as wide and high: each pixel is the middle of four.</summary>
+    /// <summary>The canvas at half its width and height: each pixel is the mean of four.</summary>
     private Canvas Halved()
     {
         var half = new Canvas(Width / 2, Height / 2);

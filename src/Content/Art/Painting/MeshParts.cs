@@ -14,7 +14,7 @@ internal static class MeshParts
         return renderer;
     }
 
-    /// <summary>For models of light, each with a material of its own. What doesn't shine isn't drawn.</summary>
+    /// <summary>Sets colour and strength of a model of light, which needs a material of its own. At no strength it isn't drawn.</summary>
     public static void Shine(this MeshRenderer light, Color color, float strength)
     {
         light.IsEnabled = strength > 0.01f;

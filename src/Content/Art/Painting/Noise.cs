@@ -16,7 +16,7 @@ public static class Noise
         return float.Lerp(near, far, z);
     }
 
-    /// <summary>Each further layer is half as strong and twice as fine.</summary>
+    /// <summary>Several layers of noise, each half as strong and twice as fine as the one before.</summary>
     public static float Layered(float x, float z, int layers = 5)
     {
         float sum = 0;
@@ -31,7 +31,7 @@ public static class Noise
         return sum;
     }
 
-    /// <summary>The random value of a whole place.</summary>
+    /// <summary>The random value at whole coordinates.</summary>
     public static float Dot(int column, int row)
     {
         uint mixed = (uint)(column * 374761393 + row * 668265263);

@@ -11,10 +11,10 @@ public static class CharacterPictures
 {
     private const int Size = 768;
 
-    /// <summary>The same as of ships: pictures of one size are drawn in one place.</summary>
+    /// <summary>Size of small pictures, the same as that of ships: pictures of one size are drawn in one target.</summary>
     private const int SmallSize = 288;
 
-    /// <summary>Warmer than for machines.</summary>
+    /// <summary>Light for faces, warmer than for machines.</summary>
     private static readonly Atmosphere Light = Studio.Light with
     {
         SunLight = new Vector3(2.5f, 2.05f, 1.65f),

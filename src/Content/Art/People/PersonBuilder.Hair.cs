@@ -100,14 +100,17 @@ internal sealed partial class PersonBuilder
             _builder.Ball(OnFace(side * 0.15f, -0.31f, 0.05f), new Vector3(0.2f, 0.075f, 0.09f), hair.Lighter(0.05f));
     }
 
-    /// <summary>From the forehead around the ears to the neck; angles from the front, and heights, in degrees.</summary>
+    /// <summary>
+    /// Height at which the hair ends, from the forehead around the ears to the neck. The angle counts from the front; all values are
+    /// degrees.
+    /// </summary>
     private static float HairLine(float angle, float front, float back)
     {
         float share = Scalars.SmoothStep((MathF.Abs(angle) - 42) / 50);
         return float.Lerp(front, back, share);
     }
 
-    /// <summary>A layer over the head, between two heights for each angle.</summary>
+    /// <summary>Adds a layer over the head, which lies between two heights at each angle.</summary>
     private void Shell(Func<float, (float From, float To)> heights, float size, Color color)
     {
         const int Around = 40;

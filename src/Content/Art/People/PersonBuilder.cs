@@ -18,7 +18,7 @@ internal sealed partial class PersonBuilder
     private readonly PersonDesign _design;
     private readonly MeshBuilder _builder = new();
 
-    /// <summary>Everything above the hips.</summary>
+    /// <summary>Place of everything above the hips.</summary>
     private readonly Matrix4x4 _upperBody = Matrix4x4.Identity;
 
     private PersonBuilder(PersonDesign design)
@@ -142,7 +142,7 @@ internal sealed partial class PersonBuilder
             _builder.Box(OnFace(0, 0.1f, 0.09f), new Vector3(0.1f, 0.02f, 0.02f), Ink);
     }
 
-    /// <summary>An arch, as when someone laughs.</summary>
+    /// <summary>Adds an eye closed to an arch, as when someone laughs.</summary>
     private void AddClosedEye(int side)
     {
         const int Parts = 9;

@@ -14,7 +14,7 @@ internal sealed record PersonDesign(uint Skin, uint Hair, uint Suit, uint Trim)
     public bool HasGlasses { get; init; }
     public bool HasScarf { get; init; }
 
-    /// <summary>How broad head and shoulders are.</summary>
+    /// <summary>Width of head and shoulders.</summary>
     public float Build { get; init; } = 1;
 
     /// <summary>Degrees that the head turns and leans.</summary>
@@ -24,7 +24,7 @@ internal sealed record PersonDesign(uint Skin, uint Hair, uint Suit, uint Trim)
     /// <summary>Where the eyes look: right and up, -1 to 1.</summary>
     public Vector2 Gaze { get; init; }
 
-    /// <summary>With arms, and legs; else there is only what a portrait shows.</summary>
+    /// <summary>What the person does with arms and legs. Without it there is only what a portrait shows.</summary>
     public Stance? Stance { get; init; }
 
     public Color SkinColor => Color.Hex(Skin);
@@ -73,7 +73,7 @@ internal enum Mood
     Worried,
     Surprised,
 
-    /// <summary>With closed eyes.</summary>
+    /// <summary>A smile with closed eyes.</summary>
     Delighted,
     Winking,
     Singing,

@@ -12,7 +12,7 @@ public static class PadModels
 
     public static Material Material { get; } = new("pad");
 
-    /// <summary>A six-sided plate with a cross: there is a weapon.</summary>
+    /// <summary>The plate of a weapon pad: six-sided, with a cross.</summary>
     public static Mesh Weapon { get; } = Build("weapon pad", builder =>
         {
             AddPlate(builder);
@@ -20,7 +20,7 @@ public static class PadModels
             AddBeam(builder, new Vector2(-2.4f, 2.4f), new Vector2(2.4f, -2.4f));
         });
 
-    /// <summary>The same plate with arrows that point ahead: it makes ships faster.</summary>
+    /// <summary>The plate of a boost pad, with arrows that point ahead.</summary>
     public static Mesh Boost { get; } = Build("boost pad", builder =>
         {
             AddPlate(builder);
@@ -31,7 +31,7 @@ public static class PadModels
             }
         });
 
-    /// <summary>What floats over it.</summary>
+    /// <summary>The arrows that float over a boost pad.</summary>
     public static Mesh Arrows { get; } = Build("boost arrows", builder =>
         {
             var light = MeshBuilder.Glowing(Color.Hex(0xFFE030), 0.8f);

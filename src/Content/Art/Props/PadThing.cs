@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Art.Props;
 
-/// <summary>What a pad has: it floats there until a ship takes it, flies to that ship and vanishes in it.</summary>
+/// <summary>The thing that a pad gives away: it floats there until a ship takes it, flies to that ship and vanishes in it.</summary>
 internal sealed class PadThing : Component
 {
     private const float Height = 5.4f;
@@ -20,7 +20,7 @@ internal sealed class PadThing : Component
     private Trail _trail = null!;
     private Transform? _taker;
 
-    /// <summary>From the ship.</summary>
+    /// <summary>Place from which the thing flies, seen from the ship.</summary>
     private Vector3 _start;
     private Vector3 _goal;
     private float _flown;
@@ -66,7 +66,10 @@ internal sealed class PadThing : Component
         Transform.LocalScale = new Vector3(size * HalfSize / _model.Mesh!.Bounds.HalfSize.Length());
     }
 
-    /// <summary>Beside the ship: left behind it would fly through the cameras. Where the ship is gone it ends at the ship's last place.</summary>
+    /// <summary>
+    /// Moves the thing beside the ship: left behind it would fly through the cameras. If the ship is gone, it ends at the ship's last
+    /// place.
+    /// </summary>
     private void Fly()
     {
         if (_flown >= 1)

@@ -12,7 +12,7 @@ internal static class PilotModels
     private const int Around = 72;
     private const int Rows = 48;
 
-    /// <summary>The rim stands out of the helmet, the visor lies inside it.</summary>
+    /// <summary>Size of the visor's rim, which stands out of the helmet. The visor lies inside it.</summary>
     private const float RimSize = 1.025f;
     private const float VisorSize = 0.985f;
 
@@ -124,7 +124,7 @@ internal static class PilotModels
         );
     }
 
-    /// <summary>A ball with a chin.</summary>
+    /// <summary>A point of the helmet: a ball with a chin.</summary>
     private static Vector3 OnHelmet(int side, int row)
     {
         var (aside, front) = MathF.SinCos(side * MathF.Tau / Around);

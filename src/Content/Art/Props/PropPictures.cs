@@ -15,7 +15,7 @@ public static class PropPictures
 {
     private const int Size = 512;
 
-    /// <summary>Of coins, gems and their like, alone and in heaps: no screen shows them large.</summary>
+    /// <summary>Pixels for pictures of coins, gems and their like, alone and in heaps: no screen shows them large.</summary>
     private const int MoneySize = 320;
 
     private const string ExperienceName = "EXPERIENCE";
@@ -25,7 +25,7 @@ public static class PropPictures
     /// <summary>How many things lie in the store's pictures, from the cheapest offer to the best.</summary>
     private static readonly int[] HeapSizes = [1, 3, 6, 10, 16, 26];
 
-    /// <summary>Of a heap, from the middle of the outer things.</summary>
+    /// <summary>Room around a heap, from the middle of its outer things.</summary>
     private const float RoomAround = 2.6f;
 
     private static readonly Color[] Visors = [Color.Hex(0x2A3E66), Color.Hex(0xC07A1E), Color.Hex(0x2C6E86)];
@@ -62,10 +62,10 @@ public static class PropPictures
 
     public static string NameOf(CrateType crate) => $"CRATE {crate}";
 
-    /// <summary>The printer's keys.</summary>
+    /// <summary>The picture of a printer's key.</summary>
     public static string KeyOf(Rarity rarity) => $"KEY {rarity}";
 
-    /// <summary>What the printer makes.</summary>
+    /// <summary>The picture of a printed box.</summary>
     public static string BoxOf(Rarity rarity) => $"BOX {rarity}";
 
     /// <summary>A pilot with a helmet, 0 to 11, in the colours of that team.</summary>

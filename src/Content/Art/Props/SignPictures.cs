@@ -16,7 +16,7 @@ public static class SignPictures
 {
     private const int Size = 192;
 
-    /// <summary>The road from above, in the strokes of the letters.</summary>
+    /// <summary>Kinds of bends: the road from above, in the strokes of the letters.</summary>
     private static readonly Dictionary<Challenge.ChallengeIcon, string> Bends = new()
     {
         [Challenge.ChallengeIcon.Straight] = "26 20|02 20 42",
@@ -137,7 +137,7 @@ public static class SignPictures
         });
     }
 
-    /// <summary>Three to two, in the middle of the picture; x and y go from 0 to 1 from the upper left.</summary>
+    /// <summary>Paints a flag of three to two in the middle of the picture. x and y go from 0 to 1 from the upper left.</summary>
     private static void PaintFlag(Canvas canvas, Func<float, float, Color> colorAt)
     {
         const int Top = Size / 6;

@@ -12,7 +12,7 @@ public static class WeaponModels
     private static readonly Color Dark = Color.Hex(0x333A4A);
     private static readonly Vector2 Painted = new(0.7f, 0.1f);
 
-    /// <summary>For all of them; the colours are in the meshes.</summary>
+    /// <summary>The material of all weapons; the colours are in the meshes.</summary>
     public static Material Material { get; } = new("weapon");
 
     public static Mesh Missile { get; } = Flyer("missile", Pal.Hot, length: 6.6f, radius: 0.55f, fins: 4);
@@ -67,7 +67,7 @@ public static class WeaponModels
             }
         });
 
-    /// <summary>Round, with a fuse that glows.</summary>
+    /// <summary>A round bomb with a fuse that glows.</summary>
     public static Mesh Bomb { get; } = Build("bomb", builder =>
         {
             builder.Ball(Vector3.Zero, new Vector3(1.7f), Color.Hex(0x232A3C), 20);

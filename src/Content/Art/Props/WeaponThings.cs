@@ -19,7 +19,7 @@ internal static class WeaponThings
 
     public static Mesh Of(WeaponType weapon) => Meshes[(int)weapon] ??= Build(weapon);
 
-    /// <summary>What its paint and its light have in common.</summary>
+    /// <summary>The colour that a weapon's paint and light have in common.</summary>
     public static Color ColourOf(WeaponType weapon) =>
         weapon switch
         {

@@ -95,6 +95,6 @@ internal static class Liveries
         ],
     };
 
-    /// <summary>None where the team's own colours do.</summary>
+    /// <summary>The paint of a ship; null where the team's own colours do.</summary>
     public static ShipPaint? Of(string team, int shipClass) => shipClass < FirstClass ? null : _byTeam[team].ElementAtOrDefault(shipClass - FirstClass);
 }

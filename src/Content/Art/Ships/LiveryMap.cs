@@ -19,12 +19,12 @@ internal sealed class LiveryMap(ShipDesign design)
     public const int FlankHeight = 64;
     public const int BodyTop = FlanksTop + 2 * FlankHeight;
 
-    /// <summary>The upper side is left of here, the lower one right.</summary>
+    /// <summary>Where the lower side begins: the upper side is left of here.</summary>
     public const int BellyLeft = 320;
 
     private const float Margin = 4;
 
-    /// <summary>The flanks reach so far up and down from the hull's middle, as shares of its half height.</summary>
+    /// <summary>How far the flanks reach up and down from the hull's middle, as shares of its half height.</summary>
     private const float FlankAbove = 0.66f;
     private const float FlankBelow = 0.44f;
 
@@ -33,7 +33,7 @@ internal sealed class LiveryMap(ShipDesign design)
     private Vector2 _roundelMiddle;
     private float _roundelRadius = 1;
 
-    /// <summary>From the middle to the wing tips, in design units.</summary>
+    /// <summary>Distance from the middle to the wing tips, in design units.</summary>
     public float Reach { get; } =
         0.3f
         + MathF.Max(
@@ -43,7 +43,7 @@ internal sealed class LiveryMap(ShipDesign design)
 
     public float Length => design.Hull.Length;
 
-    /// <summary>The badge stands in the middle of this fin.</summary>
+    /// <summary>Puts the badge onto the middle of this fin.</summary>
     public void PlaceBadge(Foil fin)
     {
         var root = new Vector2(fin.Root.Z - fin.RootChord * 0.5f, fin.Root.Y);
@@ -72,7 +72,9 @@ internal sealed class LiveryMap(ShipDesign design)
         return pixel / new Vector2(Width, Height);
     }
 
-    /// <summary>Backwards: how far aside and how far behind the nose a pixel of the body is, both in ship lengths.</summary>
+    /// <summary>
+    /// The way back from a pixel of the body to the ship: how far aside and how far behind the nose it is, both in ship lengths.
+    /// </summary>
     public Vector2 BodyPlaceOf(float x, float y)
     {
         var (left, right) = x < BellyLeft ? (0, BellyLeft) : (BellyLeft, Width);
@@ -91,7 +93,10 @@ internal sealed class LiveryMap(ShipDesign design)
             BodyTop + Margin + Math.Clamp(0.5f - point.Z / Length, 0, 1) * (Height - BodyTop - 2 * Margin)
         );
 
-    /// <summary>Seen from its own side the nose is on the right of the right side and on the left of the left side.</summary>
+    /// <summary>
+    /// The pixel that a flank shows at a point. Seen from its own side, the nose is on the right of the right flank and on the left of the
+    /// left one.
+    /// </summary>
     private Vector2 FlankPixelOf(Vector3 point, bool isRightSide)
     {
         float ahead = Math.Clamp(point.Z / Length + 0.5f, 0.002f, 0.998f);
@@ -109,7 +114,7 @@ internal sealed class LiveryMap(ShipDesign design)
         );
     }
 
-    /// <summary>To be read from ahead.</summary>
+    /// <summary>The pixel that the roundel shows at a point, so that its number is read from ahead.</summary>
     private Vector2 RoundelPixelOf(Vector3 point)
     {
         float aside = point.X - MathF.CopySign(_roundelMiddle.X, point.X);

@@ -11,10 +11,10 @@ internal sealed class LiveryPainter
 {
     private static readonly Color Ink = Color.Hex(0x161B26);
 
-    /// <summary>Edges between panels, in ship lengths from the middle.</summary>
+    /// <summary>Seams between panels, in ship lengths from the middle.</summary>
     private static readonly float[] Lengthwise = [0.052f, 0.108f, 0.178f, 0.272f, 0.366f];
 
-    /// <summary>Of the line between the colours, in pixels, by class.</summary>
+    /// <summary>Width of the line between the two colours in pixels, by class.</summary>
     private static readonly float[] TrimWidths = [5, 5, 6, 12, 20];
 
     private readonly ShipDesign _design;
@@ -24,7 +24,7 @@ internal sealed class LiveryPainter
     private readonly Panels _across;
     private readonly Panels _along;
 
-    /// <summary>Dirt in the direction of the flight, here more and there less.</summary>
+    /// <summary>Dirt: streaks in the direction of the flight, and patches where there is more or less of it.</summary>
     private readonly float[] _streaks = [.. Enumerable.Range(0, LiveryMap.Width).Select(x => Noise.At(x * 0.13f, 3))];
     private readonly float[] _patches = [.. Enumerable.Range(0, LiveryMap.Height).Select(y => Noise.At(7, y * 0.025f))];
 
@@ -49,7 +49,7 @@ internal sealed class LiveryPainter
         var painter = new LiveryPainter(design, map);
         painter.PaintFlanks();
         painter.PaintStickers();
-        // In low fidelity surfaces are shown in half their size.
+        // In low fidelity surfaces are shown at half their size, so larger spots are enough.
         painter.PaintBody(Fidelity.IsSimple ? 2 : 1);
         return painter._canvas.ToSurface($"{design.Team} {design.Class} livery");
     }
@@ -80,7 +80,7 @@ internal sealed class LiveryPainter
         PaintName();
     }
 
-    /// <summary>On a plate in the longest part of the flanks that nothing covers.</summary>
+    /// <summary>Writes the team's name on a plate in the longest part of the flanks that nothing covers.</summary>
     private void PaintName()
     {
         var (start, end) = FreeFlank();
@@ -107,7 +107,9 @@ internal sealed class LiveryPainter
         }
     }
 
-    /// <summary>From and to a share of the length behind the nose. The bow is where people look.</summary>
+    /// <summary>
+    /// The part of the flanks that nothing covers, as shares of the length behind the nose. The bow is where people look.
+    /// </summary>
     private (float Start, float End) FreeFlank()
     {
         var covers = new List<(float Ahead, float Length)> { (-0.4f * _map.Length, 1) };
@@ -117,7 +119,7 @@ internal sealed class LiveryPainter
         if (_design.PodsPerSide > 0)
             covers.Add((_design.Pods.Z + _design.Pods.Length / 2, _design.Pods.Length));
         var best = (Start: 0f, End: 0f);
-        // Behind the lamps.
+        // The plate has to begin behind the lamps.
         float start = 0.25f;
         foreach (var (ahead, length) in covers.OrderByDescending(cover => cover.Ahead))
         {
@@ -149,7 +151,7 @@ internal sealed class LiveryPainter
         Write(middle, 58, Ink);
     }
 
-    /// <param name="grain">The side of the smallest spots.</param>
+    /// <param name="grain">Width and height of the smallest spots.</param>
     private void PaintBody(int grain)
     {
         float[] asides = [.. Enumerable.Range(0, LiveryMap.Width).Select(x => _map.BodyPlaceOf(x, 0).X)];
@@ -170,12 +172,12 @@ internal sealed class LiveryPainter
             return gill;
         var color = PaintAt(place.X, place.Y);
         float worn = _streaks[x] * _patches[y];
-        // Soot near the engines.
+        // The paint is worn, and dark with soot near the engines.
         float tone = (1 - 0.09f * worn) * (1 - 0.25f * Scalars.Clamp01((place.Y - 0.93f) * 14) * worn);
         return Shaded(color, tone * PanelShade(x, y) * Shadow(place, y));
     }
 
-    /// <summary>Slits that lean backwards on both sides of the headrest let the heat out.</summary>
+    /// <summary>Colour of the slits that lean backwards on both sides of the headrest; null elsewhere.</summary>
     private Color? GillAt(Vector2 place)
     {
         float slit = (place.Y + place.X * 0.6f - 0.68f) / 0.032f;
@@ -190,7 +192,7 @@ internal sealed class LiveryPainter
         };
     }
 
-    /// <summary>The same pattern in dark, with a vent that glows between slats.</summary>
+    /// <summary>Colour of the lower side: the same pattern in dark, with a vent that glows between slats.</summary>
     private Color LowerColor(Vector2 place, int x, int y)
     {
         float vent = MathF.Min(0.042f - place.X, 0.12f - MathF.Abs(place.Y - 0.6f));
@@ -202,7 +204,7 @@ internal sealed class LiveryPainter
         return Shaded(color, PanelShade(x, y) * Shadow(place, y));
     }
 
-    /// <summary>Wings are darker where they meet the hull.</summary>
+    /// <summary>Shade on the wings, which are darker where they meet the hull.</summary>
     private float Shadow(Vector2 place, int y)
     {
         float away = place.X - _edges[y];
@@ -213,7 +215,7 @@ internal sealed class LiveryPainter
     private Color PaintAt(float aside, float behind)
     {
         float trim = TrimWidths[_design.Class - 1];
-        // Ship lengths to pixels, so that edges are one pixel soft.
+        // Turns ship lengths into pixels, so that edges are one pixel soft.
         float pixels = Pattern.Depth(_paint.Pattern, aside, behind) * (LiveryMap.Height - LiveryMap.BodyTop);
         if (pixels > 1)
             return _paint.Second;

@@ -6,7 +6,7 @@ internal sealed class Panels
     private readonly int[] _numbers;
     private readonly float[] _tones;
 
-    /// <summary>For each pixel and ship place, one after the other.</summary>
+    /// <summary>Makes the panels for pixels that are given by their places on the ship, one after the other.</summary>
     public Panels(IEnumerable<float> places, IReadOnlyList<float> seams, int seed)
     {
         var random = new Random(seed);
@@ -14,7 +14,7 @@ internal sealed class Panels
         _tones = [.. Enumerable.Range(0, seams.Count + 1).Select(_ => 0.94f + 0.06f * random.NextSingle())];
     }
 
-    /// <summary>Cuts across the ship, different for each seed.</summary>
+    /// <summary>Places of the cuts across the ship, different for each seed.</summary>
     public static IReadOnlyList<float> Cuts(int seed)
     {
         var random = new Random(seed);
@@ -28,7 +28,9 @@ internal sealed class Panels
 
     public float Tone(int pixel) => _tones[_numbers[pixel]];
 
-    /// <summary>A dark line with a bright edge beside it. Some seams end at the next panel of the other direction.</summary>
+    /// <summary>
+    /// Shade of a seam: a dark line with a bright edge beside it. Some seams end at the next panel of the other direction.
+    /// </summary>
     public float Shade(int pixel, int otherNumber)
     {
         if (pixel < 2 || _numbers[pixel] == _numbers[pixel - 2] || (_numbers[pixel] * 5 + otherNumber * 3) % 4 == 0)

@@ -3,7 +3,10 @@ namespace Quennarvolt.Content.Art.Ships;
 /// <summary>The areas that carry a team's second colour.</summary>
 internal static class Pattern
 {
-    /// <summary>How deep a point lies inside the area, negative outside. All in ship lengths: aside from the middle, behind the nose.</summary>
+    /// <summary>
+    /// How deep a point lies inside the area, negative outside. All values are ship lengths: the point's distance aside from the middle,
+    /// and behind the nose.
+    /// </summary>
     public static float Depth(PaintPattern pattern, float aside, float behind) =>
         pattern switch
         {

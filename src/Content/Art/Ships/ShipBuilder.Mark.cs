@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Content.Art.Ships;
 
 /// <summary>
-/// By what one tells the classes apart from afar. Toys have nothing of it; then come tanks at the wing tips, runners for the snow, a
+/// The mark by which one tells the classes apart from afar. Toys have none; then come tanks at the wing tips, runners for the snow, a
 /// racing car's wing, and at last two blades that reach around the whole ship.
 /// </summary>
 internal sealed partial class ShipBuilder
@@ -29,7 +29,7 @@ internal sealed partial class ShipBuilder
         }
     }
 
-    /// <summary>Outside of everything else. Short wings get an arm for them.</summary>
+    /// <summary>Adds tanks outside of everything else. Short wings get an arm for them.</summary>
     private void AddTipTanks()
     {
         const float Radius = 0.3f;
@@ -54,7 +54,7 @@ internal sealed partial class ShipBuilder
             );
     }
 
-    /// <summary>Long ones with their tips turned up, each on two struts.</summary>
+    /// <summary>Adds two long runners with their tips turned up, each on two struts.</summary>
     private void AddRunners()
     {
         var middle = _hull.SectionAt(0.5f);
@@ -76,7 +76,7 @@ internal sealed partial class ShipBuilder
         }
     }
 
-    /// <summary>High over the tail, from one end plate to the other.</summary>
+    /// <summary>Adds a wing high over the tail, from one end plate to the other.</summary>
     private void AddRearWing()
     {
         const float Chord = 0.95f;
@@ -91,7 +91,7 @@ internal sealed partial class ShipBuilder
         _surfaces.Metallic().Draw(new Foil(foot, 0.7f, foot with { Y = root.Y, Z = root.Z - 0.1f }, 0.45f, 0.05f), Steel, Steel, Skin.Dark);
     }
 
-    /// <summary>From the tail in a wide bow to the nose.</summary>
+    /// <summary>Adds two blades from the tail in a wide bow to the nose.</summary>
     private void AddSickles()
     {
         var tail = _hull.SectionAt(0.9f);
@@ -105,7 +105,7 @@ internal sealed partial class ShipBuilder
             return new TubeSection(new Vector3(x, 0.12f + 0.55f * along, z), size * 1.5f, size * 0.5f, size * 0.5f);
         }
         var light = MeshBuilder.Glowing(_paint.Glow, 0.9f);
-        // Backwards, as all tubes run from the front.
+        // The blade is drawn backwards, as all tubes run from the front.
         _surfaces.Painted().Draw(new Tube(along => SectionAt(1 - along), (along, angle) => MathF.Abs(angle) < 0.5f ? light : along < 0.3f ? _paint.Second : _paint.Main) { Steps = 16, Sides = 8, IsClosed = true });
     }
 }

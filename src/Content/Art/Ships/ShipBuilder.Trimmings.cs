@@ -37,14 +37,14 @@ internal sealed partial class ShipBuilder
         }
     }
 
-    /// <summary>A point of the hull, or so far above it.</summary>
+    /// <summary>A point of the hull, or one above it.</summary>
     private Vector3 OnHull(float along, float angle, float off = 0)
     {
         var section = _hull.SectionAt(along);
         return section.At(angle, _hull.Corners) + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * off;
     }
 
-    /// <summary>On wide wings, otherwise before the cockpit.</summary>
+    /// <summary>Adds the number on wide wings, otherwise before the cockpit.</summary>
     private void AddNumber()
     {
         const float Share = 0.46f;
@@ -79,7 +79,7 @@ internal sealed partial class ShipBuilder
         _surfaces.Dull().Block(place, new Vector3(0.13f, 0.045f, 0.06f), TailLight);
     }
 
-    /// <summary>Two eyes on the nose, or one on each prong.</summary>
+    /// <summary>Adds two lamps like eyes on the nose, or one on each prong.</summary>
     private void AddRoundLamps()
     {
         float radius = _design.Class == 1 ? 0.17f : 0.13f;
@@ -99,7 +99,7 @@ internal sealed partial class ShipBuilder
             );
     }
 
-    /// <summary>Angry ones.</summary>
+    /// <summary>Adds lamps like angry eyes.</summary>
     private void AddNarrowLamps()
     {
         if (_hull.Fork is { BodyStart: > 0 })
@@ -117,7 +117,7 @@ internal sealed partial class ShipBuilder
         Draw(0.1f, 0.235f, 0.57f, 0.66f, 0.035f, LampLight);
     }
 
-    /// <summary>The exhaust runs along the side for all to see.</summary>
+    /// <summary>Adds the exhaust, which runs along the side for all to see.</summary>
     private void AddPipes()
     {
         const float Radius = 0.075f;
@@ -134,7 +134,7 @@ internal sealed partial class ShipBuilder
             );
     }
 
-    /// <summary>A single one with a light on top, so that others see the little one coming.</summary>
+    /// <summary>Adds an aerial with a light on top, so that others see the little one coming.</summary>
     private void AddAerial()
     {
         var middle = OnHull(0.66f, 1.1f) + Vector3.UnitY * 0.36f;
@@ -142,7 +142,7 @@ internal sealed partial class ShipBuilder
         _surfaces.Dull().Block(middle + Vector3.UnitY * 0.42f, new Vector3(0.065f), MeshBuilder.Glowing(_paint.Glow, 0.8f), isSingle: true);
     }
 
-    /// <summary>They hang between the hull and its side engines.</summary>
+    /// <summary>Adds cables that hang between the hull and its side engines.</summary>
     private void AddCables()
     {
         var pods = _design.Pods;
@@ -162,7 +162,7 @@ internal sealed partial class ShipBuilder
             );
     }
 
-    /// <summary>They feed the engine from both sides of the cockpit.</summary>
+    /// <summary>Adds scoops that feed the engine from both sides of the cockpit.</summary>
     private void AddScoops()
     {
         float start = 0.5f - (_design.Canopy.Z - _design.Canopy.Length * 0.3f) / _hull.Length;
@@ -186,7 +186,7 @@ internal sealed partial class ShipBuilder
         _surfaces.Dull().Face(mouth.At(-2.3f, 3.5f), mouth.At(-0.8f, 3.5f), mouth.At(0.8f, 3.5f), mouth.At(2.3f, 3.5f), Skin.Hole);
     }
 
-    /// <summary>Long blades low on the flanks.</summary>
+    /// <summary>Adds long blades low on the flanks.</summary>
     private void AddStrakes()
     {
         var front = _hull.SectionAt(0.3f);
@@ -198,7 +198,7 @@ internal sealed partial class ShipBuilder
             .Draw(new Foil(root, _hull.Length * 0.4f, outside, _hull.Length * 0.16f, 0.05f), _paint.Second, Skin.Dark, Skin.Dark);
     }
 
-    /// <summary>Two thin rods that point ahead from the wings.</summary>
+    /// <summary>Adds two thin rods that point ahead from the wings.</summary>
     private void AddLances()
     {
         var wing = FoilOf(_design.Wings);
@@ -217,7 +217,7 @@ internal sealed partial class ShipBuilder
             );
     }
 
-    /// <summary>Upright blades below the tail.</summary>
+    /// <summary>Adds upright blades below the tail.</summary>
     private void AddDiffuser()
     {
         var (middle, width, _, below) = _hull.SectionAt(0.92f);

@@ -47,7 +47,7 @@ internal sealed partial class ShipBuilder
     /// <summary>The back edges of wings and fins, which glow on the best ships.</summary>
     private Skin Edge => _design.Class >= 4 ? MeshBuilder.Glowing(_paint.Glow, 0.8f) : _paint.Second;
 
-    /// <summary>Half of what wings have in the middle; toys are chubby.</summary>
+    /// <summary>Half the thickness of wings in their middle; toys are chubby.</summary>
     private float Thickness => 0.21f - 0.028f * _design.Class;
 
     public Mesh Build(string name) => _surfaces.Build(name);
@@ -108,7 +108,7 @@ internal sealed partial class ShipBuilder
         _surfaces.Metallic().Draw(brace, Steel, Steel, Skin.Dark);
     }
 
-    /// <summary>A thin one is closed, a blunt one takes in air.</summary>
+    /// <summary>Adds the nose. A thin one is closed, a blunt one takes in air.</summary>
     private void AddNose(TubeSection edge)
     {
         float depth = MathF.Min(edge.HalfWidth, edge.Above);
@@ -152,7 +152,7 @@ internal sealed partial class ShipBuilder
         return new Foil(root, shape.Chord, tip, shape.TipChord, Thickness);
     }
 
-    /// <summary>Many are petals and low ones a tail; all others carry the number.</summary>
+    /// <summary>Adds the fins. Many of them are petals and low ones a tail; all others carry the number.</summary>
     private void AddFins()
     {
         var fins = _design.Fins;
@@ -160,7 +160,7 @@ internal sealed partial class ShipBuilder
         var section = _hull.SectionAt(0.5f - (z - fins.Chord * 0.6f) / _hull.Length);
         bool isPlain = fins.Count > MostNumberedFins || fins.Height < fins.Chord * 0.4f;
         var skin = isPlain ? _paint.Second : Skin.Badge;
-        // From the outermost pair to the middle.
+        // Fins stand like ribs, from the outermost pair to the middle.
         for (float rib = (fins.Count - 1) / 2f; rib >= 0; rib--)
         {
             float lean = float.DegreesToRadians(rib * fins.Fan / Math.Max(1, fins.Count - 1));
@@ -174,7 +174,7 @@ internal sealed partial class ShipBuilder
         }
     }
 
-    /// <summary>It glows inside and stands on three struts.</summary>
+    /// <summary>Adds a ring that glows inside and stands on three struts.</summary>
     private void AddTailRing(float radius, float z)
     {
         if (radius <= 0)

@@ -10,7 +10,7 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
 {
     public const float Scale = 1.65f;
 
-    /// <summary>From short, plump and cheerful to long, sharp and wide.</summary>
+    /// <summary>Shapes of the classes, from short, plump and cheerful to long, sharp and wide.</summary>
     private static readonly ClassShape[] Classes =
     [
         new(Length: 0.8f, Width: 1.1f, Height: 1.3f, Sharpness: 0.55f, Span: 0.8f, Fins: 0.9f, Pods: 0.84f) { MoreFins = -1 },
@@ -98,7 +98,7 @@ public sealed record ShipDesign(string Team, int Number, ShipPaint Paint)
         };
     }
 
-    /// <summary>Below 1 the nose gets blunter.</summary>
+    /// <summary>An outline for another class: with a sharpness below 1 the nose gets blunter.</summary>
     private static float[] Sharpened(float[] outline, float sharpness) =>
         [.. outline.Select((size, i) => i < 3 ? MathF.Pow(size, sharpness) : size)];
 
@@ -115,10 +115,10 @@ public sealed record ShipPaint(Color Main, Color Second, Color Glow, PaintPatter
     public ShipPaint(uint main, uint second, uint glow, PaintPattern pattern)
         : this(Color.Hex(main), Color.Hex(second), Color.Hex(glow), pattern) { }
 
-    /// <summary>What people call the ship's colour. White, grey and black give way to the second one.</summary>
+    /// <summary>The colour by which people call the ship. White, grey and black give way to the second one.</summary>
     public Color Signal => Main.Colourfulness > 0.15f ? Main : Second;
 
-    /// <summary>Covers what is plain steel on other ships.</summary>
+    /// <summary>Colour of what is plain steel on other ships.</summary>
     public Color? Gilding { get; init; }
 
     /// <summary>0 for plain lacquer, 1 for bare metal.</summary>
@@ -135,7 +135,9 @@ public enum PaintPattern
     Tail,
 }
 
-/// <summary>Corners: 2 is an ellipse, 5 nearly a box. Few facets make a cut stone. A blunt nose is an intake.</summary>
+/// <summary>
+/// The hull. Corners tell the form of its cuts: 2 is an ellipse, 5 nearly a box. Few facets make a cut stone. A blunt nose is an intake.
+/// </summary>
 public sealed record HullShape
 {
     public float Length { get; init; } = 7;
@@ -175,13 +177,13 @@ public sealed record HullShape
 /// <summary>Two prongs that point ahead, from and to a share of the hull's length. Without a body start they are horns beside the nose.</summary>
 public sealed record ForkShape
 {
-    /// <summary>From here on there is a body between the prongs.</summary>
+    /// <summary>Share of the hull's length from which on there is a body between the prongs.</summary>
     public float BodyStart { get; init; }
     public float Front { get; init; }
     public float Back { get; init; } = 0.7f;
     public float Apart { get; init; } = 1;
 
-    /// <summary>How far they swing out between their ends, and up to the tip.</summary>
+    /// <summary>How far the prongs swing out between their ends, and up to the tip.</summary>
     public float Bow { get; init; }
     public float Rise { get; init; }
     public float Radius { get; init; } = 0.3f;
@@ -218,7 +220,7 @@ public sealed record WingShape
     public float Z { get; init; } = -0.6f;
     public float Winglet { get; init; } = 0.45f;
 
-    /// <summary>Of the root, above the middle of the hull.</summary>
+    /// <summary>Height of the wing's root above the middle of the hull.</summary>
     public float Y { get; init; }
     public bool IsDoubled { get; init; }
 
@@ -233,12 +235,12 @@ public sealed record WingShape
         };
 }
 
-/// <summary>They stand like the ribs of a fan that is open by so many degrees.</summary>
+/// <summary>Fins that stand like the ribs of a fan, which is open by so many degrees.</summary>
 public sealed record FinShape
 {
     public int Count { get; init; } = 2;
 
-    /// <summary>Where pairs stand; 0 is on the hull.</summary>
+    /// <summary>Distance of pairs from the middle; 0 is on the hull.</summary>
     public float X { get; init; }
     public float Height { get; init; } = 0.95f;
     public float Chord { get; init; } = 1.3f;

@@ -29,7 +29,7 @@ public sealed class ShipModel
 
     public Mesh Mesh { get; }
 
-    /// <summary>For ships that are a few pixels large.</summary>
+    /// <summary>A simple model for ships that are a few pixels large.</summary>
     public Mesh FarMesh { get; }
 
     public Material Material { get; }

@@ -12,7 +12,7 @@ public static class ShipModels
     public static ShipModel Of(ShipDesign design) =>
         Shared.Get((design.Team, design.Class, design.Number), () => new ShipModel(design));
 
-    /// <summary>The teams take turns; each turn is a class.</summary>
+    /// <summary>The design of a ship. The teams take turns, and each turn is a class.</summary>
     public static ShipDesign DesignOf(ItemId ship)
     {
         int teams = TeamShips.All.Count;

@@ -47,7 +47,7 @@ public static class ShipPictures
             );
     }
 
-    /// <summary>Framed to what shows of the ship.</summary>
+    /// <summary>A shot that is framed to what shows of the ship.</summary>
     internal static ModelShot ShotOf(ShipModel ship, bool looksRight = false)
     {
         var pose = Rotations.Euler(0, looksRight ? 180 - Turn : 180 + Turn, 0);

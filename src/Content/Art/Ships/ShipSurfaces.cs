@@ -10,11 +10,11 @@ internal readonly record struct TubeSection(Vector3 Middle, float HalfWidth, flo
     public TubeSection(Vector3 middle, float radius)
         : this(middle, radius, radius, radius) { }
 
-    /// <summary>The same cut smaller or larger, and so far ahead.</summary>
+    /// <summary>The same cut, smaller or larger, and moved ahead.</summary>
     public TubeSection Times(float size, float ahead = 0) =>
         new(Middle + Vector3.UnitZ * ahead, HalfWidth * size, Above * size, Below * size);
 
-    /// <summary>The point at an angle: 0 at the outer side, positive above.</summary>
+    /// <summary>The point of the cut at an angle: 0 is the outer side, positive angles lie above.</summary>
     public Vector3 At(float angle, float corners)
     {
         var (sine, cosine) = MathF.SinCos(angle);
@@ -37,7 +37,7 @@ internal sealed record Tube(Func<float, TubeSection> SectionAt, Func<float, floa
     public float Corners { get; init; } = 2;
     public bool IsClosed { get; init; }
 
-    /// <summary>Bands between given cuts.</summary>
+    /// <summary>A tube whose bands lie between the given cuts.</summary>
     public static Tube Through(TubeSection[] cuts, params Skin[] bands) =>
         new(along => cuts[(int)MathF.Round(along * bands.Length)], (along, _) => bands[(int)(along * bands.Length)])
         {
@@ -67,7 +67,7 @@ internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
 
     public Mesh Build(string name) => _builder.Build(name, 32);
 
-    /// <summary>Corners clockwise as seen from outside.</summary>
+    /// <summary>Adds a face by its corners, clockwise as seen from outside.</summary>
     public void Face(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Skin skin)
     {
         bool isRightSide = skin.Part is SkinPart.Badge or SkinPart.Flank && Vector3.Cross(b - a, c - a).X > 0;
@@ -121,7 +121,7 @@ internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
         Face(tip, tipMiddle - tipUp, tipEnd, tipMiddle + tipUp, edge);
     }
 
-    /// <summary>Turned around the flight direction, towards the back; small things with fewer sides.</summary>
+    /// <summary>Adds a body that is turned around the flight direction, from its front to its back. Small ones get fewer sides.</summary>
     public void Turned(Vector3 middle, params ReadOnlySpan<LatheRing> rings)
     {
         float largest = 0;
@@ -133,12 +133,12 @@ internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
             _builder.Lathe(Mirrored(middle), -Vector3.UnitZ, sides, rings);
     }
 
-    /// <summary>The number on a curved surface, whose height at x and z is given.</summary>
+    /// <summary>Adds the roundel with the number on a curved surface, whose height at x and z is given.</summary>
     public void Roundel(Vector3 middle, float radius, Func<float, float, float> heightAt)
     {
         const int Parts = 12;
         map.PlaceRoundel(middle, radius);
-        // In the middle of the ship its mirror image is the other half.
+        // A roundel in the middle of the ship needs only half a circle: its mirror image is the other half.
         float arc = middle.X == 0 ? MathF.PI : MathF.Tau;
         Vector3 P(int part, float reach)
         {
@@ -154,7 +154,7 @@ internal sealed class ShipSurfaces(LiveryMap map, float metal, bool isSimple)
         }
     }
 
-    /// <summary>A box, mostly with its mirror image.</summary>
+    /// <summary>Adds a box, and its mirror image unless it is a single one.</summary>
     public void Block(Vector3 middle, Vector3 half, Color color, bool isSingle = false)
     {
         _builder.Box(middle, half, color);

@@ -62,19 +62,24 @@ public static class TeamShips
         },
     ];
 
-    /// <summary>Of the rivals that visit a merge track. All wear the same colours, so that nobody takes them for the player's.</summary>
+    /// <summary>
+    /// Paint of the rivals that visit a merge track. All wear the same colours, so that nobody takes them for the player's ships.
+    /// </summary>
     private static readonly ShipPaint RivalPaint = new(0x2B2F3C, 0xFF3B6B, 0xFF5A86, PaintPattern.Chevrons);
 
-    /// <summary>No team has this number.</summary>
+    /// <summary>The rivals' number, which no team has.</summary>
     private const int RivalNumber = 100;
 
     public const int RivalCount = 4;
 
-    /// <param name="number">From 1 on. Their teams are far from each other in the order of the levels, and look it.</param>
+    /// <param name="number">
+    /// Number of the rival from 1 on. The teams of neighbouring numbers are far apart in the order of the levels, so the ships look
+    /// different.
+    /// </param>
     public static ShipDesign Rival(int shipClass, int number) =>
         All[(number * All.Count / RivalCount) - 1].OfClass(shipClass) with { Number = RivalNumber + number, Paint = RivalPaint };
 
-    /// <summary>In the order of the ship levels.</summary>
+    /// <summary>All ships in the order of the ship levels.</summary>
     public static IReadOnlyList<ShipDesign> All { get; } =
     [
         // A dart whose wings point forward, like a dancer on her toes.

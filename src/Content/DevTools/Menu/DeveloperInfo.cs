@@ -18,7 +18,7 @@ internal static class DeveloperInfo
     private static readonly TextStyle Fact = TextStyles.Label.Sized(18);
     private static readonly TextStyle Reading = TextStyles.Body.Sized(19);
 
-    /// <summary>Of a report, which is made for letters that are all alike.</summary>
+    /// <summary>Style of reports, whose columns only line up if all letters are equally wide.</summary>
     private static readonly TextStyle Table = TextStyles.Row.Sized(14) with { LetterWidth = 0.56f };
 
     public static void Draw(InterfaceRect panel, DeveloperGroup[] groups, ScreenDeveloper screen)
@@ -73,11 +73,14 @@ internal static class DeveloperInfo
         return row;
     }
 
-    /// <summary>In formulas, such as "round(x/3, 1)".</summary>
+    /// <summary>A function for formulas, such as "round(x/3, 1)".</summary>
     private static float? Round(string name, float[] arguments) =>
         (name, arguments) is ("round", [var value, var places]) ? MathHelper.RoundToPrecision(value, (int)places) : null;
 
-    /// <summary>To be dragged, or typed where it has to be exact: as a number, or as a formula of the present one, such as "1.5x".</summary>
+    /// <summary>
+    /// Adds a number that can be dragged, or typed where it has to be exact: as a number, or as a formula of the present one, such as
+    /// "1.5x".
+    /// </summary>
     private static void DrawNumber(InterfaceRect row, NumberRow number)
     {
         var slider = row.Slider("Slider", Place.TopRight(132, 2, 210, 48));

@@ -6,7 +6,10 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.DevTools.Overlays;
 
-/// <summary>A press opens its second half with the costliest classes, and writes all that is measured to the log; another closes it.</summary>
+/// <summary>
+/// The panel with the time of each frame. A press opens its second half with the costliest classes, and writes all that is measured to the
+/// log; another one closes it.
+/// </summary>
 internal static class FrameTimeLayout
 {
     public static void Build(InterfaceRect page)

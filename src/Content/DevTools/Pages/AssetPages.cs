@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>What is loaded, and what has come since.</summary>
+/// <summary>Tells which assets are loaded, and which have come since a snapshot.</summary>
 internal static class AssetPages
 {
     private const int Slots = 3;

@@ -56,7 +56,7 @@ internal static class AuthoringPages
 
     private static TrackSegmentPlotter FindPlotter() => World.FindFirst<TrackSegmentPlotter>().OrNone() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();
 
-    /// <summary>Seen from the camera.</summary>
+    /// <summary>The road that is nearest to the camera.</summary>
     private static TrackPath FindNearestRoad() =>
         TrackPath.FindClosestTrackPath(RenderList.MainCamera!.Transform.Position, [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary], out _)!;
 

@@ -13,10 +13,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>What else the player waits for on the merge track.</summary>
+/// <summary>Brings at once what the player otherwise has to wait for on the merge track.</summary>
 internal static class EncounterPages
 {
-    /// <summary>Enough for most shields.</summary>
+    /// <summary>Damage that is enough for most shields.</summary>
     private const float Hit = 100;
 
     public static DeveloperPage Make() =>
@@ -33,7 +33,7 @@ internal static class EncounterPages
                     ),
                     new(
                         "All ships",
-                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
+                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Blast)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
                         new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth())
                     ),
                     new(

@@ -27,13 +27,13 @@ internal static class InputPages
             State = static () => $"{UIInputBlocker.Blockers.Length + FindClosedScreens().Count} in the way",
         };
 
-    /// <summary>Of the screen below this menu.</summary>
+    /// <summary>The buttons of the screen below this menu.</summary>
     private static IEnumerable<Button> FindButtons() =>
         Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen.OrNone() is { } screen
             ? screen.Layers.Prepend(screen).SelectMany(static layer => layer.GetAllInChildren<Button>())
             : [];
 
-    /// <summary>The log names what gets the tap in the button's place.</summary>
+    /// <summary>A row that presses a button. The log names what gets the tap in its place.</summary>
     private static ActionRow PressRow(Button button) =>
         new(button.Name, () => Press(button)) { LeavesMenu = true, State = () => button && button.CanBeUsed ? "" : "off" };
 
@@ -46,7 +46,7 @@ internal static class InputPages
         SimulateButtonPress.SimulateButtonPressAttempt(button);
     }
 
-    /// <summary>What is switched on or held back, and by whom.</summary>
+    /// <summary>Everything that is switched on or held back, and by whom.</summary>
     public static DeveloperPage Requests() =>
         new("tune-variant", "Requests", static () => [new("States", [.. BooleanStateRequests.All.OrderByDescending(static state => state.Requests.Count).Select(static state => new PageRow(PageOf(state)))])])
         {
@@ -91,7 +91,7 @@ internal static class InputPages
 
     private static string NameOf(object source) => source is Component component ? component.GetType().Name : $"{source}";
 
-    /// <summary>A press gives the input back.</summary>
+    /// <summary>A row for whoever blocks the input; a press gives it back.</summary>
     private static ActionRow BlockerRow(object blocker) =>
         new(NameOf(blocker), () => UIInputBlocker.RequestInputBlocked(false, blocker))
         {

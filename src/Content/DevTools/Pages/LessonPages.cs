@@ -46,7 +46,7 @@ internal static class LessonPages
             LeavesMenu = true,
         };
 
-    /// <summary>With the rank for it.</summary>
+    /// <summary>Begins a lesson, and gives the player the rank for it.</summary>
     private static void Teach(FeatureLesson lesson)
     {
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature);

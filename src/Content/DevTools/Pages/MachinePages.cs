@@ -27,7 +27,7 @@ internal static class MachinePages
 
     private static readonly float[] Speeds = [0.1f, 0.25f, 0.5f, 1, 2, 4];
 
-    /// <summary>For printers, goals, events and everything else with a date.</summary>
+    /// <summary>Times to skip, for printers, goals, events and everything else with a date.</summary>
     private static readonly (string Name, TimeSpan Time)[] Waits =
     [
         ("10 minutes", TimeSpan.FromMinutes(10)),
@@ -36,19 +36,19 @@ internal static class MachinePages
         ("A week", TimeSpan.FromDays(7)),
     ];
 
-    /// <summary>Phones have them.</summary>
+    /// <summary>Sensors that phones have, and desktops lack.</summary>
     private static readonly string[] Missing = ["SupportsAccelerometer", "SupportsGyroscope", "SupportsLocationService"];
 
-    /// <summary>Without them the window wouldn't have opened.</summary>
+    /// <summary>Features of the graphics card without which the window wouldn't have opened.</summary>
     private static readonly string[] Needed =
         ["Supports3DTextures", "SupportsImageEffects", "SupportsRenderTextures", "SupportsRenderToCubemap", "SupportsShadows"];
 
-    /// <summary>Empty for all.</summary>
+    /// <summary>Texts are listed that contain this; empty for all.</summary>
     private static string _wantedText = "";
 
     static MachinePages() => StaticState.OnReset(static () => _wantedText = "");
 
-    /// <summary>The keys A, S and D change the speed, too.</summary>
+    /// <summary>The speed of the game and its date. The keys A, S and D change the speed, too.</summary>
     public static DeveloperPage Time() =>
         new(
             "rewind",

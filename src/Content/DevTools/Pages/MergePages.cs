@@ -38,7 +38,7 @@ internal static class MergePages
     private static IEnumerable<DeveloperRow> RowsOf(PrinterData printer, int index)
     {
         yield return new FactRow("Now", () => $"{printer.Phase} {printer.Key}");
-        // The player has had the first one from the beginning.
+        // The first printer has been the player's from the beginning, so it can't be locked.
         if (index > 0)
             yield return ActionRow.Switch("Locked", () => printer.Phase == PrinterPhase.Locked, () => SwitchLock(printer));
         foreach (var key in Enum.GetValues<Rarity>())
@@ -62,7 +62,7 @@ internal static class MergePages
                 : "",
         };
 
-    /// <summary>From the start of the lap.</summary>
+    /// <summary>Unlocks a ship and sends it from the start of the lap to the merge grid.</summary>
     private static void Deliver(Ship ship)
     {
         ControllerProgression.UnlockShip(ship.ItemLevel);
@@ -71,7 +71,7 @@ internal static class MergePages
             Log.Warning($"Ship {ship.ItemLevel} is unlocked, but no merge grid has room for it");
     }
 
-    /// <summary>With four slots and the first ship.</summary>
+    /// <summary>Begins a track anew, with four slots and the first ship.</summary>
     private static ActionRow BeginRow(TrackId track) =>
         new(
             $"{track}",

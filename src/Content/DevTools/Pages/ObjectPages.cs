@@ -36,7 +36,7 @@ internal static class ObjectPages
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
-            // Its scene may be gone since the page was opened.
+            // The object's scene may be gone since the page was opened.
             if (!shown)
                 yield break;
             yield return new(
@@ -60,7 +60,7 @@ internal static class ObjectPages
         return string.Create(CultureInfo.InvariantCulture, $"{rounded.X}, {rounded.Y}, {rounded.Z}");
     }
 
-    /// <summary>The part of the picture that its meshes cover.</summary>
+    /// <summary>The part of the picture that the object's meshes cover.</summary>
     private static string FindAreaOf(SceneObject shown)
     {
         if (!shown || RenderList.MainCamera is not { } camera)
@@ -69,14 +69,14 @@ internal static class ObjectPages
         if (bounds.HalfSize == Vector3.Zero)
             return "no meshes";
         var area = camera.WorldToScreenBounds(shown.Transform.LocalToWorld.TransformBounds(bounds));
-        // What reaches behind the camera has no outline.
+        // An object that reaches behind the camera has no outline.
         if (area.Min.Z <= 0)
             return area.Max.Z <= 0 ? "no, behind the camera" : "around the camera";
         var (from, to) = (Vector3.Max(area.Min, Vector3.Zero), Vector3.Min(area.Max, new(Screen.Width, Screen.Height, area.Max.Z)));
         return from.X < to.X && from.Y < to.Y ? $"{to.X - from.X:0} x {to.Y - from.Y:0} px at {from.X:0}, {from.Y:0}" : "no, beside it";
     }
 
-    /// <summary>So that it is found in the world.</summary>
+    /// <summary>Paints an object in one colour, so that it is found in the world.</summary>
     private static void Paint(SceneObject shown)
     {
         if (!shown)
@@ -87,7 +87,7 @@ internal static class ObjectPages
 
     private static PageRow RowOf(Component component) => FieldsRow($"# {component.GetType().Name}", component);
 
-    /// <summary>What is more than a plain value leads on.</summary>
+    /// <summary>A row for a value. One that is more than a plain value leads to a page of its own.</summary>
     private static DeveloperRow RowOf(string name, Func<object?> get) =>
         get() switch
         {
@@ -132,10 +132,10 @@ internal static class ObjectPages
             )
         );
 
-    /// <summary>"&lt;Level&gt;k__BackingField" belongs to the property Level.</summary>
+    /// <summary>Name of a field as people read it: "&lt;Level&gt;k__BackingField" belongs to the property Level.</summary>
     private static string NameOf(FieldInfo field) => field.Name.Trim('<').Split('>')[0].TrimStart('_');
 
-    /// <summary>Those of the platform's own base classes say nothing about it.</summary>
+    /// <summary>The fields of a component, without those of the platform's own base classes, which say nothing about it.</summary>
     private static IEnumerable<FieldInfo> FieldsOf(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;

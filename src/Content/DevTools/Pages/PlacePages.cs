@@ -21,7 +21,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>Lead anywhere in the game.</summary>
+/// <summary>Pages that lead anywhere in the game.</summary>
 internal static class PlacePages
 {
     public static DeveloperPage Tracks() =>
@@ -102,7 +102,7 @@ internal static class PlacePages
 
     private static ActionRow TrackRow(string name, Func<TrackId> track) => new(name, () => SceneLoaderHelper.LoadTrackSceneMergeMode(track())) { LeavesMenu = true };
 
-    /// <summary>A screen without its bars, for pictures.</summary>
+    /// <summary>Shows a screen without its bars, for pictures.</summary>
     private static FlagRow BarsRow(ScreenBase? screen)
     {
         ScreenBase[] bars = [.. screen.OrNone()?.Layers ?? []];
@@ -113,7 +113,7 @@ internal static class PlacePages
         );
     }
 
-    /// <summary>Between two depths, in all states that the screen sheet has.</summary>
+    /// <summary>All screens between two depths, in each state that the screen sheet has.</summary>
     private static DeveloperGroup ScreensFrom(string title, int depth, int end)
     {
         var screens = Facades<ScreenFacade>.Instance;
@@ -130,7 +130,7 @@ internal static class PlacePages
 
     private static ActionRow RowOf(ScreenSample sample, string name) => new(name, () => Show(sample)) { LeavesMenu = true };
 
-    /// <summary>Instead of all popups that are open. Whoever hasn't got that far gets the rank for it.</summary>
+    /// <summary>Shows a screen instead of all popups that are open. Players who haven't got that far get the rank for it.</summary>
     private static void Show(ScreenSample sample)
     {
         if (ControllerProgression.PlayerLevel < sample.Player.Rank)

@@ -13,7 +13,7 @@ using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>Make the player whoever is needed.</summary>
+/// <summary>Pages that turn the player into whoever is needed.</summary>
 internal static class PlayerPages
 {
     private const double LeastCoins = 1e6;
@@ -71,7 +71,7 @@ internal static class PlayerPages
             State = static () => ControllerCareer.IsVipUnlocked ? "with the pass" : "",
         };
 
-    /// <summary>As if the player had done what they ask for.</summary>
+    /// <summary>Earns achievements as if the player had done what they ask for.</summary>
     public static DeveloperPage Achievements() =>
         new("trophy", "Achievements", static () => [AllAchievements(), .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static id => AchievementsOn((TrackId)id))])
         {
@@ -139,7 +139,7 @@ internal static class PlayerPages
         return new($"Rank {rank}", () => GoToRank(rank)) { State = () => features, LeavesMenu = true };
     }
 
-    /// <summary>The hub celebrates this rank, and none of those before it.</summary>
+    /// <summary>Gives the player a rank. The hub celebrates this one, and none of those before it.</summary>
     public static void GoToRank(int rank)
     {
         ControllerProgression.SetPlayerLevel(rank);

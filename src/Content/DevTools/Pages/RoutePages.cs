@@ -54,7 +54,7 @@ internal static class RoutePages
         }
     }
 
-    /// <summary>Along the lap.</summary>
+    /// <summary>Place along the lap of what the camera follows; null when that is nothing.</summary>
     private static float? PlaceInPicture()
     {
         if (GameCameraManager.Instance.OrNone()?.Target.OrNone() is not { } target)

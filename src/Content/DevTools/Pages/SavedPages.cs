@@ -31,14 +31,16 @@ internal static class SavedPages
             HasRefresh = true,
         };
 
-    /// <summary>Only when everybody has written down how far they are; otherwise some of it would come back.</summary>
+    /// <summary>
+    /// Deletes everything and starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.
+    /// </summary>
     private static void DeleteAndRestart()
     {
         Application.Quitting += PlayerPrefsFacade.DeleteAll;
         Application.Restart();
     }
 
-    /// <summary>A tester's progress takes the place of this one.</summary>
+    /// <summary>Starts the game again with a tester's progress in place of this one.</summary>
     private static void ReadAndRestart()
     {
         if (!File.Exists(PlayerPrefsFacade.DumpPath))
@@ -54,7 +56,9 @@ internal static class SavedPages
         Application.Restart();
     }
 
-    /// <summary>For another day. A developer's game looks for its own folder in the one that it is given.</summary>
+    /// <summary>
+    /// Keeps a copy of the progress for another day. A developer's game looks for its own folder in the one that it is given.
+    /// </summary>
     private static void KeepCopy()
     {
         SaveDataFacade.Save();

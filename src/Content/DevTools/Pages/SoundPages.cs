@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>What is heard, apart from music.</summary>
+/// <summary>All sounds that are heard, apart from music.</summary>
 internal static class SoundPages
 {
     private static IEnumerable<SoundFacadePooledElement> Playing => SoundFacade.Instance.OrNone()?.PlayingSFX ?? [];

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Services.Accounts;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
-/// <summary>The player elsewhere, and friends there.</summary>
+/// <summary>The player's accounts at networks, and the friends there.</summary>
 internal static class AccountPage
 {
     public static DeveloperPage Make() =>

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
-/// <summary>Networks without ads, and why none comes now.</summary>
+/// <summary>Networks whose ads are made up, and the reason why no ad comes at the moment.</summary>
 internal static class AdPage
 {
     private const float PrepareSeconds = 1;

@@ -22,7 +22,7 @@ internal static class ConfigurationPage
                             Switch("segmentation", RemoteConfigFacade.HasSegments, static isOn => RemoteConfigFacade.HasSegments = isOn),
                             new ActionRow("Forget segment", static () => RemoteConfigFacade.Segment = "") { ChangesPage = true },
                             .. RemoteConfigFacade.Segments.Select(static id => new ActionRow($"Set segment: {id}", () => RemoteConfigFacade.Segment = id) { ChangesPage = true }),
-                            .. RemoteConfigFacade.Streams.Select(static id => new ActionRow($"Set stream: {id}", () => RemoteConfigFacade.Stream = id) { ChangesPage = true }),
+                            .. RemoteConfigFacade.Streams.Select(static id => new ActionRow($"Set stream: {id}", () => RemoteConfigFacade.Stream = id) { State = () => id == RemoteConfigFacade.Stream ? "chosen" : "", ChangesPage = true }),
                         ]
                     ),
                 ]
@@ -34,7 +34,7 @@ internal static class ConfigurationPage
 
     private static string Describe() =>
         $"""
-        Current stream ID: '{RemoteConfigFacade.Stream}'
+        Current stream ID: '{RemoteConfigFacade.LiveStream}'
         Current version ID: {RemoteConfigFacade.KeptVersionId} ({RemoteConfigFacade.VersionId})
         Current segment ID: '{RemoteConfigFacade.Segment}' ('{RemoteConfigFacade.SegmentId}')
         """;

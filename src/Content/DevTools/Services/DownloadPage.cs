@@ -16,7 +16,8 @@ internal static class DownloadPage
 
     public static DeveloperPage Make()
     {
-        var (address, field, scramblingKey) = ("", "", "");
+        var (address, language, field, scramblingKey) = ("", "", "", "");
+        bool isJson = false;
         TextDownload? last = null;
         return new(
             "cloud-download",
@@ -33,9 +34,11 @@ internal static class DownloadPage
                     new(
                         "Try one",
                         new TextFieldRow("Address", () => address, text => address = text),
+                        new TextFieldRow("In the language", () => language, text => language = text),
                         new TextFieldRow("Tell the server", () => field, text => field = text),
+                        new FlagRow("As JSON", () => isJson, isOn => isJson = isOn),
                         new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text),
-                        new FactRow("The server gets it", () => DescribeKey(scramblingKey))
+                        new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey))
                     ),
                     new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
                     new("The last one", new TextRow(TextOf(last))),
@@ -48,16 +51,25 @@ internal static class DownloadPage
 
         void Try(DownloadSource source)
         {
-            // What was meant to be scrambled never goes out as it is.
+            if (isJson)
+            {
+                Begin(new TextDownload(address) { Source = source, PostData = field, Headers = Headers() });
+                return;
+            }
+            // A text that was meant to be scrambled is never sent in the clear.
             if (scramblingKey.Length > 0 && !TextScrambler.IsKey(scramblingKey))
                 return;
             FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
-            FormField.ScrambleLater(form, scramblingKey, scrambled =>
-            {
-                last = new TextDownload(address) { Source = source, Form = scrambled };
-                GlobalDownloadQueue.Instance.Download(last, QueuePlace.Next, Developer);
-            });
+            FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(address) { Source = source, Form = scrambled, Headers = Headers() }));
         }
+
+        void Begin(TextDownload request)
+        {
+            last = request;
+            GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
+        }
+
+        Dictionary<string, string> Headers() => language.Length > 0 ? new() { ["Accept-Language"] = language } : [];
     }
 
     private static string DescribeKey(string scramblingKey) =>

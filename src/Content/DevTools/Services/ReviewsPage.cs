@@ -45,7 +45,7 @@ internal static class ReviewsPage
         }
     }
 
-    /// <summary>In the main menu, for as long as it takes the reviews.</summary>
+    /// <summary>A page of the main menu, which is there as long as the made-up reviews are switched on.</summary>
     private static DeveloperPage DummyPage() =>
         new(
             "star",

@@ -3,7 +3,7 @@ using Quennarvolt.Game.DevTools.Menu;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
-/// <summary>What comes from outside, and what the game does without it. For each there is something made up that can be switched on.</summary>
+/// <summary>Services from outside, and what the game does without them. For each there is a made-up one that can be switched on.</summary>
 internal static class ServicePages
 {
     private static PublisherPages Publisher => PublisherPages.Instance;

@@ -5,7 +5,7 @@ using Quennarvolt.Game.Services.Analytics;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
-/// <summary>Who hears of what happens, and what they hear.</summary>
+/// <summary>Who is told of what happens in the game, and what they are told.</summary>
 internal static class StatisticsPage
 {
     private static StatisticsLog? Log => AnalyticsFacade.Systems.OfType<StatisticsLog>().FirstOrDefault();

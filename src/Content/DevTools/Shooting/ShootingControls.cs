@@ -30,7 +30,7 @@ internal static class ShootingControls
         Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
 
         Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
-        Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayerShipSpeedOverride = speed);
+        Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayersSpeedFactor = speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);
 
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);
@@ -55,7 +55,7 @@ internal static class ShootingControls
             name.Text = $"{WeaponBase.GetName(range.Type, range.Level)} ({range.Type} {range.Level})";
             string left = range.Shooter.OrNone()?.Weapon is WeaponBase weapon ? $"{weapon.ShotsLeft} left" : "spent";
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
-            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
+            hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit?.Amount ?? 0:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
         };
 
         void Arrow(string title, float x, float y, string icon, Action press) =>

@@ -21,10 +21,10 @@ internal static class ShootingScene
 {
     private const float SlowStretchAfterStart = 400;
 
-    /// <summary>Of the camera's fixed point above the middle of the track: buildings seldom come between it and the ship.</summary>
+    /// <summary>Height of the camera's fixed point above the middle of the track: buildings seldom come between it and the ship.</summary>
     private const float AnchorHeight = 600;
 
-    /// <summary>A jerk that dies away.</summary>
+    /// <summary>A jerk of the picture that dies away.</summary>
     private static readonly AnimationClip Hit = new AnimationClip("Hit", 0.4f)
         .With("", Animated.TurnX, new Curve(new(0, 0), new(0.05f, 0.8f), new(0.15f, -0.5f), new(0.27f, 0.25f), new(0.4f, 0)))
         .With("", Animated.TurnZ, new Curve(new(0, 0), new(0.08f, -0.6f), new(0.2f, 0.4f), new(0.4f, 0)));
@@ -63,7 +63,7 @@ internal static class ShootingScene
         ShootingControls.Build(besideShip, range, camera, slowStretch);
     }
 
-    /// <summary>It shakes in its holder, wherever that goes.</summary>
+    /// <summary>Adds the lens, which shakes in its holder wherever that goes.</summary>
     private static CameraShakeProjectile AddLens(Transform holder)
     {
         var lens = new SceneObject("Lens", holder).Add<Camera>().Object;
@@ -73,7 +73,7 @@ internal static class ShootingScene
         return shake;
     }
 
-    /// <summary>Shots can be watched there. It is switched off.</summary>
+    /// <summary>A stretch on which shots can be watched in slow motion. It is switched off at first.</summary>
     private static SceneObject BuildSlowStretch(TrackSection road)
     {
         var stretch = new SceneObject("Slow stretch");

@@ -40,7 +40,7 @@ internal static class DuelLayout
         .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.2f, 1), new(1, 1), new(1.5f, 0)))
         .With("", Animated.Scale, Springing(from: 5, 0.5f));
 
-    /// <param name="panelHeight">Of the merge panel, which gets dark meanwhile.</param>
+    /// <param name="panelHeight">Height of the merge panel, which gets dark meanwhile.</param>
     public static void AddTo(InterfaceRect page, float panelHeight)
     {
         var duel = page.Element("Duel", Place.Fill());
@@ -72,7 +72,7 @@ internal static class DuelLayout
         }
     }
 
-    /// <summary>To its size, and a little around it.</summary>
+    /// <summary>Grows to full size and swings a little around it.</summary>
     private static Curve Springing(float from, float seconds)
     {
         const int steps = 20;

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Hub.Encounters;
 
-/// <summary>A band across its page. Its message runs in from one side, its ground from the other.</summary>
+/// <summary>A band across its page, with a message that runs in from one side, and a ground that comes from the other.</summary>
 internal static class EventWarningLayout
 {
     private const float Seconds = 2;
@@ -41,7 +41,7 @@ internal static class EventWarningLayout
         return warning;
     }
 
-    /// <summary>In from one side, and on to the other.</summary>
+    /// <summary>Runs in from one side, and on to the other.</summary>
     private static Curve Through(float from) =>
         new(
             new CurveKey(0, from, SlopeOut: -3 * from / RunSeconds),

@@ -58,7 +58,7 @@ internal static class GoldenShipLayout
         screen.LeaveButtonRoot = ways.TextButton("Leave", Place.Sized(240, 76), ButtonLook.Secondary, "UI.GOLDEN.LEAVE", screen.OnBtnNoClaim).Object;
     }
 
-    /// <summary>The more it is, the larger the heap. Coins count in millions soon.</summary>
+    /// <summary>Picture of the prize: the more it is, the larger the heap. Coins count in millions soon.</summary>
     private static string PictureOf(GoldenShipPrize prize) =>
         prize.Type switch
         {

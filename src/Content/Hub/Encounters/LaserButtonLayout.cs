@@ -16,7 +16,7 @@ internal static class LaserButtonLayout
     private const float Width = 430;
     private const float Height = 104;
 
-    /// <summary>Of the golden ship's lap.</summary>
+    /// <summary>Last share of the golden ship's lap on which a shot comes too late.</summary>
     private const float LateShare = 0.03f;
 
     private static readonly AnimationClip In = new AnimationClip("In", Motion.Panel)
@@ -27,7 +27,7 @@ internal static class LaserButtonLayout
         .With("", Animated.Y, Curve.EaseIn(0, -Motion.Rise * 2, Motion.PanelOut))
         .With("", ObjectExtensions.SetAlpha, 1, 0);
 
-    /// <summary>It enters from below. A wide view has room below the golden ship, which flies in its middle.</summary>
+    /// <summary>Adds the button, which enters from below. A wide view has room below the golden ship, which flies in its middle.</summary>
     public static OrbitalLaserFireButton AddTo(InterfaceRect page, float y)
     {
         var place = page.Element("Laser", Place.TopCentre(y, Width, Height)).WhenWide(Place.BottomCentre(40, Width, Height));
@@ -64,7 +64,7 @@ internal static class LaserButtonLayout
         }
     }
 
-    /// <summary>On the last piece of the way a shot comes too late, as the laser has to aim.</summary>
+    /// <summary>Marks the last piece of the way, on which a shot comes too late: the laser has to aim first.</summary>
     private static void AddLateEnd(ProgressBar bar)
     {
         var end = ((InterfaceRect)bar.Fill!.Transform.Parent!).Decoration("Late", Place.Fill(), Styles.BarFill(Pal.Hot.Lighter(0.2f), Pal.Hot).Leaning(Styles.Lean));

@@ -24,7 +24,7 @@ internal static class GarageRow
 
     private static readonly ButtonLook Upgrade = ButtonLook.Secondary with { Shape = UpgradeFace };
 
-    /// <summary>The template of all rows.</summary>
+    /// <summary>Builds the template of all rows.</summary>
     public static SceneObject Build(InterfaceRect page)
     {
         var place = page.Element("Row", Place.Top(Height, 0, KitMenus.Margin, KitMenus.Margin));

@@ -55,7 +55,7 @@ internal static class FuseBenchLayout
         room.Icon("Ring", Place.Fill(), "hexagon-outline", light);
     }
 
-    /// <summary>Beside the weapons that lie there already the others of their kind are missed.</summary>
+    /// <summary>Draws a slot. As long as other slots have weapons, an empty one shows the outline of the missing weapon.</summary>
     private static void DrawSlot(InterfaceRect room, FuseBench bench, int index)
     {
         if (bench.Kind is { } kind && bench.IsFilled(index))
@@ -72,7 +72,7 @@ internal static class FuseBenchLayout
         }
     }
 
-    /// <summary>Points from a slot to the middle.</summary>
+    /// <summary>Adds an arrow that points from a slot to the middle.</summary>
     private static void AddChevron(InterfaceRect bench, Vector2 slot)
     {
         var way = Core - slot;

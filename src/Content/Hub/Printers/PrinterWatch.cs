@@ -11,7 +11,7 @@ namespace Quennarvolt.Content.Hub.Printers;
 /// <summary>Lets a printer in the room do what the player's printer does.</summary>
 internal sealed class PrinterWatch : Component
 {
-    /// <summary>Time that the player has skipped races by.</summary>
+    /// <summary>Seconds in which the print catches up when the player has skipped a part of it.</summary>
     private const float SkipSeconds = 0.6f;
 
     public PrinterData Printer = null!;
@@ -30,7 +30,7 @@ internal sealed class PrinterWatch : Component
 
     protected override void OnUpdate()
     {
-        // The box stays in sight until it opens elsewhere.
+        // The printed box stays in sight while it opens on the table.
         if (PrinterRoom.IsAtBox)
             return;
         var phase = Printer.Phase;

@@ -10,7 +10,7 @@ namespace Quennarvolt.Content.Hub.Printers;
 /// <summary>A printer in each of its states, for the samples of its screen.</summary>
 internal static class SamplePrinter
 {
-    /// <param name="hours">For how long it has been printing; none for an empty one.</param>
+    /// <param name="hours">How long the printer has been printing; null for an empty one.</param>
     public static void Fill(double? hours)
     {
         PrinterRoom.Focused = 0;
@@ -28,7 +28,7 @@ internal static class SamplePrinter
 
     public static void OpenBoxWithWeapon(ScreenPrinterBoxReward screen) => screen.Configure([new(WeaponRewards.KindOf(WeaponType.MISSILE, 4), 1)]);
 
-    /// <summary>One print becomes ready, one goes on.</summary>
+    /// <summary>Shows a time warp after which one print is ready and another goes on.</summary>
     public static void Warp(ScreenTimeWarp screen)
     {
         const int hours = 4;

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Hub.Reveal;
 
-/// <summary>Moves what the page shows as the moment of the reveal wants it.</summary>
+/// <summary>Moves the parts of the page as the moment of the reveal wants it.</summary>
 internal sealed class RevealPage : Component
 {
     private const float PulseSize = 0.05f;

@@ -11,7 +11,7 @@ internal static class RevealPlatform
 {
     private const float Radius = 9.5f;
 
-    /// <summary>It keeps some of its light in the dark.</summary>
+    /// <summary>Brightens the platform, so that it keeps some of its light in the dark.</summary>
     private static readonly Color Tint = new(1.5f, 1.5f, 1.5f, 1);
 
     public static void AddTo(SceneObject stage)

@@ -13,7 +13,7 @@ internal sealed class RevealRays : Component
     private const float Height = 5.2f;
     private const float Behind = 14;
 
-    /// <summary>Beyond the farther edge of a wide window.</summary>
+    /// <summary>Length of the rays, which end beyond the farther edge of a wide window.</summary>
     private const float Reach = 84;
 
     private const float DegreesPerSecond = 5;

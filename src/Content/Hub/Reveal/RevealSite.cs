@@ -16,7 +16,7 @@ internal static class RevealSite
             _ => On(line, share: 0.09f, aside: 0, up: 45, turn: 0),
         };
 
-    /// <param name="share">Of the lap.</param>
+    /// <param name="share">Place along the lap, as a share of its length.</param>
     private static SimpleTransform On(TrackLine line, float share, float aside, float up, float turn)
     {
         var road = line.At(line.Length * share);

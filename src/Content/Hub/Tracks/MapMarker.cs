@@ -17,7 +17,7 @@ internal static class MapMarker
 
     private static readonly ShapeStyle Pin = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 30, 3, Color.White).WithShadow(6, 0.5f, 3);
 
-    /// <param name="place">From the middle of the map.</param>
+    /// <param name="place">Place of the marker, from the middle of the map.</param>
     public static TrackSpot Build(InterfaceRect map, TrackRow row, TrackId track, Vector2 place)
     {
         var button = map.Button($"{track}", Place.Centre(Size, Size, place.X, place.Y), ShapeStyle.Plain(Color.Clear)).WithSound();

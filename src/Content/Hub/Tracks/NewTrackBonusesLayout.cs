@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Hub.Tracks;
 
-/// <summary>Coins on the left, the first ship on the right.</summary>
+/// <summary>The bonuses for a new track: coins on the left, the first ship on the right.</summary>
 internal static class NewTrackBonusesLayout
 {
     private const float TileHeight = 230;

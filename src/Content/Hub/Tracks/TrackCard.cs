@@ -24,7 +24,7 @@ internal static class TrackCard
 
     private const float FactsHeight = 172;
 
-    /// <summary>Until the card appears, and from then on until its words and numbers do.</summary>
+    /// <summary>Seconds until the card appears, and from then on until its words and numbers do.</summary>
     private const float Delay = 0.25f;
     private const float DelayOfTexts = 0.35f;
 
@@ -36,7 +36,7 @@ internal static class TrackCard
         .Gradient(Pal.GoodTop, Pal.Good, 12, 2, Color.White.WithAlpha(0.6f))
         .WithShadow(6, 0.4f, 3);
 
-    /// <param name="x">From the middle of the row.</param>
+    /// <param name="x">Distance from the middle of the row.</param>
     public static TrackSpot Build(InterfaceRect row, TrackRow cards, TrackId track, float x)
     {
         var button = row.Button($"{track}", Place.Centre(Width, Height, x), Frame).WithSound();
@@ -96,7 +96,7 @@ internal static class TrackCard
             DrawAchievements(facts, ControllerAchievements.Of(track.Id));
     }
 
-    /// <summary>What the merging leads to. It is a surprise.</summary>
+    /// <summary>Draws the ship that the merging leads to. It is a surprise, so only its outline shows before the player has it.</summary>
     private static void DrawLastShip(InterfaceRect facts, Ship ship)
     {
         facts.Text("Last ship", Place.TopRight(0, 2, 150, 20), "UI.TRACKS.LAST_SHIP", TextStyles.Caption.Sized(15), align: 0.5f).Color = Pal.Body;
@@ -108,7 +108,7 @@ internal static class TrackCard
         slot.ImgShip.Color = Pal.Ink;
     }
 
-    /// <summary>They are the reason for the bonus.</summary>
+    /// <summary>Draws how many achievements are done: they are the reason for the bonus.</summary>
     private static void DrawAchievements(InterfaceRect facts, TrackAchievements achievements)
     {
         string count = $"{achievements.NumCompleted}/{achievements.All.Count}";

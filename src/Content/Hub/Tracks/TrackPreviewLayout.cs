@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Hub.Tracks;
 
-/// <summary>The track has the window; its name stands above, and at the foot what opens it.</summary>
+/// <summary>A track that has the window for itself, with its name above, and at the foot what opens it.</summary>
 internal static class TrackPreviewLayout
 {
     public static void Build(InterfaceRect page, ScreenMergeTrackPreview screen)

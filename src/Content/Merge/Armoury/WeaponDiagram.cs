@@ -47,7 +47,7 @@ internal static class WeaponDiagram
             NamePart(stage, $"WEAPON_PARTS.{type}.{part + 1}", labels[part], (Parts[type][part] - new Vector2(0.5f)) * PictureSize);
     }
 
-    /// <param name="label">From the middle of the stage, down and to the right.</param>
+    /// <param name="label">Place of the name from the middle of the stage, down and to the right.</param>
     private static void NamePart(InterfaceRect stage, string key, Vector2 label, Vector2 part)
     {
         var from = label - new Vector2(0, MathF.Sign(label.Y) * LabelHeight / 2);

@@ -21,10 +21,10 @@ internal sealed class CrateLook
 
     private MergeCrate? _shown;
 
-    /// <summary>0 when it hits the ground, then up to 1.</summary>
+    /// <summary>Progress since the crate hit the ground, 0 to 1.</summary>
     private float _landed;
 
-    /// <summary>0 when it opens, then up to 1.</summary>
+    /// <summary>Progress since the crate opened, 0 to 1.</summary>
     private float _burst = 1;
 
     public void Show(MergeCrate? crate, Image picture)

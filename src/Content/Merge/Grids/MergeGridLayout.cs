@@ -27,9 +27,9 @@ public static class MergeGridLayout
 
     private static readonly Vector2 SlotSize = new(SlotWidth, SlotHeight);
 
-    /// <param name="panel">Is lit up by new ships.</param>
-    /// <param name="place">Of <see cref="Width"/> by <see cref="Height"/>.</param>
-    /// <param name="wideBottom">How far it stands above the lower edge in a wide window, where it is as wide but higher.</param>
+    /// <param name="panel">The panel around the grid, which new ships light up.</param>
+    /// <param name="place">A place of <see cref="Width"/> by <see cref="Height"/>.</param>
+    /// <param name="wideBottom">How far the grid stands above the lower edge in a wide window, where it is as wide but higher.</param>
     public static MergeManager MergeGrid(this InterfaceRect panel, Place place, float wideBottom = 0)
     {
         var area = panel.Element("Merge grid", place);
@@ -52,8 +52,8 @@ public static class MergeGridLayout
         return manager;
     }
 
-    /// <summary>Of the slot at the lower right that a wide grid leaves free.</summary>
-    /// <param name="bottom">Of the grid.</param>
+    /// <summary>Place of the slot at the lower right that a wide grid leaves free.</summary>
+    /// <param name="bottom">How far the grid stands above the lower edge.</param>
     public static Place LastWidePlace(float bottom) =>
         Place.BottomRight((Canvas.DesignSize.X - Width) / 2, bottom, SlotWidth * WideScale, SlotHeight * WideScale);
 }

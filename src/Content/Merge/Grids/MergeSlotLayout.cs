@@ -8,7 +8,7 @@ namespace Quennarvolt.Content.Merge.Grids;
 /// <summary>One place of the merge grid with all that may be seen there. It takes touches up to its neighbours.</summary>
 internal static class MergeSlotLayout
 {
-    /// <summary>Small enough to show the whole ship.</summary>
+    /// <summary>Size of the ship's picture, small enough to show the whole ship.</summary>
     private const float PictureSize = 114;
     private const float WaveSize = 130;
     private const float CrateSize = 104;

@@ -18,7 +18,7 @@ internal sealed class MergeSlotLook : Component
 {
     private const float MergedShipScale = 1.3f;
 
-    /// <summary>It jumps out of its crate.</summary>
+    /// <summary>Scale of a new ship as it jumps out of its crate.</summary>
     private const float UnpackedShipScale = 2;
     private const float NewShipSeconds = 0.33f;
     private const float BadgeDelay = 0.1f;
@@ -42,7 +42,7 @@ internal sealed class MergeSlotLook : Component
     /// <summary>The second ship of a merge.</summary>
     public Image Partner = null!;
 
-    /// <summary>Of the ship, its partner and the one that comes of both.</summary>
+    /// <summary>Flashes of the ship, its partner and the ship that both become.</summary>
     public UISetFlash[] Flashes = [];
 
     public InterfaceRect Ship = null!;
@@ -55,7 +55,7 @@ internal sealed class MergeSlotLook : Component
     public Shape ShockWave = null!;
     public ShineController Shine = null!;
 
-    /// <summary>What the slot's ship lies on.</summary>
+    /// <summary>The parts of the slot on which the ship lies.</summary>
     public InterfaceRect[] Ground = [];
 
     private readonly CrateLook _crate = new();
@@ -66,7 +66,7 @@ internal sealed class MergeSlotLook : Component
     private float _news = 1;
     private float _newsScale;
 
-    /// <summary>0 for a ship that lies there, 1 for one in the player's hand.</summary>
+    /// <summary>How far the player has lifted the ship: 0 when it lies in the slot, 1 in the player's hand.</summary>
     private float _lift;
 
     protected override void OnEnabled()
@@ -118,7 +118,7 @@ internal sealed class MergeSlotLook : Component
     {
         bool isMerging = state == MergeSlotState.Merging;
         bool isAway = state == MergeSlotState.InPlay && !GameData.Instance.AutoDeploy;
-        ShowPicture(isMerging ? Slot.MergeableObjectOld ?? Slot.MergeableObject! : Slot.MergeableObject!);
+        ShowPicture(isMerging ? Slot.ShipBeforeMerge ?? Slot.MergeableObject! : Slot.MergeableObject!);
         InPlay.Object.SetActive(state == MergeSlotState.InPlay);
         InPlay.Style = isAway ? Styles.InPlayShade : Styles.InPlayFrame;
         InPlayTag.SetActive(state == MergeSlotState.InPlay);
@@ -153,7 +153,7 @@ internal sealed class MergeSlotLook : Component
         Ghost.Alpha = _lift > 0 ? 0.3f : 0.5f;
     }
 
-    /// <summary>The level comes last.</summary>
+    /// <summary>Shows the level, which comes last.</summary>
     private void ShowBadge(float time) =>
         Card.ImgLevel.Transform.LocalScale = new Vector3(time < 0 ? 0 : Scalars.Lerp(BadgeScale, 1, time / BadgeSeconds));
 
@@ -189,7 +189,7 @@ internal sealed class MergeSlotLook : Component
         ShockWave.Rect.LocalScale = new Vector3(0.5f + 1.2f * Motion.OutCubic(_news));
     }
 
-    /// <summary>Whatever moves lies over the other slots, and what the player drags over the whole screen.</summary>
+    /// <summary>Puts moving ships over the other slots, and the one that the player drags over the whole screen.</summary>
     private void ShowOrder(bool isMerging)
     {
         var around = ((InterfaceRect)Transform).Canvas!;

@@ -16,13 +16,13 @@ internal sealed class MergeWaves : Component
     private const float Push = 6;
     private const float PushSeconds = 0.25f;
 
-    /// <summary>From the middle of a slot to those that it touches, also at its corners.</summary>
+    /// <summary>Distance up to which slots give way: it covers those that touch the merged one, also at its corners.</summary>
     private const float Reach = 190;
 
     private const float LightSeconds = 0.75f;
     private const float LightScale = 14;
 
-    /// <summary>It fades where the grid's panel ends.</summary>
+    /// <summary>Width over which the light fades at the edges of the grid's panel.</summary>
     private const float LightEdge = 40;
 
     public MergeSlot[] Slots = [];
@@ -70,7 +70,9 @@ internal sealed class MergeWaves : Component
 
     private void OnShipUnlocked(ShipClass shipClass, int level) => _unlockedAt = Clock.RealTime;
 
-    /// <summary>A merge tells of a new ship and of itself at the same moment.</summary>
+    /// <summary>
+    /// Begins the wave. A ship that was unlocked at the same moment came out of this merge, and is the first of its kind.
+    /// </summary>
     private void OnMerged(MergeSlot slot)
     {
         Show(LightSeconds);

@@ -13,16 +13,16 @@ internal sealed class InkTank : Component
 {
     public const float Radius = 0.17f;
 
-    /// <summary>Two swings a second, each of them weaker.</summary>
+    /// <summary>Strength of the spring that swings the ink: about two swings a second, each of them weaker.</summary>
     private const float Spring = 158;
     private const float Damping = 2.3f;
 
-    /// <summary>A spring that is asked less often gains strength.</summary>
+    /// <summary>Longest step of the spring in seconds: with longer ones it would gain strength.</summary>
     private const float LongestStep = 0.005f;
     private const float TiltByPush = 1.3f;
     private const float SteepestTilt = 0.7f;
 
-    /// <summary>Light that would turn white in its full strength.</summary>
+    /// <summary>Dims the ink's light, which would turn white in its full strength.</summary>
     private static readonly Color Dimmed = new(0.55f, 0.55f, 0.55f);
 
     private static readonly int GlowColor = ShaderProperty.Id("_EmissiveColour");
@@ -80,7 +80,7 @@ internal sealed class InkTank : Component
         }
     }
 
-    /// <summary>A ball cut off above its middle: it fits into the glass however it turns.</summary>
+    /// <summary>The ink: a ball cut off above its middle, which fits into the glass however it turns.</summary>
     private static Mesh BuildInk()
     {
         const int Steps = 9;
@@ -100,7 +100,7 @@ internal sealed class InkTank : Component
         return builder.Build("ink", 40);
     }
 
-    /// <summary>The cup below the ball and the lid where the ink comes in.</summary>
+    /// <summary>The cup below the ball, and the lid where the ink comes in.</summary>
     private static Mesh BuildMount()
     {
         var white = Color.Hex(0xF4F7FC);

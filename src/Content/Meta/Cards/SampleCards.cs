@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Meta.Cards;
 
-/// <summary>For screens that are looked at alone.</summary>
+/// <summary>Cards of made-up players, for the samples of screens.</summary>
 internal static class SampleCards
 {
     /// <summary>Where a card may have been before it was opened.</summary>

@@ -12,7 +12,7 @@ internal static class CareerNotchLayout
 {
     public const float RowHeight = 158;
 
-    /// <summary>Of the middle of the road.</summary>
+    /// <summary>Distance of the road's middle from the left edge.</summary>
     public const float RoadX = 292;
 
     private const float TileSize = 136;
@@ -20,7 +20,7 @@ internal static class CareerNotchLayout
     private const float FreeCentre = 120;
     private const float PassCentre = 508;
 
-    /// <summary>Of what has just been reached.</summary>
+    /// <summary>Scale of a stop that the player has just reached.</summary>
     private static readonly Curve Jump = new(new(0, 0.3f), new(0.16f, 1.3f), new(0.34f, 1));
 
     public static void Draw(InterfaceRect room, ScreenCareerNotch row)
@@ -59,7 +59,7 @@ internal static class CareerNotchLayout
         var claim = tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, tiles));
         if (row.Index != ControllerCareer.Road!.NotchIndex)
             return;
-        // Both sides take turns.
+        // The buttons of both sides take turns in pulsing.
         var pulse = claim.Object.Add<UIAnimScale>();
         (pulse.Curve, pulse.Delay) = (Motion.Pulse, side == TrophyRoadSide.Vip ? Motion.Pulse.EndTime / 2 : 0);
     }

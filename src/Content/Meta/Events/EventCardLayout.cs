@@ -14,10 +14,10 @@ internal static class EventCardLayout
 {
     private const float Height = 172;
 
-    /// <summary>Two of them have room above the quick race.</summary>
+    /// <summary>Height of a card in a wide window, where two of them have room above the quick race.</summary>
     private const float WideHeight = 138;
 
-    /// <summary>One for each event. As long as all are locked there is a single card, which says so.</summary>
+    /// <summary>Adds a card for each event. As long as all are locked there is a single card, which says so.</summary>
     public static ScreenRaceMenuEventButton[] AddEvents(this InterfaceRect list) => [.. Enumerable.Range(0, EventData.Instance.Events.Length).Select(list.AddEvent)];
 
     private static ScreenRaceMenuEventButton AddEvent(this InterfaceRect list, int index)
@@ -62,7 +62,7 @@ internal static class EventCardLayout
             tile.TextButton("Enter", Place.TopRight(20, (tile.Height - 66) / 2, 160, 66), ButtonLook.Buy, "UI.EVENT.ENTER", card.OnClicked);
     }
 
-    /// <summary>As high as an upright window's card, for what stands in the middle of its height.</summary>
+    /// <summary>A part as high as an upright window's card, for everything that stands in the middle of the height.</summary>
     private static InterfaceRect Middle(this InterfaceRect card) => card.Element("Middle", Place.Centre(card.Width, Height));
 
     private static void DrawPlace(InterfaceRect side, int place)
@@ -86,7 +86,7 @@ internal static class EventCardLayout
         return tile.Label($"Note {icon}", Place.At(x + 34, y, 160, 28), text, TextStyles.Label.Sized(20));
     }
 
-    /// <summary>The card without colour, and what opens it.</summary>
+    /// <summary>Draws the card without colour, and what opens it.</summary>
     private static void DrawLocked(InterfaceRect room)
     {
         var card = room.Decoration("Locked", Place.Fill(), KitRewards.LockedTile).Middle();

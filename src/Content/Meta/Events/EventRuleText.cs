@@ -8,7 +8,7 @@ using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.Criterio
 
 namespace Quennarvolt.Content.Meta.Events;
 
-/// <summary>Tells whom an event admits. What it comes down to has a colour of its own.</summary>
+/// <summary>Tells which pilots and ships an event admits. The words that matter have a colour of their own.</summary>
 internal sealed class EventRuleText(Color colour)
 {
     private readonly string _colour = $"#{BinaryPrimitives.ReverseEndianness(colour.ToRgba()):X8}"[..7];

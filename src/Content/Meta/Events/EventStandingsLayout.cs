@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Meta.Events;
 
-/// <summary>The table between the event's title and the player's tickets.</summary>
+/// <summary>The table between the event's title and the player's tickets. In a wide window the title stands beside both.</summary>
 internal static class EventStandingsLayout
 {
     private const float TitleHeight = 170;
@@ -18,11 +18,15 @@ internal static class EventStandingsLayout
 
     public static void Build(InterfaceRect page, ScreenEventStandings screen)
     {
+        page.FillsWindow();
         page.MenuBackground();
-        screen.Table = page.LeagueTable(Place.Fill(0, KitMenus.HeaderHeight + TitleHeight, 0, TicketsHeight), static () => RaceEvents.Chosen);
+        var column = page.SideColumn();
+        screen.Table = column.LeagueTable(Place.Fill(0, KitMenus.HeaderHeight + TitleHeight, 0, TicketsHeight), static () => RaceEvents.Chosen);
+        ((InterfaceRect)screen.Table.Transform).WhenWide(Place.Fill(0, KitMenus.HeaderHeight, 0, TicketsHeight));
         screen.Event = page.Element<DrawnElement>("Event", Place.Top(TitleHeight, KitMenus.HeaderHeight));
+        screen.Event.Rect.WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, 0));
         screen.Event.Draw = static room => DrawTitle(room, RaceEvents.Chosen);
-        var foot = page.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
+        var foot = column.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
         screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
         screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, RaceEvents.Chosen.Tickets);
         foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered").WavesFlag(screen.OnBtnRace);
@@ -33,7 +37,7 @@ internal static class EventStandingsLayout
             .Label("Rule", Place.BottomLeft(24, 78, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed())
             .Color = Pal.Cyan;
 
-    /// <returns>The last one that is left.</returns>
+    /// <returns>The last ticket that isn't used; null if all are.</returns>
     private static InterfaceRect? DrawTickets(InterfaceRect room, EventTickets tickets)
     {
         InterfaceRect? last = null;

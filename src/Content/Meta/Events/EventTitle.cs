@@ -9,14 +9,17 @@ namespace Quennarvolt.Content.Meta.Events;
 /// <summary>The parts that an event has wherever it shows.</summary>
 internal static class EventTitle
 {
+    /// <summary>Upwards: of the picture, the road says more than the sky.</summary>
+    private const float Shift = 40;
+
     private static readonly ShapeStyle Shade = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0), Pal.Ink.WithAlpha(0.92f), 0);
 
-    /// <summary>The place where it is flown, with name and time.</summary>
+    /// <summary>The event's track, with name and time.</summary>
     public static InterfaceRect Title(this InterfaceRect parent, Place place, RaceEvent competition)
     {
         var view = (InterfaceRect)parent.Element<Mask>("Title", place).Transform;
-        float size = MathF.Max(view.Width, view.Height);
-        view.Image("Picture", Place.Centre(size, size, 0, -40), competition.Cup.Track!.MergeTrackSelectSprite);
+        float size = MathF.Max(view.Width, view.Height + 2 * Shift);
+        view.Image("Picture", Place.Centre(size, size, 0, -Shift), competition.Cup.Track!.MergeTrackSelectSprite);
         view.Decoration("Shade", Place.Bottom(190), Shade);
         view.Text("Name", Place.BottomLeft(22, 16, 676, 62), competition.Info.TitleNode, TextStyles.Title.Sized(54).InCapitals().Shadowed(5));
         view.TimeLeft(Place.TopRight(20, 14, 226, 44), "").CountDown(competition);
@@ -25,9 +28,9 @@ internal static class EventTitle
 
     public static void CountDown(this Label label, RaceEvent competition) => label.Object.Add<TimeLeftText>().TimeLeft = () => competition.TimeLeft;
 
-    /// <summary>Such as "Top 10 win".</summary>
+    /// <summary>How many pilots win, such as "Top 10 win".</summary>
     public static string TopText(this RaceEvent competition) => KitTexts.Filled("TEXT_TOP_X_REWARD", competition.Info.TopPlaces);
 
-    /// <summary>Such as "Epic box".</summary>
+    /// <summary>The prize, such as "Epic box".</summary>
     public static string BoxText(this RaceEvent competition) => KitTexts.Filled("TEXT_PACK", competition.Info.Reward.ToStringPretty());
 }

@@ -16,7 +16,7 @@ internal static class LeagueTableLayout
     private static readonly ShapeStyle WinningRow = ShapeStyle.Gradient(Color.Hex(0x3F56A4), Color.Hex(0x26376F), 14, 2.5f, Pal.Amber);
     private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Color.Hex(0x18234A), 14, 2, Pal.PanelLine.WithAlpha(0.5f));
 
-    /// <param name="competition">The one whose table it is when it is drawn.</param>
+    /// <param name="competition">Gives the event whose table is drawn.</param>
     public static LeagueTableUI LeagueTable(this InterfaceRect parent, Place place, Func<RaceEvent> competition)
     {
         var scroll = parent.ScrollList("Table", place, padding: new Padding(KitMenus.Margin, KitMenus.Margin, 14, 20));

@@ -17,7 +17,7 @@ internal static class SampleEvent
         SaveDataFacade.SetDateTime($"EVENT_{id}_TICKET_0", InternetTime.FallbackNow.AddMinutes(12));
     }
 
-    /// <summary>With the longest names.</summary>
+    /// <summary>Admits the teams with the longest names.</summary>
     public static void AdmitTeams() => SetRule(CriterionType.Team, (int)Team.RENQUIL, (int)Team.SOLVEN, (int)Team.VASKEN);
 
     public static void RefuseHighRanks() => SetRule(CriterionType.MaxPlayerLevel, 12);

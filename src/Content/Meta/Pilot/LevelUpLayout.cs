@@ -27,7 +27,7 @@ internal static class LevelUpLayout
     private const float NextWidth = 170;
     private const float TimelineHeight = 340;
 
-    /// <summary>With the title above it.</summary>
+    /// <summary>Height of the timeline with the title above it.</summary>
     private const float RankHeight = TimelineHeight + 85;
 
     private const float BadgeMiddle = (RankHeight - TimelineHeight) / 2;
@@ -42,7 +42,7 @@ internal static class LevelUpLayout
     public static void Build(InterfaceRect page, ScreenLevelUp screen)
     {
         page.Dim();
-        // It stands in the middle of an upright window together with what a rank usually brings.
+        // The rank stands in the middle of an upright window, together with what it usually brings.
         var news = page.Element("News", Place.Centre(Canvas.DesignSize.X, RankHeight + UsualRewards)).WhenWide(Place.TopCentre(MarginAbove, Canvas.DesignSize.X, RankHeight));
         news.Pivot = new Vector2(0.5f, 1);
         var rank = news.Element("Rank", Place.Top(RankHeight));
@@ -55,7 +55,7 @@ internal static class LevelUpLayout
         news.NeedsHeight(() => RankHeight + rewards.Height + MarginBelow);
         screen.RewardsPanel = AddRewards(rewards);
         var buttons = rewards.ButtonRow(ButtonHeight);
-        // Nothing moves when the button comes at last.
+        // The button keeps its room, so that nothing moves when it comes at last.
         buttons.Object.Add<LayoutItem>().PreferredHeight = ButtonHeight;
         screen.BtnOk = buttons.TextButton("OK", Place.Sized(320, ButtonHeight), ButtonLook.Primary, "BTN_CLAIM", screen.OnBtnOk);
         screen.BtnOk.Rect.StaysInSight();
@@ -110,7 +110,7 @@ internal static class LevelUpLayout
         RankNews.Add(room, next, NewsHeight);
     }
 
-    /// <summary>It grows downwards with its content, which differs from rank to rank.</summary>
+    /// <summary>Adds the rewards. The panel grows downwards with its content, which differs from rank to rank.</summary>
     private static ScreenLevelUpRewardsPanel AddRewards(InterfaceRect area)
     {
         area.Pivot = new Vector2(0.5f, 1);

@@ -13,7 +13,7 @@ namespace Quennarvolt.Content.Meta.Pilot;
 /// <summary>What makes a rank worth looking forward to: features, or more than the usual rewards.</summary>
 internal static class RankNews
 {
-    /// <summary>The next one that has any; none for whoever has them all.</summary>
+    /// <summary>The next rank with such news; null for players who have them all.</summary>
     public static int? NextRank
     {
         get
@@ -42,7 +42,7 @@ internal static class RankNews
     public static FeatureEntry[] FindFeatures(int rank) =>
         Array.FindAll(FeatureTable.All, feature => GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature.Feature) == rank);
 
-    /// <summary>The rewards for which it is worth to come so far.</summary>
+    /// <summary>Rewards that are large enough to look forward to.</summary>
     private static IEnumerable<(Sprite? Picture, int Amount)> FindMarks(int rank)
     {
         var rewards = GameData.Instance.LevelData.GetLevel(rank);

@@ -16,7 +16,7 @@ internal static class AvatarChoice
 
     private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Color.Hex(0x4A61A4), Color.Hex(0x26356A), 14, 2, Color.White.WithAlpha(0.3f));
 
-    /// <summary>In place of the numbers, after a tap on the camera.</summary>
+    /// <summary>Adds the faces, which take the place of the numbers after a tap on the camera.</summary>
     public static void Build(InterfaceRect list, ScreenPilotProfile screen)
     {
         string[] avatars = [.. GameData.Instance.ProfileCustomisationData.Avatars, ControllerUser.AvatarOfAccount];

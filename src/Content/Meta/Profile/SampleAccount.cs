@@ -10,7 +10,9 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Meta.Profile;
 
-/// <summary>At a network that doesn't exist, for developers and people who look at screens. Its users and their friendships stand in a table.</summary>
+/// <summary>
+/// An account at a network that doesn't exist, for developers and the samples of screens. Its users and their friendships stand in a table.
+/// </summary>
 internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 {
     public const string UsersAsset = "SampleAccounts";
@@ -42,7 +44,7 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
     private static IEnumerable<User> Users =>
         EntriesOf("users").Select(static user => new User(user.TryGetString("id", ""), user.TryGetString("name", ""), user.TryGetString("pic", "")));
 
-    /// <summary>With one of them the player is signed in.</summary>
+    /// <summary>Connects two networks, and signs the player in with the first.</summary>
     public static void ConnectTwo()
     {
         Account.Connect(new SampleAccount());
@@ -71,7 +73,7 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     private static IEnumerable<JsonObject> EntriesOf(string list) => (_data.TryGet(list) as JsonArray ?? []).OfType<JsonObject>();
 
-    /// <summary>Friends are so from both sides.</summary>
+    /// <summary>The player's friend, whichever side of the friendship the player is on; null in a friendship of others.</summary>
     private string? FriendIn(JsonObject friendship)
     {
         string[] ids = [friendship.TryGetString("userA", ""), friendship.TryGetString("userB", "")];

@@ -15,7 +15,9 @@ internal static class LaunchButtonLayout
 {
     private const float Size = 330;
 
-    /// <summary>Where the mouse is then, the weapon comes beside it, and the ships are in sight.</summary>
+    /// <summary>
+    /// Place in a wide window: where the mouse is at that moment, beside the weapon's button that comes next, and off the ships.
+    /// </summary>
     private static readonly Place WidePlace = Place.BottomRight(300, 40, Size, Size);
 
     private const float Perfect = ChallengeBehaviour.PerfectStartSeconds / ChallengeBehaviour.CountdownSeconds;
@@ -32,16 +34,19 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip Launch = LaunchTo(-220, -80);
 
-    /// <summary>Above the weapon's button: beside it the rival flies.</summary>
+    /// <summary>In a wide window the button moves above the weapon's one: beside that, the rival flies.</summary>
     private static readonly AnimationClip WideLaunch = LaunchTo(325, 220);
 
-    /// <summary>It slams in, and flies up after a second.</summary>
+    /// <summary>The verdict slams in, and flies up after a second.</summary>
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.3f)
         .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.08f, 1), new(1, 1), new(1.3f, 0)))
         .With("", Animated.Scale, new Curve(new(0, 1.6f), new(0.18f, 1)))
         .With("", Animated.Y, new Curve(new(0, 0), new(1, 0), new(1.3f, 40)));
 
-    /// <summary>It answers, and makes room for the weapon's button and the ships while it tells for a moment that the player is on the way.</summary>
+    /// <summary>
+    /// The button answers the press, and makes room for the weapon's button and the ships. For a moment it still tells that the player is
+    /// on the way.
+    /// </summary>
     private static AnimationClip LaunchTo(float x, float y) =>
         new AnimationClip("Launch", 1.75f)
             .With("", Animated.X, new Curve(new(0, 0), new(0.1f, 0), new(0.35f, x)))
@@ -69,7 +74,7 @@ internal static class LaunchButtonLayout
         start.Movement = button.Object.Add<ClipPlayer>();
         start.Movement.Clips = [In, Tick, Shake, Launch];
         room.WhenWide(isWide => start.Movement.Clips = [In, Tick, Shake, isWide ? WideLaunch : Launch]);
-        // Time stands still while the trainer explains it.
+        // The button also moves while the trainer explains it, when time stands still.
         start.Movement.UsesUnscaledTime = true;
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());
         start.Face.Draw = face => DrawFace(face, start);
@@ -104,7 +109,9 @@ internal static class LaunchButtonLayout
             Color.White.WithAlpha(0.85f);
     }
 
-    /// <summary>Where the lamps and the signal to start can be seen: in an upright window above them.</summary>
+    /// <summary>
+    /// Adds the verdict on the start, where the lamps and the signal to start can be seen: in an upright window above them.
+    /// </summary>
     private static void AddVerdict(InterfaceRect page, PerfectStartButton start)
     {
         start.Verdict = page.Element("Verdict", Place.TopCentre(228, 690, 90)).WhenWide(Place.TopCentre(400, 690, 90)).Element<DrawnElement>("Moving", Place.Fill());

@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Races.Hud;
 
-/// <summary>Over the track while a round is flown: who leads, who flies, and one large button for the thumb.</summary>
+/// <summary>The display over the track while a round is flown: who leads, who flies, and one large button for the thumb.</summary>
 internal static class RaceHudLayout
 {
     private const float BarWidth = 560;
@@ -24,7 +24,7 @@ internal static class RaceHudLayout
 
     private static readonly ShapeStyle Finish = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 9).WithShadow(8, 0.4f, 3).Leaning(Styles.Lean);
 
-    /// <summary>From three edges to their places, and back.</summary>
+    /// <summary>Moves the parts from three edges to their places, and back.</summary>
     private static readonly StateMachine Movement = ScreenAnimator.Machine(
         Moves("Race_In", 0.4f, 0, 1, static share => Curve.EaseOut(share, 0, 0.4f)),
         Moves("Race_Out", 0.25f, 1, 0, static share => Curve.EaseIn(0, share, 0.25f))
@@ -38,7 +38,7 @@ internal static class RaceHudLayout
         AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));
         screen.RacerInfoPlayer = AddRacer(display.Element("Left", Place.Fill()), isPlayer: true);
         screen.RacerInfoOpponent = AddRacer(display.Element("Right", Place.Fill()), isPlayer: false);
-        // Where the player's ship flies. Upright, who speaks has no other room.
+        // Keeps speakers off the player's ship. In an upright window they have no other room.
         display.Element("Ship", Place.BottomCentre(0, 0, 0)).WhenWide(Place.BottomCentre(0, 420, 460)).KeepsViewFree();
         AddTargetMarker(display);
         AddHitSign(display);
@@ -61,7 +61,7 @@ internal static class RaceHudLayout
         }
     }
 
-    /// <param name="way">For something that is so far away while it isn't shown.</param>
+    /// <param name="way">The movement of a part that is so far away from its place while it isn't shown.</param>
     private static AnimationClip Moves(string name, float seconds, float alphaBefore, float alphaAfter, Func<float, Curve> way) =>
         new AnimationClip(name, seconds)
             .With("", ObjectExtensions.SetAlpha, alphaBefore, alphaAfter, end: seconds / 2)
@@ -133,7 +133,7 @@ internal static class RaceHudLayout
         sign.Text("Word", Place.Fill(50, 0, 8, 0), "WEAPON.HIT", TextStyles.Title.InCapitals().Sized(26), align: 0.5f);
     }
 
-    /// <summary>A racer with what counts: face, name, points and weapon, and below them the ship with its values.</summary>
+    /// <summary>Adds a racer with everything that counts: face, name, points and weapon, and below them the ship with its values.</summary>
     private static HudRacerInfo AddRacer(InterfaceRect page, bool isPlayer)
     {
         var panel = page.Panel(isPlayer ? "Player racer" : "Opponent racer", Corner(16, 84), Styles.Glass).WhenWide(Corner(24, 28));
@@ -171,7 +171,7 @@ internal static class RaceHudLayout
         return shield;
     }
 
-    /// <summary>A strip that leaves the view to the race: what flies, and what it can do.</summary>
+    /// <summary>Draws the ship and its values on a low strip, which leaves the view to the race.</summary>
     private static void DrawShip(InterfaceRect room, HudRacerInfo racer)
     {
         const float Step = 64;

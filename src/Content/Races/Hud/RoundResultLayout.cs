@@ -10,12 +10,14 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Races.Hud;
 
-/// <summary>Over the lower half of the last shot: the word of the moment, the winner with the points, and the stars so far.</summary>
+/// <summary>
+/// The result of a round, over the lower half of the last shot: the word of the moment, the winner with the points, and the stars so far.
+/// </summary>
 internal static class RoundResultLayout
 {
     private static readonly Place WordPlace = Place.TopCentre(600, 700, 130);
 
-    /// <summary>When the word begins to come, when it is there, and when its ripple has gone: then the points count.</summary>
+    /// <summary>Seconds until the word begins to come, until it is there, and until its ripple has gone and the points count.</summary>
     private const float WordStart = ChallengeResultPanel.SecondsBeforeWord;
     private const float WordEnd = WordStart + 0.35f;
     private const float RippleEnd = WordStart + ChallengeResultPanel.WordSeconds;

@@ -20,7 +20,7 @@ internal static class WeaponControlLayout
 
     private static readonly AnimationClip Refused = InPlace("Refused").With("", Animated.X, LaunchButtonLayout.Shaking(6, 0.25f));
 
-    /// <param name="rise">From so far below it comes, and goes back there.</param>
+    /// <param name="rise">How far below its place the button comes from, and goes back to.</param>
     public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)
         where T : WeaponControl, new()
     {
@@ -49,7 +49,7 @@ internal static class WeaponControlLayout
 
     public static Ring Ring(this InterfaceRect button, float fill) => button.Arc("Ring", button.Width * 0.015f, 0, fill, button.Width * 0.06f, Pal.Cyan);
 
-    /// <summary>All but the ring.</summary>
+    /// <summary>Draws everything but the ring.</summary>
     public static void WeaponFace(this InterfaceRect control, WeaponType weapon, int level, WeaponPhase phase, TargetPlace target = default, bool isHeldToFire = false)
     {
         float size = control.Width;
@@ -74,7 +74,7 @@ internal static class WeaponControlLayout
             control.TargetSign(target);
     }
 
-    /// <summary>Over the button; none where nothing is known.</summary>
+    /// <summary>Shows over the button where the target is; nothing when that isn't known.</summary>
     private static void TargetSign(this InterfaceRect control, TargetPlace target)
     {
         var (key, icon) = target switch
@@ -101,7 +101,7 @@ internal static class WeaponControlLayout
             _ => Pal.Cyan,
         };
 
-    /// <summary>Also if the button was still on its way.</summary>
+    /// <summary>A movement that begins with the button in its place, also if it was still on its way there.</summary>
     private static AnimationClip InPlace(string name) => new AnimationClip(name, 0.25f).With("", ObjectExtensions.SetAlpha, 1, 1).With("", Animated.Y, 0, 0);
 
     private static AnimationClip In(float rise) =>

@@ -14,7 +14,7 @@ internal static class KitRaceMenus
     private const float SecondsBetweenCards = 0.05f;
     private const float SecondsBeforeWords = 0.35f;
 
-    /// <summary>For a title, however long it is.</summary>
+    /// <summary>Seconds in which a title is typed, however long it is.</summary>
     private const float TitleSeconds = 0.3f;
 
     private static readonly Curve Growth = Curve.EaseOut(0.25f, 1, 0.25f);
@@ -25,7 +25,7 @@ internal static class KitRaceMenus
     public static Button CardButton(this InterfaceRect parent, string name, Place place, Action? onClick = null) =>
         parent.Button(name, place, ShapeStyle.Plain(Color.Clear), onClick).WithSound();
 
-    /// <summary>Looks like a button that leads to the race. The card that it stands on is the button.</summary>
+    /// <summary>A sign that looks like a button to the race. The card that it stands on is the real button.</summary>
     /// <param name="delay">Seconds until it unfolds.</param>
     public static void GoSign(this InterfaceRect card, Place place, float delay)
     {
@@ -41,14 +41,14 @@ internal static class KitRaceMenus
         sign.Text("Text", Place.Sized(10, 10), "BTN_RACE", TextStyles.Button.Sized(size).Shadowed());
     }
 
-    /// <summary>On weapons it tells for whom they are, and on racers which weapons suit them.</summary>
-    /// <param name="isForShipsAhead">Else for whoever follows.</param>
+    /// <summary>An arrow that tells on weapons whom they are for, and on racers which weapons suit them.</summary>
+    /// <param name="isForShipsAhead">Whether it means ships ahead, or otherwise those behind.</param>
     public static void ReachMark(this InterfaceRect parent, Place place, bool isForShipsAhead) =>
         parent.Decoration("Reach", place, Reach).Icon("Icon", Place.Fill(3), isForShipsAhead ? "chevron-double-up" : "chevron-double-down", isForShipsAhead ? Pal.Coin : Pal.Cyan);
 
     /// <summary>A card grows into its place; its photo gets light and comes to rest slowly.</summary>
-    /// <param name="order">Cards follow one another.</param>
-    /// <returns>Seconds until its words are to follow.</returns>
+    /// <param name="order">Place of the card in its row: cards follow one another.</param>
+    /// <returns>Seconds until the card's words should follow.</returns>
     public static float PopIn(this InterfaceRect card, Image photo, int order)
     {
         float delay = card.PopIn(order);
@@ -61,7 +61,7 @@ internal static class KitRaceMenus
         return delay + SecondsBeforeWords;
     }
 
-    /// <returns>Seconds until it begins.</returns>
+    /// <returns>Seconds until the card begins to grow.</returns>
     public static float PopIn(this InterfaceRect card, int order)
     {
         float delay = Math.Max(0, order) * SecondsBetweenCards;
@@ -73,7 +73,7 @@ internal static class KitRaceMenus
 
     public static void TypeIn(this Label title, float delay) => title.TickerText(delay, TitleSeconds);
 
-    /// <summary>Above everything else on the page.</summary>
+    /// <summary>Adds a stage for what was unlocked, above everything else on the page.</summary>
     public static UnlockStage UnlockStage(this InterfaceRect page)
     {
         var stage = page.Object.Add<UnlockStage>();

@@ -45,7 +45,7 @@ internal static class RoundValues
         }
     }
 
-    /// <summary>The same with room for names and for bars that grow from the middle.</summary>
+    /// <summary>Both ships' values with room for names, and for bars that grow from the middle.</summary>
     public static void Comparison(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
     {
         const float Middle = 174;
@@ -93,7 +93,7 @@ internal static class RoundValues
         }
     }
 
-    /// <summary>An arrow before the value, which counts up when the player has just chosen the boost.</summary>
+    /// <summary>Puts an arrow before the value, which counts up when the player has just chosen the boost.</summary>
     private static void ShowBoost(this Label value, ScreenSelectShipsSlot slot, ShipStat stat)
     {
         if (slot is not { Boost: > 1, Ship: { } ship })

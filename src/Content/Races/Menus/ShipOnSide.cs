@@ -9,6 +9,6 @@ internal readonly record struct ShipOnSide(Ship Ship, int Level)
 {
     public int this[ShipStat stat] => Ship.GetStat(stat, Level);
 
-    /// <summary>The player's.</summary>
+    /// <summary>A ship with the player's own upgrades.</summary>
     public static ShipOnSide Of(Ship ship) => new(ship, ControllerShipUpgrades.GetShipLevel(ship.ItemId));
 }

@@ -12,16 +12,16 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Races.Results;
 
-/// <summary>Over the winner's ship: both racers below, the word of the moment above.</summary>
+/// <summary>The result of a race, over the winner's ship: both racers below, the word of the moment above.</summary>
 internal static class RaceResultsLayout
 {
     private const float CardWidth = 318;
     private const float CardHeight = 388;
 
-    /// <summary>The cards of a wide window make room for the winner's ship between them.</summary>
+    /// <summary>How far the cards of a wide window move aside, to leave room for the winner's ship between them.</summary>
     private const float WideAside = 320;
 
-    /// <summary>In seconds, which would be written as 0.00.</summary>
+    /// <summary>Lead in seconds that is told as "by a nose", because it would be written as 0.00.</summary>
     private const float ANose = 0.005f;
 
     public static void Build(InterfaceRect page, ScreenRaceResults screen)
@@ -72,7 +72,7 @@ internal static class RaceResultsLayout
         room.Composition().Label("Reason", Place.TopCentre(1042, 680, 40), reason, TextStyles.Label.Sized(28).Shadowed(3), align: 0.5f);
     }
 
-    /// <summary>Nothing after a race that was won by its rounds: their stars stand below.</summary>
+    /// <summary>Tells why the race ended like this. Nothing after a race that was won by its rounds: their stars stand below.</summary>
     private static string TellReason(RaceScoreboard scoreboard)
     {
         if (!scoreboard.IsPlayerWinningOverall)

@@ -38,7 +38,7 @@ internal static class Gui
             .Tone(Wave.Triangle, Lean(pitch), Hit(0.002f, ring * 0.4f) * 0.4f)
             .Struck(pitch * 3, Material.Lacquer, 0.16f);
 
-    /// <summary>Two dull steps down: no, but friendly.</summary>
+    /// <summary>Two dull steps down, which say no, but friendly.</summary>
     public static SoundBuffer Refuse() =>
         SoundBuffer.Make(0.32f)
             .Add(Dull("G4"), 0)
@@ -51,7 +51,7 @@ internal static class Gui
             .Struck(Note(note) * 2, Material.Lacquer, 0.5f)
             .Low(1500);
 
-    /// <summary>Twice up a fourth, with an edge.</summary>
+    /// <summary>Two steps up a fourth, with an edge.</summary>
     public static SoundBuffer Warning()
     {
         var horn = SoundBuffer.Make(0.17f)
@@ -61,7 +61,7 @@ internal static class Gui
         return SoundBuffer.Make(0.6f).Add(horn).Add(horn, 0.19f).Room(0.4f, 0.12f);
     }
 
-    /// <summary>Coin, crate drops away.</summary>
+    /// <summary>A coin, and a crate that drops away.</summary>
     public static SoundBuffer QuickBuy() =>
         SoundBuffer.Make(0.5f)
             .Struck(Note("B6"), Material.Coin, 0.4f)
@@ -79,7 +79,7 @@ internal static class Gui
             .Struck(310 + 20 * variant, Material.Hull, 0.3f, 0.5f)
             .Struck(1250, Material.Lacquer, 0.2f, at: 0.012f);
 
-    /// <summary>Latch, air, and something glitters inside.</summary>
+    /// <summary>A latch, air, and something that glitters inside.</summary>
     public static SoundBuffer CrateOpen(int variant)
     {
         string[] first = ["G5", "A5", "D5"],
@@ -100,7 +100,7 @@ internal static class Gui
             .Band(Rise(1200, 2600, 0.08f), 1.2f)
             .Struck(Note("E5") * 1.5f, Material.Lacquer, 0.8f, at: 0.07f);
 
-    /// <summary>Drawn together, then the lift in one quick sweep over a warm hit.</summary>
+    /// <summary>Two ships drawn together, then the lift in one quick sweep over a warm hit.</summary>
     public static SoundBuffer Merged()
     {
         const float meet = 0.13f;
@@ -116,7 +116,7 @@ internal static class Gui
         return merged.Room(0.6f, 0.14f);
     }
 
-    /// <summary>Rains down by the dozen: short, thin, always another note.</summary>
+    /// <summary>A coin. They rain down by the dozen, so it is short and thin, and always another note.</summary>
     public static SoundBuffer Coin(int variant)
     {
         string note = new[] { "D7", "E7", "G7", "B6" }[variant];
@@ -126,7 +126,7 @@ internal static class Gui
     public static SoundBuffer Gem(int variant) =>
         Chime(new[] { "G6 D7", "B6 E7", "D6 B6" }[variant], 0.05f, 0.7f);
 
-    /// <summary>Sharper and stranger than a gem: metal overtones that never quite agree.</summary>
+    /// <summary>A shard, sharper and stranger than a gem: metal overtones that never quite agree.</summary>
     public static SoundBuffer Shard(int variant)
     {
         float pitch = Note(new[] { "E6", "G6", "B6" }[variant]);
@@ -170,7 +170,7 @@ internal static class Gui
         return chord;
     }
 
-    /// <summary>1.6 s, the music is silent under it.</summary>
+    /// <summary>Something unlocked. For its 1.6 s the music is silent.</summary>
     public static SoundBuffer Unlocked() =>
         SoundBuffer.Make(1.7f)
             .Add(Band.Boom(Note("G1"), 1, 0.7f, 1), 0, 0.6f)
@@ -193,7 +193,7 @@ internal static class Gui
             .Add(Chime("D6 E6 G6 B6 D7", 0.07f, 1.2f), step * 9, 0.45f)
             .Room(1.8f, 0.16f);
 
-    /// <summary>3.5 s: the lift, answered and held.</summary>
+    /// <summary>A new rank, 3.5 s: the lift, answered and held.</summary>
     public static SoundBuffer RankUp() =>
         Fanfare("D4:1 E4:1 G4:1 B4:3 A4:1 B4:1 D5:12", "D5:1 E5:1 G5:1 B5:3 A5:1 B5:1 D6:12", "G3 D4 G4 B4", "G3 B3 D4 G4", 2.4f);
 

@@ -114,7 +114,7 @@ internal static class Race
         return gate.Add(shards, 0.01f, 0.8f).Drive(1.2f).Room(2.2f, 0.2f);
     }
 
-    /// <summary>4.7 s are two bars of the music that follows.</summary>
+    /// <summary>The win. Its 4.7 s are two bars of the music that follows.</summary>
     public static SoundBuffer Win()
     {
         const float step = 4.7f / 32;
@@ -133,7 +133,7 @@ internal static class Race
             .Room(1.8f, 0.16f);
     }
 
-    /// <summary>The lift comes down again; warm, not bitter: the next race is one tap away.</summary>
+    /// <summary>The defeat: the lift comes down again, warm and not bitter, as the next race is one tap away.</summary>
     public static SoundBuffer Lose()
     {
         const float step = 6f / 32;

@@ -7,7 +7,7 @@ namespace Quennarvolt.Content.Sound.Effects;
 /// <summary>Engines hum on E and B, the key of the race music. Loops are even all along: they start anywhere, at 0.7 to 1.5 times their pitch.</summary>
 internal static class Ships
 {
-    /// <summary>Waiting: a deep hum that breathes, a thin turbine, warm air.</summary>
+    /// <summary>A ship that waits: a deep hum that breathes, a thin turbine, warm air.</summary>
     public static SoundBuffer Idle() =>
         SoundBuffer.Loop(4)
             .Noise(0.5f, 2)
@@ -44,7 +44,7 @@ internal static class Ships
             .Drive(1.8f)
             .High(140);
 
-    /// <summary>Wakes up for three seconds: sparks, then the turbine climbs.</summary>
+    /// <summary>An engine that wakes up for three seconds: sparks, then the turbine climbs.</summary>
     public static SoundBuffer IgniteLong() =>
         SoundBuffer.Make(3.2f)
             .Noise(Swell(1.8f, 0.5f, 0.8f) * 0.7f, 5)
@@ -95,7 +95,7 @@ internal static class Ships
         return shield.Room(0.9f, 0.16f);
     }
 
-    /// <summary>Hull against something; <c>scrape</c> seconds of sliding along.</summary>
+    /// <summary>A hull that hits something. <c>scrape</c> is how many seconds it slides along.</summary>
     public static SoundBuffer Collide(float pitch, float scrape, int variant) =>
         SoundBuffer.Make(0.5f + scrape)
             .Noise(Hit(0.004f, scrape * 1.4f) * Curve.Of(t => 0.55f + 0.45f * MathF.Sin(170 * t + 5 * MathF.Sin(23 * t + variant))), 11 + variant)
@@ -107,7 +107,7 @@ internal static class Ships
             .Drive(1.6f)
             .Room(0.4f, 0.08f);
 
-    /// <summary>Stands beside you, then is a dot on the horizon.</summary>
+    /// <summary>A ship that stands beside you, and then is a dot on the horizon.</summary>
     public static SoundBuffer SpeedAway()
     {
         Curve passing = Curve.Of(t => t < 0.55f ? MathF.Pow(t / 0.55f, 3) : MathF.Exp(-(t - 0.55f) * 2.6f));

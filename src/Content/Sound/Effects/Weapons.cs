@@ -7,7 +7,7 @@ namespace Quennarvolt.Content.Sound.Effects;
 /// <summary>Each weapon has its own material: fire, plasma, metal, ground, electricity. All start within 5 ms of the tap.</summary>
 internal static class Weapons
 {
-    /// <summary>Kick out of the tube, then fire that leaves.</summary>
+    /// <summary>A shot: a kick out of the tube, then fire that leaves.</summary>
     public static SoundBuffer Launch(float pitch, float seconds, float hard) =>
         SoundBuffer.Make(seconds)
             .Noise(Curve.Of(t => (0.35f + 0.65f * Smooth(t / 0.1f)) * MathF.Exp(-4.5f * t / seconds)), 3)
@@ -41,7 +41,7 @@ internal static class Weapons
             .Chorus(0.4f, 1.5f)
             .Room(0.8f, 0.13f);
 
-    /// <summary>Clack, clack, armed.</summary>
+    /// <summary>A mine that is dropped and armed with two clacks.</summary>
     public static SoundBuffer Mine() =>
         SoundBuffer.Make(0.8f)
             .Struck(230, Material.Steel, 0.6f, 0.35f)
@@ -52,7 +52,7 @@ internal static class Weapons
             .Low(6500)
             .Room(0.5f, 0.1f);
 
-    /// <summary>Falls out of the hull with a low whistle; the blast comes later.</summary>
+    /// <summary>A bomb that falls out of the hull with a low whistle; the blast comes later.</summary>
     public static SoundBuffer Bomb() =>
         SoundBuffer.Make(1.1f)
             .Struck(120, Material.Steel, 0.6f, 0.5f)
@@ -77,7 +77,7 @@ internal static class Weapons
 
     private static SoundBuffer Arcs(SoundBuffer into, Curve density, Curve level, int seed) => into.Crackle(density, level, seed).Band(2600, 0.6f).Scale(2);
 
-    /// <summary>Lightning on a leash.</summary>
+    /// <summary>A shock, like lightning on a leash.</summary>
     public static SoundBuffer Shock() =>
         Arcs(SoundBuffer.Make(0.95f), Sway(0.7f, 21) * 2200, Hit(0.001f, 0.9f), 3)
             .Fm(Glide(Note("B6"), Note("E3"), 0.3f), 3.3f, 5, Hit(0.001f, 0.5f) * 0.5f)
@@ -93,7 +93,7 @@ internal static class Weapons
             .Band(1500, 0.5f)
             .Drive(2.2f);
 
-    /// <summary>Draws energy towards you in gulps.</summary>
+    /// <summary>A leech that draws energy in gulps.</summary>
     public static SoundBuffer Leech() =>
         SoundBuffer.Loop(2)
             .Fm(Note("E3"), 1.5f, Sway(0.6f, 6) * 3, 0.5f)

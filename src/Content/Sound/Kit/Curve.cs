@@ -22,19 +22,19 @@ public readonly struct Curve
 /// <summary>The shapes that recipes use for loudness, pitch and filters.</summary>
 public static class Curves
 {
-    /// <summary>Up in <c>attack</c>, then away; <c>decay</c> is the time to silence (-60 dB).</summary>
+    /// <summary>Goes up in <c>attack</c> and fades away. <c>decay</c> is the time to silence (-60 dB).</summary>
     public static Curve Hit(float attack, float decay) =>
         Curve.Of(t => t < attack ? t / attack : MathF.Exp(-6.9f * (t - attack) / decay));
 
-    /// <summary>Up, stay, down, with soft corners.</summary>
+    /// <summary>Goes up, stays and goes down, with soft corners.</summary>
     public static Curve Swell(float attack, float hold, float release) =>
         Curve.Of(t => Smooth(t / attack) * (1 - Smooth((t - attack - hold) / release)));
 
-    /// <summary>From one pitch to another; fast at first, there after <c>time</c>.</summary>
+    /// <summary>Glides from one pitch to another: fast at first, and there after <c>time</c>.</summary>
     public static Curve Glide(float from, float to, float time) =>
         Curve.Of(t => to * MathF.Pow(from / to, MathF.Exp(-5 * t / time)));
 
-    /// <summary>From one pitch to another at an even pace, then stay.</summary>
+    /// <summary>Goes from one pitch to another at an even pace, and stays there.</summary>
     public static Curve Rise(float from, float to, float time) =>
         Curve.Of(t => from * MathF.Pow(to / from, Math.Min(t / time, 1)));
 
@@ -54,7 +54,7 @@ public static class Curves
 
 public static class Pitch
 {
-    /// <summary>"D5", "F#2" in Hertz.</summary>
+    /// <summary>Frequency of a note such as "D5" or "F#2", in Hertz.</summary>
     public static float Note(string name)
     {
         int semitone = "C D EF G A B".IndexOf(name[0]);

@@ -68,7 +68,7 @@ public sealed partial class SoundBuffer
                 s[i] *= gain;
         });
 
-    /// <summary>Warm at 1 to 2, dirty from 4. Quiet parts get louder, peaks are rounded.</summary>
+    /// <summary>Overdrives the sound: warm at 1 to 2, dirty from 4. Quiet parts get louder, peaks are rounded.</summary>
     public SoundBuffer Drive(float amount) =>
         Each(s =>
         {
@@ -80,7 +80,9 @@ public sealed partial class SoundBuffer
             }
         });
 
-    /// <summary>A moving copy per side: width and motion. In a loop, <c>rate</c> x length must be whole.</summary>
+    /// <summary>
+    /// Adds a copy for each side that moves in pitch, for width and motion. In a loop, <c>rate</c> x length must be whole.
+    /// </summary>
     public SoundBuffer Chorus(float mix = 0.5f, float rate = 0.5f, float depth = 0.0025f, float delay = 0.012f, float feedback = 0)
     {
         Stereo();
@@ -103,7 +105,7 @@ public sealed partial class SoundBuffer
         });
     }
 
-    /// <summary>Repeats that change sides and get darker.</summary>
+    /// <summary>Adds repeats that change sides and get darker.</summary>
     public SoundBuffer Echo(float time, float feedback = 0.4f, float mix = 0.3f, float tail = 1)
     {
         Stereo().Longer(tail);
@@ -137,7 +139,9 @@ public sealed partial class SoundBuffer
     private static readonly int[] RoomDelays = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
     private static readonly int[] DiffuserDelays = [142, 379, 107, 277];
 
-    /// <summary>Eight delays that feed each other. <c>seconds</c> is the time to silence: 0.3 booth, 1 hall, 3 canyon.</summary>
+    /// <summary>
+    /// Adds a room of eight delays that feed each other. <c>seconds</c> is the time to silence: 0.3 a booth, 1 a hall, 3 a canyon.
+    /// </summary>
     public SoundBuffer Room(float seconds, float mix = 0.2f, float dark = 6000, bool onlyRoom = false)
     {
         Stereo().Longer(seconds * 0.8f);
@@ -165,7 +169,7 @@ public sealed partial class SoundBuffer
         {
             int at = i < 0 ? i + n : i;
             float x = (Left[at] + Right[at]) * 0.5f;
-            // No rumble in the room.
+            // Keeps low rumble out of the room.
             high += (x - high) * 0.018f;
             x -= high;
             for (int j = 0; j < 4; j++)
@@ -195,7 +199,7 @@ public sealed partial class SoundBuffer
         return this;
     }
 
-    /// <summary>Evens out: everything above <c>threshold</c> (dB) is turned down by <c>ratio</c>.</summary>
+    /// <summary>Evens out the level: everything above <c>threshold</c> (dB) is turned down by <c>ratio</c>.</summary>
     public SoundBuffer Compress(float threshold = -18, float ratio = 3, float attack = 0.008f, float release = 0.12f)
     {
         float rise = 1 - MathF.Exp(-1 / (attack * Rate / Step)),

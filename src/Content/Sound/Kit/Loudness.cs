@@ -48,7 +48,7 @@ public sealed partial class SoundBuffer
         return lufs - Loudness(whole) is var missing && missing > 0.3f ? Scale(Gain(missing)).Limit(ceiling) : this;
     }
 
-    /// <summary>Turns down just before each peak and back up after it; looks at the curve between samples, too.</summary>
+    /// <summary>Turns the sound down just before each peak and back up after it. Peaks between two samples count, too.</summary>
     public SoundBuffer Limit(float ceiling = -1.5f, float ahead = 0.0015f, float release = 0.06f)
     {
         float[] need = GainForPeaks(Gain(ceiling));
@@ -63,7 +63,7 @@ public sealed partial class SoundBuffer
         });
     }
 
-    /// <summary>What would bring each sample on its own down to the top level.</summary>
+    /// <summary>The gain for each sample that would bring it alone down to the top level.</summary>
     private float[] GainForPeaks(float top)
     {
         var need = new float[Length];
@@ -75,7 +75,7 @@ public sealed partial class SoundBuffer
         return need;
     }
 
-    /// <summary>The lowest gain within reach to both sides, let go slowly.</summary>
+    /// <summary>The lowest gain within reach to both sides of a sample, let go slowly.</summary>
     private float[] LowestAhead(float[] need, int reach, float release)
     {
         int n = need.Length;
@@ -104,7 +104,7 @@ public sealed partial class SoundBuffer
         return gain;
     }
 
-    /// <summary>Over each sample and those within reach after it.</summary>
+    /// <summary>The mean gain of each sample and those within reach after it.</summary>
     private float[] Average(float[] gain, int reach)
     {
         var smooth = new float[gain.Length];

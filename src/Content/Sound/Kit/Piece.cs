@@ -13,11 +13,11 @@ public sealed record Track(Instrument Play, float Volume = 0)
 {
     public float Pan { get; init; }
 
-    /// <summary>How much of it goes into the hall and into the echo (0 to 1).</summary>
+    /// <summary>How much of the track goes into the hall, and how much into the echo (0 to 1).</summary>
     public float Hall { get; init; }
     public float Echo { get; init; }
 
-    /// <summary>How far it steps back when a track with <c>Pushes</c> plays (0 to 1). This is what makes a mix breathe.</summary>
+    /// <summary>How far the track steps back when one with <c>Pushes</c> plays (0 to 1). This is what makes a mix breathe.</summary>
     public float Duck { get; init; }
     public bool Pushes { get; init; }
 
@@ -80,13 +80,13 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
     /// <summary>Delays every second step by this part of a step.</summary>
     public float Swing { get; init; }
 
-    /// <summary>Hall time in seconds, echo time in steps.</summary>
+    /// <summary>Length of the hall in seconds, and time of the echo in steps.</summary>
     public float HallTime { get; init; } = 2;
     public float EchoSteps { get; init; } = 3;
 
     public float Loudness { get; init; } = -16;
 
-    /// <summary>Where the texts tell its title and artist.</summary>
+    /// <summary>Text key of the piece's title and artist.</summary>
     public string TextKey { get; init; } = "";
 
     private float Step => 60 / Beats / 4;
@@ -143,7 +143,7 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         return bar[step % 16 * bar.Length / 16][0] - '1';
     }
 
-    /// <summary>Track by track: each different note is made once, on all cores, laid wherever it is played, and forgotten.</summary>
+    /// <summary>Mixes track by track: each different note is made once, on all cores, laid wherever it is played, and forgotten.</summary>
     private SoundBuffer Mix(List<Hit> hits, Func<Track, bool> heard)
     {
         SoundBuffer dry = SoundBuffer.Loop(Length).Stereo(),
@@ -198,7 +198,7 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
                     while (s + held < steps && line[(s + held) % line.Count].Kind == '-')
                         held++;
                     float at = (bar * 16 + s + (s % 2 == 1 ? Swing : 0)) * Step,
-                        // Loud on the beat, lighter between: nobody plays like a machine.
+                        // Notes are louder on the beat and lighter between: nobody plays like a machine.
                         strength = section.Strength * note.Strength * (s % 8 == 0 ? 1 : s % 4 == 0 ? 0.95f : s % 2 == 0 ? 0.88f : 0.8f),
                         bright = MathF.Round(section.BrightAt((float)s / steps) * 12) / 12;
                     foreach (float pitch in Pitches(track, section, s, note))
@@ -216,14 +216,14 @@ public sealed record Piece(string Id, string Title, float Beats, string Root, in
         int root = ChordRoot(section, step);
         if (track.Chord is null)
         {
-            // A bass stays above the key note; higher players keep close to it on both sides.
+            // A bass stays above the key note. Higher players keep close to it on both sides.
             int from = !track.FollowsChord ? 0 : track.Octave > 2 && root > 3 ? root - 7 : root;
             return [Hertz(from + note.Degree - 1, track.Octave + note.Octave, note.Sharp)];
         }
         return track.Chord.Select(d =>
         {
             int degree = root + d - 1;
-            // The middle stays where it is, so common tones stay, too.
+            // The chord is folded around a fixed middle, so notes that two chords share stay where they are.
             int low = Semitones(degree) % 12;
             return Pitch.Midi(Base(track.Octave) + (low > 7 ? low - 12 : low));
         }).Distinct();
@@ -281,7 +281,7 @@ public sealed partial class SoundBuffer
         }
     }
 
-    /// <summary>1 at each of the given moments, back to 0 within <c>time</c>.</summary>
+    /// <summary>A curve that is 1 at each of the given moments, and falls back to 0 within <c>time</c>.</summary>
     internal float[] Pushes(IEnumerable<float> moments, float time)
     {
         var push = new float[Length];
@@ -295,7 +295,7 @@ public sealed partial class SoundBuffer
         return push;
     }
 
-    /// <summary>Adds to both sides of a loop, and steps back by <c>depth</c> where something pushes.</summary>
+    /// <summary>Adds a sound to both sides of a loop, and turns it down by <c>depth</c> where something pushes.</summary>
     internal void AddBehind(float[] push, float depth, SoundBuffer other, float at, float gain, float pan)
     {
         var (left, right) = Panned(gain, pan);

@@ -52,7 +52,7 @@ public sealed partial class SoundBuffer
         return this;
     }
 
-    /// <summary>Makes room for different sides.</summary>
+    /// <summary>Gives the sound two sides, which can then differ.</summary>
     public SoundBuffer Stereo()
     {
         if (Mono)
@@ -153,7 +153,7 @@ public sealed partial class SoundBuffer
         });
     }
 
-    /// <summary>Ends here, with a short fade.</summary>
+    /// <summary>Ends the sound at this time, with a short fade.</summary>
     public SoundBuffer Cut(float seconds)
     {
         int length = Math.Min(Length, (int)(seconds * Rate));

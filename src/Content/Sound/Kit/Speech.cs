@@ -13,7 +13,7 @@ public static class Speech
     internal const int Hop = Rate / 100;
     internal const int Shapes = 26;
 
-    /// <summary>Bytes a frame: strength, pitch, voice (against breath), then the shapes.</summary>
+    /// <summary>Bytes in a frame: strength, pitch, share of voice against breath, and then the shapes.</summary>
     internal const int Frame = 3 + Shapes;
 
     /// <summary>The pitch that the voice is tuned to, and how much of the natural melody stays.</summary>
@@ -71,7 +71,7 @@ public static class Speech
             open = x + 0.93f * open;
             sound[2 * i] = open;
         }
-        // Every second sample lies in the middle of its neighbours.
+        // Every second sample is the mean of its neighbours.
         for (int i = 1; i + 1 < sound.Length; i += 2)
             sound[i] = (sound[i - 1] + sound[i + 1]) / 2;
     }
@@ -83,7 +83,7 @@ public static class Speech
 
         public float Seconds => (float)_frames * Hop / Rate;
 
-        /// <summary>Of the frames in which the voice is heard.</summary>
+        /// <summary>Average pitch of all frames in which the voice is heard.</summary>
         public float AverageOctaves() =>
             (float)Enumerable.Range(0, _frames).Where(frame => VoiceOf(frame) > 0.5f).Select(frame => (double)OctavesOf(frame)).DefaultIfEmpty(0).Average();
 
@@ -102,7 +102,7 @@ public static class Speech
 
         private float ShapeOf(int frame, int index) => MathF.Sin((table[frame * Frame + 3 + index] - 128) * (MathF.PI / 256));
 
-        /// <summary>Between two frames.</summary>
+        /// <summary>A moment between two frames.</summary>
         public readonly struct Moment(SpokenLine line, int frame, float share)
         {
             public float Voice => Between(line.VoiceOf(frame), line.VoiceOf(frame + 1));

@@ -2,7 +2,7 @@ namespace Quennarvolt.Content.Sound.Kit;
 
 public sealed partial class SoundBuffer
 {
-    /// <summary>16-bit samples as they go to the sound device; sides take turns.</summary>
+    /// <summary>The sound as 16-bit samples for the sound device; both sides take turns.</summary>
     public short[] ToPcm()
     {
         int channels = Mono ? 1 : 2;

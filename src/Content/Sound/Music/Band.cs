@@ -75,7 +75,7 @@ internal static class Band
     public static SoundBuffer Crash(float pitch, float seconds, float strength, float bright) =>
         Metal(2.4f, pitch, Hit(0.001f, 2.6f), 11).Stereo().High(3800).Chorus(0.4f, 0.7f).Trim().Scale(0.4f * strength);
 
-    /// <summary>Air that rises over the whole note and lets go: into a new part.</summary>
+    /// <summary>Air that rises over the whole note and lets go, to lead into a new part.</summary>
     public static SoundBuffer Riser(float pitch, float seconds, float strength, float bright) =>
         SoundBuffer.Make(seconds)
             .Stereo()
@@ -85,7 +85,7 @@ internal static class Band
             .High(300)
             .Scale(0.5f * strength);
 
-    /// <summary>A deep hit with a long fall: the first beat of a new part.</summary>
+    /// <summary>A deep hit with a long fall, for the first beat of a new part.</summary>
     public static SoundBuffer Boom(float pitch, float seconds, float strength, float bright) =>
         SoundBuffer.Make(1.8f)
             .Noise(Hit(0.001f, 1) * 0.6f, 13)
@@ -133,7 +133,7 @@ internal static class Band
 
     // Chords.
 
-    /// <summary>Wide and slow.</summary>
+    /// <summary>A wide, slow chord.</summary>
     public static SoundBuffer Pad(float pitch, float seconds, float strength, float bright) =>
         SoundBuffer.Make(seconds + 0.9f)
             .Saws(pitch, 0.4f, 5, 14, 0.9f)

@@ -48,7 +48,7 @@ internal static class GlassHarbour
         [Bell] = ".... .... .... ..1'? | .... ..2'? .... .... | .... .... ..3'. 5'. .. | .... .... .... ....",
     };
 
-    /// <summary>Everybody listens: only water.</summary>
+    /// <summary>The band pauses, and only water is heard.</summary>
     private static readonly Section Still = new(8, "2 4 1 5", 0.3f, 0.6f)
     {
         Strength = 0.6f,

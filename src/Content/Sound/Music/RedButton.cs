@@ -59,7 +59,7 @@ internal static class RedButton
         [Lead] = "1'--- ---- 3'--- 1'--- | 2'--- ---- 7--- ---- | 7--- 5--- 3--- 1--- | ---- .... 3-4- 5---",
     };
 
-    /// <summary>The finger lifts.</summary>
+    /// <summary>The part in which the finger leaves the button.</summary>
     private static readonly Section Lifted = new(8, "6 6 4 4 1 1 7 7", 0.3f, 0.5f)
     {
         Strength = 0.55f,

@@ -53,7 +53,7 @@ internal static class SlowOrbit
         [Flute] = "6--- ---- 1'--- 2'--- | 3'--- ---- ---- 2'--- | 2'--- ---- 7--- ---- | 7--- ---- ---- ....",
     };
 
-    /// <summary>No drums: air.</summary>
+    /// <summary>A part without drums, as light as air.</summary>
     private static readonly Section Drift = new(8, "4 4 1 1 6 6 2 5", 0.3f, 0.8f)
     {
         Strength = 0.7f,

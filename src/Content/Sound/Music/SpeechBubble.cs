@@ -2,7 +2,7 @@ using Quennarvolt.Content.Sound.Kit;
 
 namespace Quennarvolt.Content.Sound.Music;
 
-/// <summary>For comic strips: short, on tiptoe, with a wink.</summary>
+/// <summary>Music for comic strips: short, on tiptoe, with a wink.</summary>
 internal static class SpeechBubble
 {
     private static readonly Track

@@ -51,7 +51,7 @@ internal static class OfflineEarningsLayout
         return burst;
     }
 
-    /// <summary>For a video, or free, on the left; for gems on the right.</summary>
+    /// <summary>Adds two buttons that multiply the earnings: on the left for a video, or free, and on the right for gems.</summary>
     private static void AddMultipliers(InterfaceRect row, ScreenOfflineEarnings screen)
     {
         var video = row.Button("Watch", Place.Sized(256, 104), ButtonLook.Buy, screen.OnBtnWatchAd).LeadsToVideo(ProjectAdFacade.AdPlacementId.RV_OFFLINE_EARNINGS_BOOST);

@@ -18,7 +18,7 @@ internal static class TimeWarpLayout
     private const float ClockSize = 540;
     private const int Segments = 12;
 
-    /// <summary>That can be on their way at once.</summary>
+    /// <summary>Number of pulses that can be on their way at once.</summary>
     private const int Pulses = 3;
 
     private static readonly ShapeStyle Face = ShapeStyle

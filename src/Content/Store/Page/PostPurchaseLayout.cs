@@ -22,7 +22,7 @@ internal static class PostPurchaseLayout
         screen.Content = picture.Element<DrawnElement>("Content", Place.Fill());
         screen.Content.Draw = room => Draw(room, screen.Delivery);
         picture.TapToContinue(200);
-        page.TapAnywhere("Continue", screen.OnBtnTapToContinue, comesUnasked: true).WithSound();
+        page.TapAnywhere("Continue", screen.OnBtnTapToContinue).WithSound();
     }
 
     private static void Draw(InterfaceRect room, Delivery delivery)
@@ -43,7 +43,7 @@ internal static class PostPurchaseLayout
         room.Label("Rarity", Place.Centre(660, 44, 0, 308), StoreLooks.KindOf(item), TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = things[0].Ground.Lighter(0.4f);
     }
 
-    /// <summary>The text key. Money has its own here, as nothing else says what it is.</summary>
+    /// <summary>Text key of the item's name. Money has one here, as nothing else says what it is.</summary>
     private static string NameOf(PremiumStoreItem item) =>
         item switch
         {

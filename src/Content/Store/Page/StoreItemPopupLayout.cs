@@ -53,10 +53,10 @@ internal static class StoreItemPopupLayout
     private static void AddPlate(InterfaceRect stage, string name, float y, string text, float size) =>
         stage.Panel(name, Place.At(20, y, 120, 46), Styles.Plate).Label("Text", Place.Fill(8, 0, 8, 0), text, TextStyles.Number.Sized(size), align: 0.5f);
 
-    /// <summary>How long it lasts, and what is left of one that runs already.</summary>
+    /// <summary>Shows how long the boost lasts, and what is left of one that runs already.</summary>
     private static void ShowTimes(InterfaceRect stage, PremiumStoreItemEarningsBoost boost)
     {
-        AddPlate(stage, "Minutes", 74, KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes), 28);
+        AddPlate(stage, "Minutes", 74, StoreLooks.MinutesOf(boost), 28);
         if (TimeLeft() > TimeSpan.Zero)
             stage.TimeLeft(Place.TopRight(60, 20, 170, 46), "").Object.Add<TimeLeftText>().TimeLeft = TimeLeft;
 

@@ -14,17 +14,17 @@ internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
 
     private const float ShipHeight = 4;
 
-    /// <summary>What belongs in the picture before and behind a ship.</summary>
+    /// <summary>How far before and behind a ship the picture has to be free.</summary>
     private const float Surroundings = 14;
 
     public bool HasRoof(float from, float to) =>
         line.Features.Any(range => range.What == RoadFeature.Roof && range.From < to && range.To > from);
 
-    /// <summary>1 when the outside is to the right.</summary>
+    /// <summary>1 when the outside of the bend is to the right, -1 when it is to the left.</summary>
     public float OutsideOfBend(float from, float to) =>
         Vector3.Dot(line.At(from).Right, line.At((from + to) / 2).Forward) > 0 ? -1 : 1;
 
-    /// <summary>Level with the horizon, whatever the bank of the road.</summary>
+    /// <summary>A place beside the road, level with the horizon, whatever the bank of the road.</summary>
     /// <param name="side">1 for right, -1 for left.</param>
     public Vector3 Beside(float distance, float side, float beside, float above)
     {
@@ -34,7 +34,7 @@ internal sealed class CameraSites(TrackLine line, Obstacles obstacles)
         return section.Position + outwards * (section.HalfWidth + beside) + Vector3.UnitY * (MathF.Max(edge, 0) + above);
     }
 
-    /// <param name="placeAt">Where the camera is by the time that a ship has come to a distance.</param>
+    /// <param name="placeAt">Tells where the camera is by the time that a ship has come to a distance.</param>
     public bool IsGood(float from, float to, Func<float, Vector3> placeAt)
     {
         float hidden = 0;

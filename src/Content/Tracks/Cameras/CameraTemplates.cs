@@ -40,7 +40,7 @@ public static class CameraTemplates
         return camera.Object;
     }
 
-    /// <summary>Dust in the air ahead that streaks past.</summary>
+    /// <summary>Adds dust in the air ahead that streaks past.</summary>
     internal static ParticleSystem AddWind(SceneObject camera)
     {
         var wind = new SceneObject("Wind", camera.Transform).Add<ParticleSystem>();
@@ -72,7 +72,7 @@ public static class CameraTemplates
         return camera.Object;
     }
 
-    /// <summary>Two waves on each axis, a slow wide one and a quick small one. Distances in units, turns in degrees.</summary>
+    /// <summary>Two waves on each axis, a slow wide one and a quick small one. Distances are units, turns are degrees.</summary>
     private static NoiseProfile Noise(float move, float turn, float pace) =>
         new(
             [

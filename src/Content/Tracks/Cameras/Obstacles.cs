@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks.Cameras;
 
-/// <summary>All that is solid in a place, for whoever wants to know what can be seen from where.</summary>
+/// <summary>Everything solid in a place, to find out what can be seen from where.</summary>
 public sealed class Obstacles
 {
     private const float CellSize = 24;
@@ -34,7 +34,7 @@ public sealed class Obstacles
 
     private readonly record struct Triangle(Vector3 Corner, Vector3 SideA, Vector3 SideB)
     {
-        /// <summary>Most triangles are told apart from a line by their heights alone.</summary>
+        /// <summary>Height of the triangle's lowest corner. The heights alone tell most triangles apart from a line.</summary>
         private readonly float _bottom = Corner.Y + MathF.Min(0, MathF.Min(SideA.Y, SideB.Y));
         private readonly float _top = Corner.Y + MathF.Max(0, MathF.Max(SideA.Y, SideB.Y));
 
@@ -47,7 +47,7 @@ public sealed class Obstacles
         public bool IsCrossedBy(Vector3 from, Vector3 way) =>
             MathF.Max(from.Y, from.Y + way.Y) >= _bottom && MathF.Min(from.Y, from.Y + way.Y) <= _top && FindCrossing(from, way) is not null;
 
-        /// <summary>As a share of the way.</summary>
+        /// <summary>Where a line crosses the triangle, as a share of the way; null if it doesn't.</summary>
         public float? FindCrossing(Vector3 from, Vector3 way)
         {
             var across = Vector3.Cross(way, SideB);
@@ -84,7 +84,7 @@ public sealed class Obstacles
         return false;
     }
 
-    /// <summary>The highest thing above or below a place; none over the sea.</summary>
+    /// <summary>The highest thing above or below a place; null over the sea.</summary>
     public Vector3? FindGround(Vector3 place)
     {
         const float above = 500;
@@ -98,7 +98,7 @@ public sealed class Obstacles
         return from + way * nearest;
     }
 
-    /// <summary>Nothing comes this close to the point.</summary>
+    /// <summary>Whether nothing comes this close to the point.</summary>
     public bool IsFree(Vector3 point, float radius)
     {
         foreach (var direction in AllAround)

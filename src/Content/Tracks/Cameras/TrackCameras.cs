@@ -18,25 +18,25 @@ public sealed class TrackCameras
 {
     private const float ShotLength = 620;
 
-    /// <summary>Share of a shot.</summary>
+    /// <summary>How far the end of a shot may be moved, as a share of its length.</summary>
     private const float LongestShift = 0.35f;
 
-    /// <summary>On a road.</summary>
+    /// <summary>Shortest way between two side roads on which the cameras of the lap are used.</summary>
     private const float ShortestStay = 150;
 
-    /// <summary>Setting up those of a section takes less time than drawing the loading screen once more.</summary>
+    /// <summary>Number of sections that are set up in one frame. That takes less time than drawing the loading screen once more.</summary>
     private const int SectionsInFrame = 4;
 
-    /// <summary>So far before the ship a camera runs on its rail.</summary>
+    /// <summary>How far before the ship a camera runs on its rail.</summary>
     private const float RailAhead = 34;
 
-    /// <summary>From a fixed place ships are small most of the time.</summary>
+    /// <summary>Only each third shot gets a fixed camera: from there, ships are small most of the time.</summary>
     private const int StretchesForOnePost = 3;
 
-    /// <summary>To be tried in this order: beside the road's edge, and above it.</summary>
+    /// <summary>Places for a fixed camera beside the road's edge and above it, in the order in which they are tried.</summary>
     private static readonly (float Beside, float Above)[] _postPlaces = [(-5, 9), (-4, 14), (4, 20)];
 
-    /// <summary>Shares of the stretch.</summary>
+    /// <summary>Places along the shot for a fixed camera, as shares of its length.</summary>
     private static readonly float[] _postShares = [0.5f, 0.62f, 0.38f, 0.75f];
 
     private readonly TrackLine _line;
@@ -60,7 +60,7 @@ public sealed class TrackCameras
 
     private IEnumerable<TrackPath> SideRoads => _road.WayPoints.SelectMany(static wayPoint => wayPoint.Branches).Select(static first => first.PathOwner!);
 
-    /// <summary>Sets them up shot by shot, while other threads look for good places. Tells the progress, 0 to 1.</summary>
+    /// <summary>Sets up the cameras shot by shot, while other threads look for good places. Returns the progress, 0 to 1.</summary>
     public IEnumerable<float> Steps()
     {
         var launch = LaunchSite.Of(_line);
@@ -96,7 +96,10 @@ public sealed class TrackCameras
         Manager.TestTrackPreviewCam.Object.Add<PreviewLight>();
     }
 
-    /// <summary>Of like lengths. Who turns off or comes back near the end of one would be in three of them within a moment: there it ends earlier or later.</summary>
+    /// <summary>
+    /// Divides the lap into shots of similar length. A shot ends where a side road begins or comes back nearby: ships on that road would
+    /// otherwise be in three shots within a moment.
+    /// </summary>
     private IEnumerable<(float From, float To)> DivideIntoShots(float start, float end)
     {
         int count = (int)MathF.Round((end - start) / ShotLength);
@@ -116,7 +119,10 @@ public sealed class TrackCameras
         }
     }
 
-    /// <summary>Between the end of one and the start of the next the camera stays, or it would change twice within a moment.</summary>
+    /// <summary>
+    /// Keeps the camera between the end of a side road and the start of the next one, if they are close. Otherwise it would change twice
+    /// within a moment.
+    /// </summary>
     private void JoinSideRoads()
     {
         foreach (var road in SideRoads)
@@ -136,7 +142,7 @@ public sealed class TrackCameras
         marker.Object.PlaceOnTrack(_road, _line, from);
     }
 
-    /// <summary>From the front, where ships come out of their tubes and others fly past below.</summary>
+    /// <summary>Looks at ships from the front as they come out of their tubes, while others fly past below.</summary>
     private void AddLaunchShots()
     {
         AddCompanion(0, "Launch", new Vector3(-8, 5, 40), 54);
@@ -144,7 +150,7 @@ public sealed class TrackCameras
         Manager.ShipSpawnCam = AddCompanion(0, "Ship spawn", new Vector3(4, 7, 33), 54);
     }
 
-    /// <summary>Rails would run along the lap, far from the ship.</summary>
+    /// <summary>Adds the cameras of a side road. It has no rails, which would run along the lap, far from the ship.</summary>
     private void AddShotsOn(TrackPath sideRoad, int section)
     {
         foreach (var wayPoint in sideRoad.WayPoints)
@@ -157,7 +163,7 @@ public sealed class TrackCameras
     {
         int side = section % 2 == 0 ? 1 : -1;
         AddChase(section, side);
-        // Under a roof there is no room beside the ship.
+        // Under a roof there is no room for a camera beside the ship.
         var camera =
             section % 3 == 1 || _sites.HasRoof(from, to)
                 ? AddCompanion(section, "Lead", new Vector3(side * 6, 5, 34), 54)
@@ -165,24 +171,24 @@ public sealed class TrackCameras
         camera.HasZoomDrift = true;
     }
 
-    /// <summary>Behind the ship, with the road ahead and whoever flies there.</summary>
+    /// <summary>A camera behind the ship, with the road ahead and whoever flies there.</summary>
     private void AddChase(int section, int side)
     {
         var camera = AddCompanion(section, "Chase", new Vector3(side * 2.5f, 6, -23), 80);
         camera.DoLookAtTarget = false;
         camera.LookDown = 11;
-        // In a duel it has to.
+        // The camera only turns to its target in a duel.
         camera.LookAtTargetLambda = 0.1f;
         CameraTemplates.AddWind(camera.Object).Rate = 24;
     }
 
-    /// <summary>Flies with the ship and looks at it.</summary>
+    /// <summary>A camera that flies with the ship and looks at it.</summary>
     private GameCamera AddCompanion(int section, string name, Vector3 offset, float fieldOfView)
     {
         var camera = Add(section, name, Vector3.Zero);
         camera.FollowTarget = true;
         camera.FollowTargetOffset = offset;
-        // Much slower, it would begin each shot too close and then fall behind.
+        // If the camera followed much more slowly, it would begin each shot too close and then fall behind.
         camera.FollowTargetLambda = 0.015f;
         camera.KeepAboveTrack = true;
         camera.IsCloserInWideWindows = true;
@@ -191,7 +197,9 @@ public sealed class TrackCameras
         return camera;
     }
 
-    /// <summary>Over the road's edge, by the distance along the road; none if something hangs there on both sides.</summary>
+    /// <summary>
+    /// A rail over the road's edge, as places by the distance along the road; null if something hangs there on both sides.
+    /// </summary>
     private Func<float, Vector3>? FindRail(float from, float to)
     {
         const float beside = -4;
@@ -206,7 +214,7 @@ public sealed class TrackCameras
         return null;
     }
 
-    /// <summary>None if something hides the ships from everywhere.</summary>
+    /// <summary>A place for a fixed camera; null if something hides the ships from everywhere.</summary>
     private Vector3? FindPost(float from, float to)
     {
         float outside = _sites.OutsideOfBend(from, to);
@@ -221,7 +229,7 @@ public sealed class TrackCameras
         return null;
     }
 
-    /// <summary>Stands and turns after the ships that pass.</summary>
+    /// <summary>Adds a camera that stands and turns after the ships that pass.</summary>
     private void AddPost(int section, Vector3 place)
     {
         var camera = Add(section, "Post", place);

@@ -13,7 +13,7 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
     public Vector2 OnMap { get; init; }
     public Color LandOnMap { get; init; } = Color.White;
 
-    /// <summary>Of the lamps along the road.</summary>
+    /// <summary>Colour of the lamps along the road.</summary>
     public Color Lamp { get; } = MeshBuilder.Glowing(Accent, 1);
 
     public Color Road { get; init; } = Color.Hex(0x2A3040);
@@ -59,6 +59,6 @@ public sealed record PlaceDesign(string Id, Color Accent, Atmosphere Air)
 }
 
 /// <summary>Something that stands around in a place. Where it has no room, the next kind of the place takes over.</summary>
-/// <param name="Share">Of all things there, in hundredths.</param>
-/// <param name="Room">What it needs from its middle to roads and cameras, in metres.</param>
+/// <param name="Share">Share of all things in the place, in hundredths.</param>
+/// <param name="Room">Distance from the thing's middle that roads and cameras have to keep, in metres.</param>
 public sealed record SceneryKind(int Share, Action<Scenery> Build, float Room = float.MinValue);

@@ -52,7 +52,7 @@ public sealed partial class Scenery
         Box(0, 4.8f, 0, new Vector3(0.7f, 0.14f, 0.3f), MeshBuilder.Glowing(light, 1));
     }
 
-    /// <summary>A few dry ones together.</summary>
+    /// <summary>A few dry bushes together.</summary>
     public void Bushes(Color leaves)
     {
         Shine(0.03f);

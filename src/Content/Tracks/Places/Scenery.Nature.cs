@@ -50,7 +50,7 @@ public sealed partial class Scenery
     public void Crystal(float size, Color color) =>
         Boulder(size, color, sides: 5, [(-0.2f, 0.5f), (0.3f, 0.6f), (1.2f, 0.35f), (2.6f, 0)], steepness: 1.5f, lean: 0.3f);
 
-    /// <summary>Given as heights and radii of four rough rings.</summary>
+    /// <summary>A rock, given as heights and radii of four rough rings.</summary>
     private void Boulder(float size, Color color, int sides, (float Up, float Radius)[] rings, float steepness, float lean)
     {
         var leaning = new Vector3(Between(-lean, lean), steepness, Between(-lean, lean));

@@ -18,19 +18,19 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tracks.Traffic;
 
-/// <summary>Whom the player's ships meet on a merge track.</summary>
+/// <summary>Everybody and everything that the player's ships meet on a merge track.</summary>
 internal static class Encounters
 {
-    /// <summary>Spread over the lap. Many of them keep a weapon that the player doesn't own yet.</summary>
+    /// <summary>Number of weapon pads over the lap. Many of them keep a weapon that the player doesn't own yet.</summary>
     private const int PickupPadCount = 8;
 
-    /// <summary>New ships get a weapon soon after their launch.</summary>
+    /// <summary>Distances of two more pads behind the launch, which soon give new ships a weapon.</summary>
     private static readonly float[] PickupsAfterLaunch = [120, 400];
 
-    /// <summary>From a boost pad; else a ship has both at once.</summary>
+    /// <summary>Least distance from a boost pad, so that a ship doesn't get both at once.</summary>
     private const float PickupToBoost = 150;
 
-    /// <summary>They begin with a long way on which speed counts.</summary>
+    /// <summary>Stretches with a boost pad: they begin with a long way on which speed counts.</summary>
     private static readonly Stretch[] BoostedStretches = [Stretch.Straight, Stretch.Jump, Stretch.Bottleneck];
 
     private static readonly Vector3 PadReach = new(12, 10, 10);
@@ -39,7 +39,7 @@ internal static class Encounters
 
     private static string[] FreightNames { get; } = [.. TeamShips.Freight.Select((_, number) => $"FREIGHT_{number + 1}")];
 
-    /// <summary>Of the next class, which the player doesn't have yet.</summary>
+    /// <summary>Names of the rivals' ships. They are of the next class, which the player doesn't have yet.</summary>
     private static string[] RivalNames(TrackId track)
     {
         int next = Math.Min((int)GameData.Instance.TrackData.GetTrack(track)!.MergeModeShipClass + 2, ShipDesign.ClassCount);
@@ -119,7 +119,7 @@ internal static class Encounters
         pad.Collected += ship => look.GiveTo(ship.TransToken);
     }
 
-    /// <summary>In the middle, where ships fly alone. Those of a pack pass so near that they reach it, too.</summary>
+    /// <summary>Puts a pad into the middle of the road, where ships fly alone. Those of a pack pass near enough to reach it, too.</summary>
     private static SceneObject PlacePad(TrackSection road, string name)
     {
         var place = new SceneObject(name) { Layer = GlobalDefines.LayerPickup };

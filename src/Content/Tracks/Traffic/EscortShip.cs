@@ -49,7 +49,7 @@ internal sealed class EscortShip : Component
 
     private ActorLogicFlyer Flyer => _flyer ??= Get<ActorLogicFlyer>()!;
 
-    /// <param name="comesClose">To those whom it drives off, instead of shooting at them.</param>
+    /// <param name="comesClose">Whether it flies close to ships that it drives off, instead of shooting at them.</param>
     public static EscortShip AddTo(SceneObject ship, bool comesClose)
     {
         var model = ShipModels.Of(Design);
@@ -73,7 +73,7 @@ internal sealed class EscortShip : Component
 
     public void Flee() => (Flyer.Brain as BrainGuard)?.Flee();
 
-    /// <summary>It comes and goes with its ship, but flies by itself.</summary>
+    /// <summary>Ties the guard to its ship, with which it comes and goes, but lets it fly by itself.</summary>
     protected override void OnStart()
     {
         Home.Get<ActorLogicShip>().OrNone()?.RegisterChildActor(Flyer);

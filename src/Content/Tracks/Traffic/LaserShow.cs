@@ -12,7 +12,7 @@ internal sealed class LaserShow : Component
 {
     private const float Darkening = 0.55f;
 
-    /// <summary>The pieces fly on when the shot is over.</summary>
+    /// <summary>Length of the show. The ship's pieces fly on when the shot is over.</summary>
     private const float Seconds = OrbitalLaser.HitTime + ShipBreakUp.Seconds;
 
     public ControllerGoldenShip Golden = null!;
@@ -26,7 +26,7 @@ internal sealed class LaserShow : Component
 
     protected override void OnLateUpdate()
     {
-        // Its model is there as soon as the ship is.
+        // The wreck needs the ship's model, which is there as soon as the ship is.
         if (!_wreck && Golden.Progress is not null)
         {
             _wreck = ShipBreakUp.Create(ShipModels.Of(TeamShips.Golden), hasCoins: true);

@@ -15,7 +15,7 @@ internal sealed class SkyWays
     private const float LongestStop = 14;
     private const int NodesBetweenStops = 11;
 
-    /// <summary>Half as wide as a freighter with its containers.</summary>
+    /// <summary>Half the width of a freighter with its containers.</summary>
     private const float Room = 14;
 
     public SkyWays(TrackLine line, Obstacles obstacles)
@@ -24,7 +24,7 @@ internal sealed class SkyWays
         int count = (int)(routes[0].CalculateTotalLength() / Spacing);
         foreach (var route in routes)
         {
-            // Both have as many, so that those of one lie beside those of the other.
+            // Both lines have the same number of nodes, so that they lie side by side.
             route.NodeSpacing = route.CalculateTotalLength() / (count + 0.5f);
             route.TraverseBehaviour = BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;
             route.PlotNodes(Nodes);

@@ -5,14 +5,14 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
-/// <summary>Look to the right, with an eye for the reader.</summary>
+/// <summary>Animals that look to the right, with an eye for the reader.</summary>
 internal static class ComicAnimals
 {
     private static readonly Color Black = Color.Hex(0x23263A);
     private static readonly Color Beak = Color.Hex(0xFF8A2A);
 
-    /// <summary>On the water, two units long.</summary>
-    /// <param name="salutes">With a wing at its forehead.</param>
+    /// <summary>A swan on the water, two units long.</summary>
+    /// <param name="salutes">Whether it salutes with a wing at its forehead.</param>
     public static Mesh Swan(bool salutes)
     {
         var builder = new MeshBuilder { Surface = default };
@@ -36,7 +36,7 @@ internal static class ComicAnimals
         return builder.Build(salutes ? "saluting swan" : "swan", 60);
     }
 
-    /// <summary>Upright, 1.6 units high.</summary>
+    /// <summary>An upright seal, 1.6 units high.</summary>
     public static Mesh Seal(bool sings)
     {
         var (fur, belly) = (Color.Hex(0x7E93AE), Color.Hex(0xC8D6E6));
@@ -56,7 +56,7 @@ internal static class ComicAnimals
         return builder.Build(sings ? "singing seal" : "seal", 60);
     }
 
-    /// <summary>Small and round, one unit high.</summary>
+    /// <summary>A small round bird, one unit high.</summary>
     public static Mesh Bird(Color color)
     {
         var builder = new MeshBuilder { Surface = default };

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
-/// <summary>Nothing surprises her.</summary>
+/// <summary>The cow of the comics. Nothing surprises her.</summary>
 internal static class ComicCow
 {
     private static readonly Color Black = Color.Hex(0x23263A);
@@ -14,7 +14,9 @@ internal static class ComicCow
     private static readonly Color Pink = Color.Hex(0xFFA9B4);
     private static readonly Color Horn = Color.Hex(0xF0DCA8);
 
-    /// <summary>Looks to the right with its head turned to the reader, 4 units long. Afloat, it hangs from an engine on its back.</summary>
+    /// <summary>
+    /// A cow that looks to the right with her head turned to the reader, 4 units long. Afloat, she hangs from an engine on her back.
+    /// </summary>
     public static Mesh Build(bool isAfloat)
     {
         var builder = new MeshBuilder { Surface = default };
@@ -81,7 +83,7 @@ internal static class ComicCow
             builder.Ball(new Vector3(side * 0.19f, -0.3f, -0.63f), new Vector3(0.06f, 0.08f, 0.04f), Black, 10);
             builder.Ball(new Vector3(side * 0.22f, 0.14f, -0.49f), new Vector3(0.15f, 0.2f, 0.08f), Color.White, 18);
             builder.Ball(new Vector3(side * 0.2f, isAfloat ? 0.07f : 0.12f, -0.57f), new Vector3(0.075f, 0.1f, 0.04f), Black, 14);
-            // Half closed, as nothing surprises a cow.
+            // Her eyes are half closed, as nothing surprises her.
             builder.Ball(new Vector3(side * 0.22f, 0.27f, -0.5f), new Vector3(0.17f, 0.1f, 0.11f), side > 0 ? Black : Cream, 16);
             builder.Limb(
                 new Vector3(side * 0.48f, 0.26f, 0),
@@ -101,7 +103,7 @@ internal static class ComicCow
         }
         for (int i = 0; i < 3; i++)
             builder.Ball(new Vector3((i - 1) * 0.13f, 0.6f, -0.12f), new Vector3(0.13f, 0.16f, 0.13f), Black, 12);
-        // A flower to chew on.
+        // She chews on a flower.
         builder.Limb(new Vector3(0.12f, -0.52f, -0.62f), new Vector3(0.72f, -0.62f, -0.75f), 0.035f, 0.03f, Color.Hex(0x3FA65A));
         for (int i = 0; i < 6; i++)
         {
@@ -110,7 +112,7 @@ internal static class ComicCow
         }
         builder.Ball(new Vector3(0.78f, -0.63f, -0.82f), new Vector3(0.07f), Pal.Coin, 10);
         builder.Place = Matrix4x4.Identity;
-        // The bell.
+        // She wears a bell.
         builder.Lathe(
             new Vector3(1.45f, -0.02f, -0.72f),
             Vector3.UnitY,

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
-/// <summary>What stands around in the landscapes of the comics.</summary>
+/// <summary>Things that stand around in the landscapes of the comics.</summary>
 internal static class ComicLands
 {
     private static readonly Color Black = Color.Hex(0x23263A);
@@ -32,7 +32,7 @@ internal static class ComicLands
         return builder.Build($"rock {kind}", 20);
     }
 
-    /// <summary>Of sand, two units wide and one high.</summary>
+    /// <summary>A pile of sand, two units wide and one high.</summary>
     public static Mesh Pile(Color color)
     {
         var builder = new MeshBuilder { Surface = default };
@@ -68,7 +68,7 @@ internal static class ComicLands
         return builder.Build("pillar", 20);
     }
 
-    /// <summary>Two units high.</summary>
+    /// <summary>A cactus, two units high.</summary>
     public static Mesh Cactus()
     {
         var green = Color.Hex(0x2F9E5A);
@@ -90,7 +90,7 @@ internal static class ComicLands
         return builder.Build("cactus", 50);
     }
 
-    /// <summary>Black and gold, four units long, on the water.</summary>
+    /// <summary>A gondola in black and gold on the water, four units long.</summary>
     public static Mesh Gondola()
     {
         const int Parts = 16;
@@ -121,7 +121,7 @@ internal static class ComicLands
             at.Keel + new Vector3(0, 0.42f * (1 - at.Rise * 0.5f), side * 0.46f * MathF.Sin(part * MathF.PI / Parts));
     }
 
-    /// <summary>Of a lighthouse, three units high.</summary>
+    /// <summary>The lower part of a lighthouse, three units high.</summary>
     public static Mesh LighthouseBase()
     {
         var builder = new MeshBuilder { Surface = default };
@@ -130,7 +130,7 @@ internal static class ComicLands
         return builder.Build("half a lighthouse", 40);
     }
 
-    /// <summary>The lamp with its roof.</summary>
+    /// <summary>The lighthouse's lamp with its roof.</summary>
     public static Mesh LighthouseTop()
     {
         var builder = new MeshBuilder { Surface = default };

@@ -27,10 +27,10 @@ internal static class ComicMotion
     private static readonly Curve Turn = new(new(0, 1), new(0.5f, 0.2f), new(1, 1));
     private static readonly Curve Slam = new(new(0, 1.6f), new(0.14f, 0.94f), new(0.2f, 1));
 
-    /// <summary>When the last of so many panels stands.</summary>
+    /// <summary>Seconds until the last of so many panels stands.</summary>
     public static float SecondsFor(int panels) => (panels - 1) * SecondsForPanel + NoiseDelay + Slam.EndTime;
 
-    /// <summary>One after the other, in the order in which they are laid out.</summary>
+    /// <summary>Lets panels come one after the other, in the order in which they are laid out.</summary>
     public static void ComeAsPanel(this InterfaceRect panel)
     {
         if (!IsStrip(panel.ParentRect))
@@ -43,7 +43,7 @@ internal static class ComicMotion
 
     public static void ComeAsWords(this InterfaceRect words) => words.Grow(0.6f, WordsDelay, FigureSeconds);
 
-    /// <summary>A loud word. It bursts out of its panel before it lands there.</summary>
+    /// <summary>Lets a loud word burst out of its panel before it lands there.</summary>
     public static void ComeAsNoise(this InterfaceRect noise)
     {
         if (StartOf(noise) is not { } start)
@@ -58,10 +58,10 @@ internal static class ComicMotion
             .IsHeavy = true;
     }
 
-    /// <summary>For what hovers.</summary>
+    /// <summary>Lets a figure sway up and down, as if it hovered.</summary>
     public static void Hover(this Image figure) => figure.Also(new(ComicMotionType.Translate, Sway) { Vector = new Vector2(0, 6), Period = 2 });
 
-    /// <summary>For ships: they come in from behind and don't stand still then.</summary>
+    /// <summary>Lets a ship come in from behind. It doesn't stand still after that.</summary>
     public static void Fly(this Image ship)
     {
         ship.Also(new(ComicMotionType.Translate, Rush) { Vector = new Vector2(-520, -20), Delay = (StartOf(ship.Rect) ?? 0) + FrameSeconds / 2 });
@@ -72,10 +72,10 @@ internal static class ComicMotion
 
     public static void Simmer(this Image figure) => figure.Also(new(ComicMotionType.Stretch, Boil) { Period = 0.9f });
 
-    /// <summary>For a light that isn't quite sure.</summary>
+    /// <summary>Lets a light flicker, as if it weren't quite sure.</summary>
     public static void Flicker(this Image light) => light.Also(new(ComicMotionType.Flicker, Gutter) { Vector = new Vector2(3, 0) });
 
-    /// <summary>For a living ship that was hit: it rolls over its nose and comes to rest on its tail.</summary>
+    /// <summary>Lets a ship that was hit roll over its nose and come to rest on its tail. It has to be a living one.</summary>
     public static void Tumble(this Image ship)
     {
         ship.Also(new(ComicMotionType.ShipTurnX, Curve.Linear(0, 0, 1, -8)));
@@ -84,24 +84,24 @@ internal static class ComicMotion
         ship.Also(new(ComicMotionType.ShipX, Curve.EaseOut(-5, 0, TumbleSeconds)));
     }
 
-    /// <summary>A living ship shows itself from all sides.</summary>
+    /// <summary>Turns a living ship, so that it is seen from all sides.</summary>
     public static void ShowAround(this Image ship)
     {
         ship.Also(new(ComicMotionType.ShipTurnY, Curve.Linear(0, 20, 1, 380)) { Period = 1 });
         ship.Also(new(ComicMotionType.ShipTurnZ, new(new CurveKey(0, 6))));
     }
 
-    /// <summary>For what glitters: it seems to turn.</summary>
+    /// <summary>Lets a glint get wider and narrower, as if it turned.</summary>
     public static void Twinkle(this Image glint) => glint.Also(new(ComicMotionType.Widen, Turn) { Period = 1.6f });
 
-    /// <summary>From above, once the panel stands.</summary>
+    /// <summary>Lets a stream pour from above, once its panel stands.</summary>
     public static void Pour(this Image stream)
     {
         (stream.FillDirection, stream.FillsBackwards) = (FillDirection.Vertical, true);
         stream.Also(new(ComicMotionType.Fill, Curve.Linear(0, 0, 0.3f, 1)) { Delay = (StartOf(stream.Rect) ?? 0) + FrameSeconds });
     }
 
-    /// <summary>A hand of a clock: it jumps to where it points when the loud words come.</summary>
+    /// <summary>Lets the hand of a clock jump to where it points when the loud words come.</summary>
     public static void Strike(this InterfaceRect hand)
     {
         if (StartOf(hand) is { } start)
@@ -127,7 +127,7 @@ internal static class ComicMotion
 
     private static ComicElement Move(this InterfaceRect part, params ComicElementMotion[] motions) => part.Moves(ComicMotionStage.In, motions);
 
-    /// <summary>When the panel comes in that holds the part; none outside of strips.</summary>
+    /// <summary>Seconds until the panel comes in that holds the part; null outside of strips.</summary>
     private static float? StartOf(InterfaceRect part)
     {
         var top = part;

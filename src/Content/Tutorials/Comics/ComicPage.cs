@@ -19,7 +19,7 @@ internal sealed class ComicPage(InterfaceRect paper)
 
     public InterfaceRect Panel(float height, Color ground) => Row(height, ground)[0];
 
-    /// <summary>Side by side.</summary>
+    /// <summary>Adds a row of panels side by side.</summary>
     public InterfaceRect[] Row(float height, params Color[] grounds)
     {
         float width = (Width - (grounds.Length - 1) * Gap) / grounds.Length;
@@ -31,20 +31,20 @@ internal sealed class ComicPage(InterfaceRect paper)
     }
 }
 
-/// <summary>What fills a whole panel, and words that make their own room.</summary>
+/// <summary>Grounds that fill a whole panel, and words that make their own room.</summary>
 internal static class ComicGrounds
 {
     private const float LetterWidth = 12.4f;
     private const float CaptionLine = 30;
     private const int LettersInCaption = 50;
 
-    /// <summary>Beside a caption in the last panel, for the sign that leads on.</summary>
+    /// <summary>Room beside a caption in the last panel, for the sign that leads on.</summary>
     private const float RoomForNext = 52;
 
     public static void Sky(this InterfaceRect panel, Color color, Color shade) =>
         panel.Fill("Sky", (width, height) => ComicShapes.Sky(width, height, color, shade));
 
-    /// <param name="middle">From the panel's middle, y up.</param>
+    /// <param name="middle">Where the rays meet, from the panel's middle, y up.</param>
     public static void Rays(this InterfaceRect panel, Color color, Vector2 middle = default, int count = 16) =>
         panel.Fill("Rays", (width, height) => ComicShapes.Rays(width, height, middle, color, count));
 
@@ -55,11 +55,11 @@ internal static class ComicGrounds
 
     public static Image Scene(this InterfaceRect panel, Func<ModelShot> takeShot, string name = "Scene") => panel.Fill(name, (_, _) => takeShot());
 
-    /// <summary>One person; see <see cref="ComicFigures.Shot"/>.</summary>
+    /// <summary>Adds one person; see <see cref="ComicFigures.Shot"/>.</summary>
     public static Image Figure(this InterfaceRect panel, Place place, PersonDesign who, float middle, float height, string name = "Figure") =>
         panel.Drawing(name, place, () => ComicFigures.Shot(who, middle, height, new()));
 
-    /// <summary>In the upper left corner, or in the lower one.</summary>
+    /// <summary>Adds a caption in the upper left corner, or in the lower one.</summary>
     public static void Tell(this InterfaceRect panel, string key, bool isBelow = false)
     {
         int letters = ScreenBase.Localise(key).Length;
@@ -70,9 +70,9 @@ internal static class ComicGrounds
         panel.Caption(isBelow ? Place.BottomLeft(12, 12, width, height) : Place.At(12, 12, width, height), key);
     }
 
-    /// <summary>A balloon as large as its words need.</summary>
-    /// <param name="middle">Of the balloon, from the panel's upper left corner.</param>
-    /// <param name="mouth">Of the speaker, from the same corner.</param>
+    /// <summary>Adds a balloon as large as its words need.</summary>
+    /// <param name="middle">Middle of the balloon, from the panel's upper left corner.</param>
+    /// <param name="mouth">Mouth of the speaker, from the same corner.</param>
     public static void Says(this InterfaceRect panel, string key, Vector2 middle, Vector2 mouth, float size = 27)
     {
         int letters = ScreenBase.Localise(key).Length;

@@ -9,7 +9,7 @@ namespace Quennarvolt.Content.Tutorials.Comics;
 /// <summary>A white page over everything, or in a wide window two on a dark ground; a tap anywhere leads on.</summary>
 internal static class ComicPopupLayout
 {
-    /// <summary>Where the dots end, the ground is plain.</summary>
+    /// <summary>Width up to which the ground has dots. Beyond it is plain.</summary>
     private const float WidestPage = 2300;
 
     private static readonly Color Night = Color.Hex(0x131B35);
@@ -26,7 +26,7 @@ internal static class ComicPopupLayout
         (screen.Draw, screen.CastOfStrips) = (ComicStrips.Draw, static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip));
         screen.GameObjectLoading = safe.Spinner("Loading", Place.Centre(64, 64)).Object;
         var next = safe.Icon("Next", Place.BottomRight(28, 42, 48, 48), "chevron-double-right");
-        // The panel below may have any colour.
+        // The sign stands out from the panel below, which may have any colour.
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
         screen.GameObjectTap = next.Object;
     }

@@ -10,7 +10,7 @@ internal static class ComicSpread
 {
     private const float Fold = 16;
 
-    /// <summary>Of the paper around the panels.</summary>
+    /// <summary>Width of the paper around the panels.</summary>
     private const float Margin = 16;
 
     private static readonly ShapeStyle Sheet = ShapeStyle.Plain(Color.White, 4).WithShadow(30, 0.6f, 10);
@@ -33,7 +33,7 @@ internal static class ComicSpread
             InterfaceRect[] panels = [.. parts.Where(isOnIt)];
             foreach (var panel in panels)
                 panel.SetParent(page, keepWorldPose: false);
-            // It comes with the first of them.
+            // The sheet comes in with the first of its panels.
             sheet.Add<ComicElement>().Motions = panels[0].Get<ComicElement>()!.Motions;
         }
     }

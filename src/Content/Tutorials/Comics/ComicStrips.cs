@@ -18,26 +18,26 @@ internal static class ComicStrips
 {
     private const float BurstSeconds = 1.5f;
 
-    /// <summary>Still over the track.</summary>
+    /// <summary>Place of a burst in a wide window, where it also stands over the track.</summary>
     private static readonly Place BurstBesideGrid = Place.Fill(-Canvas.DesignSize.X / 2, 160, Canvas.DesignSize.X / 2, -160);
 
     public static IEnumerable<ComicStrip> All => EnumUtils.CreateValueArray(ComicStrip.NONE);
 
-    /// <summary>The best that the player has.</summary>
+    /// <summary>The best ship that the player has.</summary>
     public static ItemId YourShip => ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
 
-    /// <summary>From 0 to 1, as the player painted it.</summary>
+    /// <summary>Hue of that ship as the player painted it, 0 to 1.</summary>
     public static float YourHue => ControllerShipCustomisation.GetShipHue0to1(YourShip);
 
-    /// <summary>As on the track.</summary>
+    /// <summary>The ship that a boss flies on the track.</summary>
     public static ItemId ShipOf(ComicCharacter boss) =>
         Array.Find(GameData.Instance.ChampionshipData.Cups, cup => cup.Boss.NameNode == CharacterPictures.NameOf(boss))!.BossShip;
 
-    /// <summary>In the duel that runs.</summary>
+    /// <summary>The ship that is hit in the running duel.</summary>
     public static ItemId HitShip =>
-        ControllerQte.Instance.OrNone()?.Victim is ActorLogicShip { MergeItemId: >= ItemId.SHIP_01 } ship ? ship.MergeItemId : ItemId.SHIP_07;
+        ControllerQte.Instance.OrNone()?.Victim is ActorLogicShip { ShipId: >= ItemId.SHIP_01 } ship ? ship.ShipId : ItemId.SHIP_07;
 
-    /// <summary>Comes over the track for a moment, in place of a page to read.</summary>
+    /// <summary>Whether a strip only comes over the track for a moment, in place of a page to read.</summary>
     public static bool IsBurst(ComicStrip strip) => strip is >= ComicStrip.QTE_01_MISSILE and <= ComicStrip.QTE_06_DRONE;
 
     public static void Draw(ComicStrip strip, InterfaceRect paper)

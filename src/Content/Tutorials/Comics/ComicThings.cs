@@ -13,7 +13,7 @@ internal static class ComicThings
     private static readonly Color Steel = Color.Hex(0xDCE5F2);
     private static readonly Color Soup = Color.Hex(0xFFB347);
 
-    /// <summary>With an open lid; whoever plays it sits at its left.</summary>
+    /// <summary>A piano with an open lid. Whoever plays it sits at its left.</summary>
     public static Mesh Piano() =>
         Build("piano", builder =>
         {
@@ -46,7 +46,7 @@ internal static class ComicThings
             }
         });
 
-    /// <param name="half">Of its length, along x, and of its depth.</param>
+    /// <param name="half">Half its length, along x, and half its depth.</param>
     public static Mesh Table(Vector2 half, Color cloth) =>
         Build("table", builder =>
         {
@@ -63,7 +63,7 @@ internal static class ComicThings
                 );
         });
 
-    /// <summary>Of soup, a unit wide.</summary>
+    /// <summary>A bowl of soup, a unit wide.</summary>
     public static Mesh Bowl() =>
         Build("bowl", builder =>
             builder.Lathe(
@@ -97,7 +97,7 @@ internal static class ComicThings
             AddHandle(builder, new Vector3(0.34f, 0.36f, 0), 0.2f, color);
         });
 
-    /// <summary>Two units wide, with its spout at the right.</summary>
+    /// <summary>A teapot, two units wide, with its spout at the right.</summary>
     public static Mesh Teapot(Color color) =>
         Build("teapot", builder =>
         {
@@ -111,7 +111,7 @@ internal static class ComicThings
             AddHandle(builder, new Vector3(-0.74f, 0.75f, 0), 0.36f, color);
         });
 
-    /// <summary>On a wall, two units wide.</summary>
+    /// <summary>A clock for a wall, two units wide.</summary>
     public static Mesh Clock() =>
         Build("clock", builder =>
         {
@@ -159,7 +159,7 @@ internal static class ComicThings
             }
         });
 
-    /// <summary>Open, its hook in the origin.</summary>
+    /// <summary>An open umbrella, with its hook in the origin.</summary>
     public static Mesh Umbrella(Color color, Color second) =>
         Build("umbrella", builder =>
         {
@@ -185,7 +185,7 @@ internal static class ComicThings
             }
         });
 
-    /// <summary>With two slices of toast, 1.4 units wide.</summary>
+    /// <summary>A toaster with two slices of toast, 1.4 units wide.</summary>
     public static Mesh Toaster() =>
         Build("toaster", builder =>
         {
@@ -199,7 +199,7 @@ internal static class ComicThings
 
     public static Mesh Toast() => Build("toast", static builder => AddToast(builder, default));
 
-    /// <summary>Off a ship, two units wide.</summary>
+    /// <summary>A steering wheel off a ship, two units wide.</summary>
     public static Mesh Wheel() =>
         Build("wheel", builder =>
         {
@@ -225,7 +225,7 @@ internal static class ComicThings
             }
         });
 
-    /// <summary>A unit and a half long, upright.</summary>
+    /// <summary>An upright spoon, a unit and a half long.</summary>
     public static Mesh Spoon() =>
         Build("spoon", builder =>
         {
@@ -234,7 +234,7 @@ internal static class ComicThings
             builder.Ball(new Vector3(0, 1.24f, 0), new Vector3(0.2f, 0.3f, 0.08f), Steel, 22);
         });
 
-    /// <summary>Of music, one unit high.</summary>
+    /// <summary>A note of music, one unit high.</summary>
     public static Mesh Note(bool isDouble) =>
         Build(isDouble ? "notes" : "note", builder =>
         {

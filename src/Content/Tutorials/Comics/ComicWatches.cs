@@ -5,12 +5,12 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
 
-/// <summary>For those who are never late.</summary>
+/// <summary>Watches for those who are never late.</summary>
 internal static class ComicWatches
 {
     private static readonly Color Black = Color.Hex(0x23263A);
 
-    /// <summary>With its strap, two units high.</summary>
+    /// <summary>A watch with its strap, two units high.</summary>
     public static Mesh Watch()
     {
         var builder = new MeshBuilder { Surface = default };

@@ -19,7 +19,7 @@ internal static class CharacterPopupLayout
     private const float RiseSeconds = 0.22f;
     private const float BalloonDelay = 0.1f;
 
-    /// <summary>The name on it is white.</summary>
+    /// <summary>Greatest brightness of a name tag, on which the name is white.</summary>
     private const float BrightestTag = 0.75f;
 
     private static readonly Vector2 Usual = new(330, 360);
@@ -49,8 +49,8 @@ internal static class CharacterPopupLayout
         ];
     }
 
-    /// <param name="person">From the upper edge of the stage, whose lower edge cuts the person off.</param>
-    /// <param name="mouth">From the balloon's middle, y down.</param>
+    /// <param name="person">Place of the person, from the upper edge of the stage, whose lower edge cuts the person off.</param>
+    /// <param name="mouth">Way from the balloon's middle to the person's mouth, y down.</param>
     private static UICharacterPanel Speaker(InterfaceRect page, string name, Place person, Place words, Vector2 mouth, bool isRound = false)
     {
         float height = person.OffsetMax.Y - person.OffsetMin.Y;
@@ -75,13 +75,13 @@ internal static class CharacterPopupLayout
         panel.GameObjectTap = tap.Object;
 
         panel.Animation = stage.Object.Add<ClipPlayer>();
-        // Somebody may speak while a race stands still.
+        // The movement goes on when somebody speaks while a race stands still.
         panel.Animation.UsesUnscaledTime = true;
         panel.Animation.Clips = [In(height), Next()];
         return panel;
     }
 
-    /// <summary>Up from behind the edge, a little too far at first.</summary>
+    /// <summary>The person comes up from behind the edge, a little too far at first.</summary>
     private static AnimationClip In(float height) =>
         new AnimationClip(UICharacterPanel.ClipIn, InSeconds)
             .With("Person/View/Speaker", Animated.Y, new Curve(new(0, -height), new(RiseSeconds * 0.7f, 12), new(RiseSeconds, 0)))
@@ -106,7 +106,7 @@ internal static class CharacterPopupLayout
         ScreenCharacterPopup.ShowCharacter(popup.NameNode, popup.Background, popup.Nodes);
     }
 
-    /// <summary>Everybody but the trainer has one, in the order of the characters.</summary>
+    /// <summary>Style of a character's name tag. Everybody but the trainer has one, in the order of the characters.</summary>
     private static ShapeStyle TagOf(ComicCharacterBackground background)
     {
         if (background == ComicCharacterBackground.YSOLT_BACKGROUND_01)

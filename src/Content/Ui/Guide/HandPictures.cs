@@ -14,7 +14,7 @@ internal static class HandPictures
 
     private const int Size = 600;
 
-    /// <summary>Upright, the arm hides nothing beside the place.</summary>
+    /// <summary>How far the hand leans. Upright, the arm hides nothing beside the place.</summary>
     private const float Lean = 36;
 
     private static readonly Color Glove = Color.Hex(0xF4F7FC);
@@ -40,7 +40,7 @@ internal static class HandPictures
             Ink = SpeakerPictures.CutOut,
         };
 
-    /// <summary>The tip of the finger is the origin, the arm hangs down from it.</summary>
+    /// <summary>Builds the hand. The tip of the finger is the origin, the arm hangs down from it.</summary>
     private static Mesh Build()
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.35f, 0) };

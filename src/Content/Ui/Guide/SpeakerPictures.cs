@@ -10,7 +10,7 @@ internal static class SpeakerPictures
 {
     private const int Density = 2;
 
-    /// <summary>For pictures with two pixels for each design unit.</summary>
+    /// <summary>Ink for pictures with two pixels for each design unit.</summary>
     public static readonly InkStyle CutOut = new() { PaperEdge = 7 * Density, Line = 3 * Density };
 
     public static void Register()
@@ -18,7 +18,7 @@ internal static class SpeakerPictures
         foreach (var character in Enum.GetValues<ComicCharacter>())
         {
             string name = NameOf(character);
-            // From the feet, from the hips or from the chest on.
+            // People are seen from the feet, from the hips or from the chest on.
             var (width, height, middle, seen) = character switch
             {
                 ComicCharacter.YSOLT_LARGE_JUMPING => (460, 560, -2.0f, 7.9f),

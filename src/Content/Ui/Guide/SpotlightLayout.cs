@@ -13,7 +13,7 @@ internal static class SpotlightLayout
     private const float Radius = 24;
     private const float Darkness = 0.62f;
 
-    /// <summary>From the light into the darkness, one over the other.</summary>
+    /// <summary>Number of shades that lie one over the other, from the light into the darkness.</summary>
     private const int Shades = 4;
     private const float ShadeWidth = 8;
 
@@ -22,7 +22,7 @@ internal static class SpotlightLayout
         screen.IsLayer = true;
         ScreenMotion.AddFade(screen, ScreenLayerSpotlight.SecondsIn, ScreenLayerSpotlight.SecondsOut);
         var light = screen.Light = page.Element("Light", Place.Centre(200, 200));
-        // One shape whose border is wide enough to cover the window.
+        // Each shade is a single shape whose border is wide enough to cover the window.
         var shade = Pal.Ink.WithAlpha(1 - MathF.Pow(1 - Darkness, 1f / Shades));
         var dark = ShapeStyle.Gradient(Color.Clear, Color.Clear, Radius + Beyond, Beyond, shade);
         for (int i = 0; i < Shades; i++)

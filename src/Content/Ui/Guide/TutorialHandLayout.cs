@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Ui.Guide;
 
-/// <summary>Nothing but the hand. The tip of its finger is its middle.</summary>
+/// <summary>A screen with nothing but the hand. The tip of the finger is its middle.</summary>
 internal static class TutorialHandLayout
 {
     private const float Size = 285;
@@ -27,11 +27,11 @@ internal static class TutorialHandLayout
         screen.FingerPressed.SetActive(false);
     }
 
-    /// <summary>One of both pictures of the hand.</summary>
+    /// <summary>Adds one of both pictures of the hand.</summary>
     public static SceneObject Finger(this InterfaceRect hand, string picture) =>
         hand.Standing(picture, Place.Fill(), HandPictures.Find(picture)).Rect.ParentRect!.Object;
 
-    /// <summary>The dots grow towards the aim.</summary>
+    /// <summary>Adds dots along the way, which grow towards the aim.</summary>
     private static void BuildWay(InterfaceRect way, DragGuide guide)
     {
         guide.Aim = way.Decoration("Aim", Place.Centre(100, 100), ShapeStyle.Gradient(Color.Clear, Color.Clear, 14, 6, Pal.Coin));

@@ -21,18 +21,18 @@ internal sealed class FlyingShip : Component
     private const float SecondsBetweenStreaks = 0.5f;
     private const float StreakWay = 1100;
 
-    /// <summary>Where the ship's picture flies from.</summary>
+    /// <summary>Direction that lies behind the ship in its picture.</summary>
     private static readonly Vector2 Astern = Vector2.Normalize(new Vector2(1, 0.86f));
 
     public InterfaceRect Ship = null!;
     public InterfaceRect[] Streaks = [];
 
-    /// <summary>The ship rests until this shows; none for one that always flies.</summary>
+    /// <summary>The ship rests until this shows; null for a ship that always flies.</summary>
     public SceneObject? Loading;
 
     private float _time;
 
-    /// <summary>Above the middle of the page.</summary>
+    /// <summary>Adds the ship above the middle of the page.</summary>
     public static void AddTo(InterfaceRect page)
     {
         page.Light(Place.Centre(760, 520, 0, -170), Pal.Player.WithAlpha(0.35f), 260);
@@ -62,7 +62,7 @@ internal sealed class FlyingShip : Component
         return streak;
     }
 
-    /// <summary>Each time on another line.</summary>
+    /// <summary>Lets a streak of light pass, each time on another line.</summary>
     private static void Pass(InterfaceRect streak, int number, float passes)
     {
         float progress = MathHelper.Wrap01(passes);

@@ -26,13 +26,13 @@ internal static class HexRevealLayout
         }
     }
 
-    /// <summary>As wide as its side of the hexagon; it shrinks away from the middle.</summary>
+    /// <summary>A slat as wide as its side of the hexagon. It shrinks away from the middle.</summary>
     private static SceneObject Slat(InterfaceRect sector, int index)
     {
         float end = (index + 1) * SlatHeight;
         float width = 2 * end * MathF.Tan(MathF.PI / Sides);
         var colour = Color.Lerp(Pal.MenuTop, Pal.Ink, index / (float)Slats);
-        // The overlap hides the seams.
+        // Slats overlap a little, which hides the seams.
         var slat = sector.Panel($"Slat {index}", Place.Centre(width + 2, SlatHeight + 2), ShapeStyle.Plain(colour));
         slat.Pivot = new Vector2(0.5f, 1);
         slat.AnchoredPosition = new Vector2(0, end + 1);

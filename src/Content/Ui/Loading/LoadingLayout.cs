@@ -7,7 +7,7 @@ internal static class LoadingLayout
 {
     public static void Build(InterfaceRect page, ScreenLoadingGeneric screen)
     {
-        // Drawing the track behind it would only hold up the loading.
+        // The track isn't drawn behind the screen: that would only hold up the loading.
         page.MenuBackground().Object.Add<ViewCover>();
         FlyingShip.AddTo(page);
         page.Text("Title", Place.Centre(680, 60, 0, 150), "UI.LOADING", TextStyles.Title, align: 0.5f);

@@ -48,7 +48,7 @@ internal static class SplashLayout
         screen.AudioSourceOneShots = new SceneObject("One-shots", page).Add<AudioSource>();
     }
 
-    /// <summary>The wipe that also leads from one menu to the next.</summary>
+    /// <summary>Adds the way out: the wipe that also leads from one menu to the next.</summary>
     public static ClipPlayer AddExit(InterfaceRect window, InterfaceRect page)
     {
         var sheet = ScreenWipe.NewSheet(window);
@@ -96,7 +96,7 @@ internal static class SplashLayout
     {
         var consent = page.Element("Consent", Place.Fill()).NeedsHeight(static () => Canvas.DesignSize.Y);
         var popup = consent.FittedPopup("UI.CONSENT.TITLE", 600);
-        // Below the game's name, which stays in sight.
+        // The popup hangs below the game's name, which stays in sight.
         popup.Pivot = new Vector2(0.5f, 1);
         popup.AnchoredPosition = new Vector2(0, -272);
         consent.Find("Dim")!.Object.SetActive(false);
@@ -110,7 +110,7 @@ internal static class SplashLayout
         return consent;
     }
 
-    /// <summary>Terms and privacy, over the question.</summary>
+    /// <summary>A popup over the question, in which terms and privacy can be read.</summary>
     private static ScreenWallOfTextPopup BuildReader(InterfaceRect page)
     {
         var popup = page.Element("Reader", Place.Fill());

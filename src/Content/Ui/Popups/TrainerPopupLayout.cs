@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Content.Ui.Popups;
 
-/// <summary>She looks over the edge of a card with the answers.</summary>
+/// <summary>The trainer, who looks over the edge of a card with the answers.</summary>
 internal static class TrainerPopupLayout
 {
     private const float Width = 640;

@@ -6,7 +6,7 @@ namespace Quennarvolt.Content.Ui.Popups;
 
 internal static class WallOfTextLayout
 {
-    /// <summary>A longer text scrolls.</summary>
+    /// <summary>Largest size of the text's view. A longer text scrolls.</summary>
     private static readonly Vector2 LargestView = new(640, 800);
 
     public static void Build(InterfaceRect page, ScreenWallOfTextPopup screen)

@@ -2,7 +2,6 @@ using Quennarvolt.Content.Store;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -11,16 +10,16 @@ using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
-/// <summary>Somebody who is made up, so that screens have something to show. A screen may ask for one of its own with <c>with</c>.</summary>
+/// <summary>A made-up player, so that screens have something to show. A screen may ask for one of its own with <c>with</c>.</summary>
 public sealed record SamplePlayer
 {
-    /// <summary>In the middle of the game.</summary>
+    /// <summary>A player in the middle of the game.</summary>
     public static readonly SamplePlayer Racer = new();
 
-    /// <summary>Has just begun: nearly everything is locked.</summary>
+    /// <summary>A player who has just begun: nearly everything is locked.</summary>
     public static readonly SamplePlayer Newcomer = new() { Rank = 1, BestShip = 1, Coins = 150, Gems = 0, Shards = 0 };
 
-    /// <summary>Has everything.</summary>
+    /// <summary>A player who has everything.</summary>
     public static readonly SamplePlayer Champion = new() { Rank = 60, BestShip = 60, Coins = 8.25e20, Gems = 98_400, Shards = 76_500, HasOffers = true };
 
     public int Rank { get; init; } = 11;
@@ -33,10 +32,12 @@ public sealed record SamplePlayer
 
     public int Shards { get; init; } = 480;
 
-    /// <summary>Those of a few days have begun.</summary>
+    /// <summary>The offers that only last for a few days have begun.</summary>
     public bool HasOffers { get; init; }
 
-    /// <summary>Before the track is loaded. Where somebody plays already, everything stays as it is.</summary>
+    /// <summary>
+    /// Gives the game this player. To be called before the track is loaded. If somebody plays already, everything stays as it is.
+    /// </summary>
     public void Create()
     {
         if (ProjectGDPRFacade.HasGivenConsent)
@@ -55,16 +56,10 @@ public sealed record SamplePlayer
             SampleShop.BeginOffers();
     }
 
-    /// <summary>Coins were earned meanwhile.</summary>
-    internal static void ComeBackAfterHours()
-    {
-        var earnings = ControllerOfflineEarnings.Instance;
-        earnings.OnMergeGridSessionEnd();
-        SaveDataFacade.SetDateTime($"OE_LD{TrackId.VEXHOLT}", InternetTime.FallbackNow.AddHours(-5));
-        earnings.OnMergeGridSessionStart(TrackId.VEXHOLT);
-    }
+    /// <summary>Lets the player come back after some hours, in which coins were earned.</summary>
+    internal static void ComeBackAfterHours() => ControllerOfflineEarnings.Instance.ComeBackAfter(TrackId.VEXHOLT, TimeSpan.FromHours(5));
 
-    /// <summary>With the best ships, every other one on the track; the first slot stays free.</summary>
+    /// <summary>Fills the grid with the best ships, every other one on the track. The first slot stays free.</summary>
     private void FillGrid()
     {
         int count = Math.Min(BestShip, GlobalDefines.NumMergeSlots - 1);

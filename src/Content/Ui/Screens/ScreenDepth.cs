@@ -35,7 +35,7 @@ public static class ScreenDepth
             _ => GameCameraRenderingPreference.None,
         };
 
-    /// <summary>Covers the track, or in a wide window the column beside it.</summary>
+    /// <summary>Whether a screen covers the track, or in a wide window the column beside it.</summary>
     public static bool IsMenu(int depth) => depth is >= Menu and < Bars;
 
     public static bool IsPopup(int depth) => depth is >= Popup and < Loading;

@@ -27,7 +27,7 @@ internal static class ScreenMotion
 
     private static readonly AnimationClip PopupOut = new AnimationClip("PopUp_Out", Motion.PopupOut).With("", ObjectExtensions.SetAlpha, 1, 0);
 
-    /// <summary>Unless its layout has chosen another time.</summary>
+    /// <summary>Adds the usual movement, unless the screen's layout has chosen one of its own.</summary>
     public static void AddTo(ScreenBase screen)
     {
         if (screen.Get<ScreenAnimations>())
@@ -40,11 +40,11 @@ internal static class ScreenMotion
             ScreenWipe.AddTo(screen);
     }
 
-    /// <summary>The popup itself grows with its <see cref="Entrance"/>.</summary>
+    /// <summary>Lets a popup fade in and out. Its window grows with its <see cref="Entrance"/>.</summary>
     public static void AddFade(ScreenBase popup) =>
         AddClips(popup, popup.Transform.Find("Dim") ? PopupOverDim : PopupIn, PopupOut);
 
-    /// <summary>For one that takes its own time.</summary>
+    /// <summary>Lets a popup fade that takes its own time.</summary>
     public static void AddFade(ScreenBase popup, float seconds, float? secondsOut = null) =>
         AddClips(
             popup,
@@ -55,7 +55,7 @@ internal static class ScreenMotion
     private static void AddClips(ScreenBase screen, AnimationClip show, AnimationClip exit)
     {
         var player = screen.Object.Add<ClipPlayer>();
-        // Also while the game stands still.
+        // Screens also move while the game stands still.
         (player.Clips, player.UsesUnscaledTime) = ([show, exit], true);
         var moves = screen.Object.Add<ScreenAnimations>();
         (moves.ShowScreenAnimId, moves.ExitScreenAnimId) = (show.Name, exit.Name);

@@ -3,8 +3,8 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Content.Ui.Screens;
 
 /// <summary>
-/// What a screen is drawn on. It fills an upright window. A wide one is left to what belongs to the track; menus and bars share the
-/// column at its side, popups stand over the track, and all else in the middle. Comics and fades fill any window.
+/// The page that a screen is drawn on. It fills an upright window. A wide one is left to screens that belong to the track; menus and bars
+/// share the column at its side, popups stand over the track, and all others in the middle. Comics and fades fill any window.
 /// </summary>
 internal static class ScreenPage
 {

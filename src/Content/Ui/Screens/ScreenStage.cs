@@ -18,7 +18,7 @@ public static class ScreenStage
             Scenes.Register(sample.Name, () => Build(sample));
     }
 
-    /// <summary>Popups come over what shows now, all others take its place.</summary>
+    /// <summary>Shows a sample. Popups come over the screen that shows now, all others take its place.</summary>
     public static void Show(ScreenSample sample)
     {
         var screens = Facades<ScreenFacade>.Instance;

@@ -21,8 +21,10 @@ public static class ScreenTemplates
 
     /// <param name="depth">See <see cref="ScreenDepth"/>.</param>
     /// <param name="build">Gets the screen and its page, see <see cref="ScreenPage"/>.</param>
-    /// <param name="isMoving">It comes and goes as others of its kind; otherwise by tweeners of its own or not at all.</param>
-    /// <param name="samples">How it is looked at; see there.</param>
+    /// <param name="isMoving">
+    /// True if the screen comes and goes as others of its kind; otherwise it has tweeners of its own, or doesn't move at all.
+    /// </param>
+    /// <param name="samples">Ways to look at the screen, see <see cref="Sample{T}"/>.</param>
     public static void Register<T>(int depth, Action<InterfaceRect, T> build, bool isMoving = true, params Sample<T>[] samples)
         where T : ScreenBase, new()
     {

@@ -12,16 +12,16 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
-/// <summary>Plays the game for players who are made up and opens one screen after the other, for pictures and tests.</summary>
+/// <summary>Plays the game for made-up players and opens one screen after the other, for pictures and tests.</summary>
 public sealed class ScreenTour(GameHost host)
 {
-    /// <summary>Long ones, because nobody watches.</summary>
+    /// <summary>Length of a frame: a long one, because nobody watches.</summary>
     private const double FrameSeconds = Clock.LongestFrame;
 
-    /// <summary>Of the game's time.</summary>
+    /// <summary>Seconds of the game's time after which a wait has failed.</summary>
     private const double Patience = 120;
 
-    /// <summary>In a window the game waits for other threads, while its own time flies.</summary>
+    /// <summary>The same in real time. In a window the game waits for other threads, while its own time flies.</summary>
     private static readonly TimeSpan PatienceWithThreads = TimeSpan.FromMinutes(3);
 
     private static readonly ScreenSample Splash = new(nameof(ScreenSplash), "", SamplePlayer.Racer, static _ => { });
@@ -37,7 +37,7 @@ public sealed class ScreenTour(GameHost host)
         }
     }
 
-    /// <summary>On the foremost screen and its bars. A player can't use what lies behind.</summary>
+    /// <summary>Finds parts of the foremost screen and its bars. A player can't use what lies behind.</summary>
     public static List<T> FindInFront<T>()
         where T : class
     {
@@ -54,7 +54,7 @@ public sealed class ScreenTour(GameHost host)
 
     /// <param name="startAnew">Starts the game without any data: each player is somebody else.</param>
     /// <param name="visit">Is called while a screen shows and everything on it has moved to its place.</param>
-    /// <param name="players">Each costs a start of the game.</param>
+    /// <param name="players">Number of players; each costs a start of the game.</param>
     /// <exception cref="TimeoutException">The game doesn't start, or a screen doesn't go away.</exception>
     public void Run(Action startAnew, Action<ScreenSample> visit, int players = int.MaxValue)
     {
@@ -73,7 +73,7 @@ public sealed class ScreenTour(GameHost host)
         }
     }
 
-    /// <summary>Until the player is on the hub.</summary>
+    /// <summary>Starts the game and waits until the player is on the hub.</summary>
     public void Start(SamplePlayer player)
     {
         TemplateCheck.IsOn = true;
@@ -82,13 +82,13 @@ public sealed class ScreenTour(GameHost host)
         WaitFor(static () => ScreenHelper.HudOnTop);
     }
 
-    /// <summary>From the hub, as a player would.</summary>
+    /// <summary>Opens a screen from the hub, as a player would.</summary>
     public void Open(ScreenSample sample)
     {
         GoToHub();
         ScreenStage.Show(sample);
         WaitFor(static () => IsSettled);
-        // What plays is told after a second.
+        // The name of the music only shows after a second.
         Wait(seconds: 1.5);
     }
 
@@ -98,13 +98,13 @@ public sealed class ScreenTour(GameHost host)
             host.Frame(FrameSeconds);
     }
 
-    /// <summary>Its bars are seen there.</summary>
+    /// <summary>Whether the sample is a bar of the hub, where it is seen anyway.</summary>
     private static bool IsPartOfHub(ScreenSample sample) =>
         ScreenMainUI.Instance!.Layers.Any(layer => layer.ScreenName == sample.Screen);
 
     private void GoToHub()
     {
-        // Otherwise the next rank would be celebrated there.
+        // Without this, the hub would celebrate the next rank.
         ControllerProgression.MarkRewarded(ControllerProgression.PlayerLevel);
         var screens = Facades<ScreenFacade>.Instance;
         WaitFor(() =>

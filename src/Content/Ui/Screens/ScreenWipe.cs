@@ -14,7 +14,7 @@ namespace Quennarvolt.Content.Ui.Screens;
 /// </summary>
 internal sealed class ScreenWipe : Component, IScreenTweener
 {
-    /// <summary>The sheet reaches so far beyond the window that its edge line shows only at its sides.</summary>
+    /// <summary>How far the sheet reaches above and below the window, so that its edge line shows only at its sides.</summary>
     private const float Overlap = 20;
 
     private static readonly ShapeStyle Look = ShapeStyle.Gradient(Pal.Paper, Pal.Paper2, 0, 12, Pal.Hot).Leaning(Styles.Lean);
@@ -23,7 +23,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
 
     private ScreenBase _screen = null!;
 
-    /// <summary>Of the whole change: one half belongs to the old screen, the other to the new one.</summary>
+    /// <summary>Progress of the whole change: one half belongs to the old screen, the other to the new one.</summary>
     private float _progress;
     private float _end;
     private bool _isFading;
@@ -54,7 +54,7 @@ internal sealed class ScreenWipe : Component, IScreenTweener
         return sheet;
     }
 
-    /// <param name="progress">Out of sight at 0 and 1, over the whole window in the middle.</param>
+    /// <param name="progress">Progress of the sheet: out of sight at 0 and 1, over the whole window in the middle.</param>
     public static void Move(SceneObject sheet, float progress)
     {
         var rect = (InterfaceRect)sheet.Transform;

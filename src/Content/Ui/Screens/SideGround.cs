@@ -3,13 +3,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Ui.Screens;
 
-/// <summary>Lies below the column at the side of a wide window, also while a menu there makes room for the next.</summary>
+/// <summary>The ground below the column at the side of a wide window. It also shows while a menu there makes room for the next.</summary>
 internal sealed class SideGround : Component
 {
     private const float Border = 4;
     private const float Corners = 30;
 
-    /// <summary>Only its border at the track is seen.</summary>
+    /// <summary>Place of the ground in a wide window. Only its border at the track is seen.</summary>
     public static Place WidePlace { get; } = Place.Right(Canvas.DesignSize.X + 2 * Border, -Border, -Corners, -Corners);
 
     public SceneObject Ground = null!;
@@ -20,6 +20,6 @@ internal sealed class SideGround : Component
         ground.Ground = window.Decoration("Side ground", WidePlace, Styles.Shelf).Object;
     }
 
-    /// <summary>In the same picture as the screen that needs the column, or the whole window.</summary>
+    /// <summary>Shows the ground in the same picture as the screen that needs the column, or the whole window.</summary>
     protected override void OnLateUpdate() => Ground.SetActive(SideColumn.Width > 0);
 }

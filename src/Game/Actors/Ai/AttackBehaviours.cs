@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// </summary>
 public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 {
-    /// <summary>Of the range. Who drifts just beyond it is still aimed at.</summary>
+    /// <summary>Share of the range by which a target may drift out of it before the pilot gives it up.</summary>
     private const float Tolerance = 0.1f;
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_BASIC;
@@ -59,7 +59,7 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
     }
 }
 
-/// <summary>Fires one volley, and leaves the others to whoever has the button.</summary>
+/// <summary>Fires one volley, then ends: the other shots are fired by whoever holds the weapon's button.</summary>
 public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 {
     private const float DotProdInFront = 0.9f;
@@ -96,7 +96,7 @@ public sealed class BehaveAttackShipLeech : BehaveAttackShipBase
 
     protected override bool CanFire() => Weapon is { IsLockedOn: true, CanAttack: true };
 
-    /// <summary>Whenever its beam breaks, it takes hold again as soon as it can.</summary>
+    /// <summary>Keeps pressing fire, so that a beam that breaks takes hold again as soon as it can.</summary>
     protected override State Fire()
     {
         LowerWarning();
@@ -105,7 +105,7 @@ public sealed class BehaveAttackShipLeech : BehaveAttackShipBase
     }
 }
 
-/// <summary>Charges so that the bolt leaves when the time to aim is over; it leaves by itself.</summary>
+/// <summary>Begins to charge so that the bolt, which leaves by itself, is ready when the time to aim is over.</summary>
 public sealed class BehaveAttackShipPlasma : BehaveAttackShipBase
 {
     private const float DotProdInFront = 0.6f;

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Turns to the target. What it asks the brain for, each kind of attack decides in the physics step.</summary>
+/// <summary>Turns the actor to its target. When to ask the brain for an attack, each kind decides in its physics step.</summary>
 public abstract class BehaveAttackCore : BehaveBase
 {
     public override bool HasFurtherSteps => true;
@@ -22,7 +22,7 @@ public sealed class BehaveAttackRangedCore : BehaveAttackCore
 {
     private const int Shot = 1;
 
-    /// <summary>Degrees to each side.</summary>
+    /// <summary>Largest angle to the target, in degrees.</summary>
     private const float FireAngle = 25;
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_RANGED_CORE;
@@ -41,10 +41,10 @@ public sealed class BehaveAttackMeleeCore : BehaveAttackCore
 {
     private const float RangeDefault = 5;
 
-    /// <summary>Of each part of the directions.</summary>
+    /// <summary>How far the actor's direction may differ from that to the target, along each horizontal axis.</summary>
     private const float Tolerance = 0.15f;
 
-    /// <summary>Who is still on the way strikes more rarely.</summary>
+    /// <summary>Seconds between two attacks of an actor that isn't at its destination yet.</summary>
     private const float MovingAttackDelay = 3;
 
     private double _timeOfLastRequest;
@@ -53,7 +53,7 @@ public sealed class BehaveAttackMeleeCore : BehaveAttackCore
 
     public override bool ShouldUpdate => base.ShouldUpdate && NumMeleeAttacks > 0;
 
-    /// <summary>How many different ones the actor has.</summary>
+    /// <summary>How many different attacks the actor has.</summary>
     public int NumMeleeAttacks { get; private set; }
 
     public float RangeMelee { get; set; } = RangeDefault;

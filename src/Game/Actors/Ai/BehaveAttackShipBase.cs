@@ -25,16 +25,16 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected enum State
     {
-        /// <summary>Nobody to fight.</summary>
+        /// <summary>The pilot has nobody to fight.</summary>
         Unset,
 
-        /// <summary>A threat out of range.</summary>
+        /// <summary>The pilot has a target that is out of range, or may not fire yet.</summary>
         Waiting,
         AboutToFire,
         Fire,
     }
 
-    /// <summary>A duel's shot is the player's. Whoever takes aim when it begins goes on with that when it is over.</summary>
+    /// <summary>Pilots hold their fire during a duel, whose shot is the player's, and go on aiming after it.</summary>
     public override bool ShouldUpdate => base.ShouldUpdate && Facades<IDuel>.Instance.OrNone() is not { IsActive: true };
 
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
@@ -43,10 +43,10 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected bool IsThreatInRange { get; private set; }
 
-    /// <summary>1 is dead ahead, -1 straight behind.</summary>
+    /// <summary>Cosine of the angle to the target: 1 is dead ahead, -1 straight behind.</summary>
     protected float DotToThreat { get; private set; }
 
-    /// <summary>The same as seen from above: a slope between the ships doesn't count.</summary>
+    /// <summary>The same angle seen from above, so that a slope between the ships doesn't count.</summary>
     protected float DotToThreatOnPlane { get; private set; }
 
     protected virtual float TimeBeforeFire => _delayBeforeFire;
@@ -87,17 +87,17 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     protected override void OnPause() => SwitchToState(State.Unset);
 
-    /// <summary>In every frame before it fires.</summary>
+    /// <summary>Called in each frame while the pilot takes aim.</summary>
     protected virtual void Aim(float timeLeft) { }
 
     protected virtual bool IsInRange(in TargetInfo target) => target.IsInRangeOf(Weapon);
 
-    /// <summary>Asked once the time to aim is over.</summary>
+    /// <summary>Whether the weapon may fire once the time to aim is over.</summary>
     protected abstract bool CanFire();
 
     protected void LowerWarning() => Ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, false);
 
-    /// <summary>The state after this frame of firing.</summary>
+    /// <summary>Fires, and returns the state for the next frame.</summary>
     protected virtual State Fire()
     {
         Weapon.FireTap(null);

@@ -8,7 +8,7 @@ public enum BehaviourKind
     Misc,
     Root,
 
-    /// <summary>Stands for all stacks.</summary>
+    /// <summary>All four stacks.</summary>
     All,
 }
 
@@ -17,7 +17,7 @@ public enum BehaviourProject
 {
     NONE = 0,
 
-    /// <summary>Whatever the blueprint names for the stack.</summary>
+    /// <summary>The behaviour that the blueprint names for the stack.</summary>
     USE_DEFAULT = 1,
     ATTACK_RANGED_CORE = 3,
     MOVE_WITHIN_RANGE = 4,
@@ -62,7 +62,10 @@ public abstract class BehaveBase
 
     public virtual bool ShouldUpdate => !IsPaused && OwnerBrain is { OwnerActor: { IsAlive: true, IsActorAlive: true } };
 
-    /// <summary>Whoever overrides <see cref="OnPhysicsStep"/> or <see cref="OnLateUpdate"/> says so here: most only have an update.</summary>
+    /// <summary>
+    /// Whether the behaviour overrides <see cref="OnPhysicsStep"/> or <see cref="OnLateUpdate"/>. Most don't, and save their brain
+    /// the calls.
+    /// </summary>
     public virtual bool HasFurtherSteps => false;
 
     protected ActorLogicBase OwnerActor => OwnerBrain!.OwnerActor;
@@ -73,10 +76,10 @@ public abstract class BehaveBase
 
     public virtual void OnPhysicsStep() { }
 
-    /// <summary>After all that happens in a frame: how fast the actor has moved is known then.</summary>
+    /// <summary>Called after everything else in a frame, when it is known how fast the actor has moved.</summary>
     public virtual void OnLateUpdate() { }
 
-    /// <summary>Another behaviour goes over it, or outside code holds it.</summary>
+    /// <summary>Called when another behaviour is pushed on top, or when other code halts this one.</summary>
     public void Pause()
     {
         IsPaused = true;
@@ -89,7 +92,7 @@ public abstract class BehaveBase
         OnUnPause();
     }
 
-    /// <summary>Takes itself off its stack.</summary>
+    /// <summary>Takes the behaviour off its stack.</summary>
     public void Finish() => OwnerBrain?.PopBehaviour(BehaviourType, Kind);
 
     internal void Shutdown()
@@ -103,6 +106,6 @@ public abstract class BehaveBase
 
     protected virtual void OnPause() { }
 
-    /// <summary>It runs again.</summary>
+    /// <summary>Called when the behaviour runs again after a pause.</summary>
     protected virtual void OnUnPause() { }
 }

@@ -4,7 +4,9 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Flies where the target is, or away from it, by one order after the other. Who takes no side has no targets.</summary>
+/// <summary>
+/// Keeps a distance from the target by giving the actor one order after the other. An actor that takes no side follows nobody.
+/// </summary>
 public abstract class BehaveFollowTarget : BehaveBase
 {
     protected enum Movement
@@ -14,7 +16,7 @@ public abstract class BehaveFollowTarget : BehaveBase
         Away,
     }
 
-    /// <summary>Who hasn't moved for so long gets the order again.</summary>
+    /// <summary>After standing still for so long, the actor gets its order again.</summary>
     private const float SecondsBeforeReplan = 1.5f;
 
     private float _secondsInState;
@@ -23,7 +25,7 @@ public abstract class BehaveFollowTarget : BehaveBase
 
     protected Movement State { get; private set; }
 
-    /// <summary>Nobody moves, so an order may have been lost.</summary>
+    /// <summary>Whether the actor stands still although it has an order, which may have been lost.</summary>
     protected bool HasOrderFailed => !OwnerActor.IsMoving && _secondsInState >= SecondsBeforeReplan;
 
     public override void OnUpdate()
@@ -52,15 +54,15 @@ public abstract class BehaveFollowTarget : BehaveBase
     protected override void OnShutdown() => SwitchTo(Movement.Standing);
 }
 
-/// <summary>Up to the target.</summary>
+/// <summary>Flies up to the target.</summary>
 public sealed class BehaveMoveToTarget : BehaveFollowTarget
 {
     private const float RangeDefault = 0.5f;
 
-    /// <summary>Nearer than this share of the range, it stops.</summary>
+    /// <summary>Share of the range within which the actor stops.</summary>
     private const float ShareOfRangeToStop = GlobalDefines.TwoThirds;
 
-    /// <summary>So far the target may go before the order is given anew.</summary>
+    /// <summary>How far the target may move before the actor gets a new order.</summary>
     private const float DisplacementBeforeReplan = 1;
 
     private Vector3 _posAtPathPlanTarget;
@@ -89,13 +91,13 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
     }
 }
 
-/// <summary>Neither too near to the target nor too far from it.</summary>
+/// <summary>Stays neither too near to the target nor too far from it.</summary>
 public sealed class BehaveMoveWithinRange : BehaveFollowTarget
 {
     private const float RangeMin = 10;
     private const float RangeMax = 30;
 
-    /// <summary>Where it settles.</summary>
+    /// <summary>The distance at which the actor settles.</summary>
     private const float RangeMid = (RangeMin + RangeMax) / 2;
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_WITHIN_RANGE;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Flies to a place. Who stops on the way is sent on, and a place that moves is followed.</summary>
+/// <summary>Flies to a place. An actor that stops on the way is sent on, and a place that moves is followed.</summary>
 public abstract class BehaveGoToPlace : BehaveBase
 {
     private Vector3? _place;
@@ -10,7 +10,7 @@ public abstract class BehaveGoToPlace : BehaveBase
 
     public override bool HasFurtherSteps => true;
 
-    /// <summary>None as long as there is nowhere to go.</summary>
+    /// <summary>Where to fly. Null: the actor stays where it is.</summary>
     protected abstract Vector3? Place { get; }
 
     public override void OnUpdate()
@@ -23,7 +23,7 @@ public abstract class BehaveGoToPlace : BehaveBase
             OnArrived();
     }
 
-    /// <summary>Only now it is known whether the actor has moved.</summary>
+    /// <summary>Sends the actor on if it has stopped. Only at the end of a frame is it known whether it has moved.</summary>
     public override void OnLateUpdate()
     {
         if (_place is not { } place)
@@ -56,7 +56,7 @@ public abstract class BehaveGoToPlace : BehaveBase
     }
 }
 
-/// <summary>Once. It can end earlier: when the actor is hit, or sees a target.</summary>
+/// <summary>Flies to a place once. On request it ends early: when the actor is hit, or sees a target.</summary>
 public sealed class BehaveMoveToPosition : BehaveGoToPlace
 {
     private Vector3? _moveToPos;
@@ -70,7 +70,7 @@ public sealed class BehaveMoveToPosition : BehaveGoToPlace
 
     protected override Vector3? Place => _moveToPos;
 
-    /// <param name="initData">The place.</param>
+    /// <param name="initData">The place to fly to.</param>
     public override void InitialiseData(object[] initData)
     {
         _moveToPos = initData is [Vector3 place] ? place : null;
@@ -89,12 +89,12 @@ public sealed class BehaveMoveToPosition : BehaveGoToPlace
     protected override void OnArrived() => Finish();
 }
 
-/// <summary>To the brain's home.</summary>
+/// <summary>Flies to the brain's home.</summary>
 public sealed class BehaveReturnHome : BehaveGoToPlace
 {
     public override BehaviourProject BehaviourType => BehaviourProject.RETURN_HOME;
 
-    /// <summary>Nobody needs the actor any more when it is there.</summary>
+    /// <summary>Whether the actor leaves the scene when it gets there.</summary>
     public bool DestroyOnArrival { get; set; }
 
     protected override Vector3? Place => OwnerBrain!.HomePosition;

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Keeps the ship to its lane in the pack, and looks no further than a target that flies ahead.</summary>
+/// <summary>Keeps the ship in its lane within the pack, and its eyes no further ahead than its target.</summary>
 public sealed class BehaveMiscShipLineOffset : BehaveBase
 {
     private const float DotProdInFront = 0.5f;

@@ -7,12 +7,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Lies still until a ship comes up from behind, then slides onto it. One that has to hit leaps at its target.</summary>
+/// <summary>Lies still until a ship comes close from behind, then slides onto it. A mine that must hit leaps at its target.</summary>
 public sealed class BehaveMoveMine : BehaveBase
 {
     private const float LeapRange = 40;
 
-    /// <summary>Of the ship's speed.</summary>
+    /// <summary>Speed of the leap, as a factor on the target's speed.</summary>
     private const float LeapSpeed = 1.5f;
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_MINE;

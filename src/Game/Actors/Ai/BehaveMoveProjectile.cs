@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Rides over the track at its own height; close behind its target it flies straight at it.</summary>
+/// <summary>Flies a shot over the track at a constant height. Close behind its target it flies straight at it.</summary>
 public sealed class BehaveMoveProjectile : BehaveBase
 {
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_PROJECTILE;

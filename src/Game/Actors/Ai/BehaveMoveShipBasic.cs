@@ -19,7 +19,7 @@ public class BehaveMoveShipBasic : BehaveBase
     private const float ReboundDirectionWeightFloor = 0.5f;
     private const float ReboundDirectionWeightWall = 0.5f;
 
-    /// <summary>So deep in the floor or beyond an edge the push is at its strongest.</summary>
+    /// <summary>How deep in the floor, or how far beyond an edge, a ship is pushed back hardest.</summary>
     private const float TrackOffsetMax = 20;
     private const float ReboundDecaySpeed = 2;
     private const float TurnFactorInContact = 5;
@@ -72,7 +72,7 @@ public class BehaveMoveShipBasic : BehaveBase
         float above = Vector3.Dot(normal, fromRoad);
         if (above < 0 && above < LowestFollowPoint * fromRoad.Length())
             followPos.Y = track.PosTrackSpline.Y;
-        // The straight way to a far point would lead through the top of a crest.
+        // Aim higher while the ship flies too low: the straight way to a far point would lead through the top of a crest.
         float height = Vector3.Dot(position - track.PosTrack, normal);
         followPos += normal * (MathF.Max(0, ship.ActorDataSpliner.YOffsetDesired - height) * LiftPerUnit);
         var toFollowPos = followPos - position;
@@ -116,7 +116,7 @@ public class BehaveMoveShipBasic : BehaveBase
         _wasBelowTrack = isBelow;
     }
 
-    /// <summary>With a wing tip.</summary>
+    /// <summary>Pushes the ship back when a wing tip touches a wall.</summary>
     private void TouchWall(ActorLogicShip ship, SpeedManager speedData, TrackDataCollector track)
     {
         float depth = ship.DepthInWall;

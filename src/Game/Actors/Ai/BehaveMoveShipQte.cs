@@ -4,8 +4,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
-/// Flies along the track and keeps a distance from another ship by its own speed. Whoever asked for it takes it off again;
-/// without the other ship it ends by itself.
+/// Flies a ship of a duel along the track, and changes its speed to keep a distance from the other ship. It ends by itself only
+/// when the other ship is gone.
 /// </summary>
 public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
 {
@@ -18,17 +18,17 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
 
     public override BehaviourProject BehaviourType => BehaviourProject.MOVE_SHIP_QTE;
 
-    /// <summary>At the desired distance, and not where roads part that take them away from each other.</summary>
+    /// <summary>Whether the ships are at the desired distance, and on the same road.</summary>
     public bool InSweetSpot { get; private set; }
 
-    /// <summary>The waypoints from this ship to the other one, negative when this one shall lead.</summary>
+    /// <summary>Desired number of waypoints to the other ship; negative if this ship is to lead.</summary>
     public int Desired
     {
         get;
         set
         {
             field = value;
-            Ship.Quarry = value > 0 ? _otherShip : null;
+            Ship.Guide = value > 0 ? _otherShip : null;
         }
     }
 
@@ -55,12 +55,12 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
         base.OnUpdate();
         int? distance = TrackDistance.Between(Ship, other);
         InSweetSpot = distance is { } known && Math.Abs(known - Desired) <= SweetSpotRange && Ship.TrackPathCurrent == other.TrackPathCurrent;
-        Ship.ActorDataShip.ShipSpeedOverride = SpeedFor(distance, Desired, _isAttacker);
+        Ship.ActorDataShip.SpeedFactor = SpeedFor(distance, Desired, _isAttacker);
     }
 
     /// <summary>
-    /// A factor: 1 at the desired distance. Who follows gets slower the nearer the other ship is, who leads gets faster, and with the
-    /// other ship on the wrong side they do all they can. Out of each other's sight the attacker hurries and the other one waits.
+    /// Factor on the ship's speed, 1 at the desired distance. The follower slows down as it gets closer, the leader speeds up.
+    /// While the ships can't see each other, the attacker hurries and the other one waits.
     /// </summary>
     public static float SpeedFor(int? distance, int desired, bool isAttacker)
     {
@@ -73,7 +73,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     protected override void OnShutdown()
     {
         base.OnShutdown();
-        Ship.ActorDataShip.ShipSpeedOverride = 1;
-        Ship.Quarry = _otherShip = null;
+        Ship.ActorDataShip.SpeedFactor = 1;
+        Ship.Guide = _otherShip = null;
     }
 }

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Behaviours wait here between two uses, so that pushing one in the middle of a race allocates nothing.</summary>
+/// <summary>Keeps behaviours for their next use, so that none has to be created in the middle of a race.</summary>
 internal static class BehavePool
 {
     private static readonly Dictionary<BehaviourProject, Stack<BehaveBase>> _free = [];

@@ -10,7 +10,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     private readonly List<BehaveBase>[] _stacks = [[], [], [], []];
     private int _withFurtherSteps;
 
-    /// <summary>By stack.</summary>
+    /// <summary>The default behaviour of each stack.</summary>
     public BehaviourProject[] Defaults { get; } = new BehaviourProject[(int)BehaviourKind.All];
 
     public BehaveBase? Top(BehaviourKind type) => _stacks[(int)type] is { Count: > 0 } stack ? stack[^1] : null;
@@ -69,7 +69,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         return pushed;
     }
 
-    /// <summary>One that the caller has. It takes the place of another one of its kind, wherever that runs.</summary>
+    /// <summary>Pushes an instance that the caller brings. Another one of its kind is taken off, whichever stack it runs on.</summary>
     public void Push(BehaveBase behaviour, BehaviourKind type, bool replace, object[] initData)
     {
         if (FindRunning(behaviour.BehaviourType) is { } running)
@@ -80,7 +80,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         Add(behaviour, type, replace, initData);
     }
 
-    /// <summary>Only when it is on top.</summary>
+    /// <summary>Takes the behaviour off its stack if it is on top.</summary>
     public void Pop(BehaviourProject behaviour, BehaviourKind type)
     {
         if (type == BehaviourKind.All)

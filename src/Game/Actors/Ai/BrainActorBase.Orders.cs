@@ -11,24 +11,24 @@ public abstract partial class BrainActorBase
 
     private int _attackRequested;
 
-    /// <summary>So near it is at its destination.</summary>
+    /// <summary>Distance from the destination at which the actor has arrived.</summary>
     public float RangeArrival { get; set; }
 
     public Vector3 DestinationPos { get; protected set; }
 
     public bool IsAtCurrentDestination { get; private set; }
 
-    /// <summary>None for one that has no home.</summary>
+    /// <summary>Where the actor returns to. Null for an actor without a home.</summary>
     public Vector3? HomePosition { get; set; }
 
-    /// <summary>Until the end of the frame.</summary>
+    /// <summary>Whether a behaviour has asked for an attack in this frame.</summary>
     public bool IsAttackRequested => _attackRequested != NoAttack;
 
-    /// <summary>The way from node to node on which it is; none for all others.</summary>
+    /// <summary>Where the actor is on its way from node to node. Null for actors that don't follow nodes.</summary>
     public NodeScript? NodeScript { get; private set; }
 
-    /// <param name="speedNorm">Share of its top speed.</param>
-    /// <returns>False when nobody can obey.</returns>
+    /// <param name="speedNorm">Share of the top speed at which to fly.</param>
+    /// <returns>False when the actor can't obey.</returns>
     public bool IssueMoveOrder(Vector3 destination, float speedNorm = 1)
     {
         if (!OwnerActor || OwnerActor.IsDead)
@@ -44,10 +44,10 @@ public abstract partial class BrainActorBase
             IsAtCurrentDestination = true;
     }
 
-    /// <param name="attackId">What it means, the kind of brain knows.</param>
+    /// <param name="attackId">Number of the attack, whose meaning depends on the kind of brain.</param>
     public void RequestAttack(int attackId) => _attackRequested = attackId;
 
-    /// <summary>Puts the actor onto the head node. From there it goes on by itself.</summary>
+    /// <summary>Puts the actor onto the group's head node. From there it wanders on by itself.</summary>
     public bool EnterNodeScript(PathNodeGroup group)
     {
         if (!OwnerActor || group.HeadNode is not { AtNodeBehaviour: not BehaviourProject.NONE } head)
@@ -67,7 +67,7 @@ public abstract partial class BrainActorBase
         return true;
     }
 
-    /// <summary>Its last node becomes its home.</summary>
+    /// <summary>Takes the actor off its way from node to node. Its last node becomes its home.</summary>
     public void ExitNodeScript()
     {
         if (NodeScript is not { } script)
@@ -77,6 +77,6 @@ public abstract partial class BrainActorBase
         NodeScript = null;
     }
 
-    /// <summary>At the end of the frame: who acts on requests does it now.</summary>
+    /// <summary>Carries out the requested attack at the end of the frame. Here it is only dropped.</summary>
     protected virtual void UpdateAttacks() => _attackRequested = NoAttack;
 }

@@ -45,19 +45,19 @@ public abstract partial class BrainActorBase
 
     public ActorLogicBase OwnerActor { get; }
 
-    /// <summary>Whom it remembers. None for one that gets its target from others.</summary>
+    /// <summary>What the brain remembers of others. Null for a brain whose target is set from outside.</summary>
     public KnowledgeSystemBase? KnowledgeSystem { get; protected init; }
 
     public Allegiance Allegiance { get; set; } = Allegiance.Neutral;
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Id of the actor to fight; -1 for none.</summary>
     public int IdActorBestTarget { get; set; } = NoTarget;
 
     public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
 
     public ActorLogicBase? Target => HasTargetValid ? _target : null;
 
-    /// <summary>To be read only with a valid target.</summary>
+    /// <summary>What the brain knows of its target. Read it only while <see cref="HasTargetValid"/> is true.</summary>
     public TargetInfo TargetInfo
     {
         get
@@ -68,7 +68,7 @@ public abstract partial class BrainActorBase
         }
     }
 
-    /// <summary>Each time the actor comes into use.</summary>
+    /// <summary>Called each time the actor comes into use.</summary>
     public virtual void Initialise()
     {
         IdActorBestTarget = NoTarget;
@@ -116,13 +116,13 @@ public abstract partial class BrainActorBase
         _target = null;
     }
 
-    /// <summary>The one that runs now.</summary>
+    /// <summary>The behaviour on top of a stack.</summary>
     public BehaveBase? GetBehaviour(BehaviourKind type) => _stacks.Top(type);
 
     public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace, params object[] initData) =>
         _stacks.Push(behaviour, type, replace, initData);
 
-    /// <summary>One that the caller has, from the <see cref="BehavePool"/>.</summary>
+    /// <summary>Pushes an instance that the caller has taken from the <see cref="BehavePool"/>.</summary>
     public void PushBehaviour(BehaveBase behaviour, BehaviourKind type, bool replace, params object[] initData) =>
         _stacks.Push(behaviour, type, replace, initData);
 
@@ -130,13 +130,13 @@ public abstract partial class BrainActorBase
 
     public void RevertToDefaultBehaviours(BehaviourKind type) => _stacks.RevertToDefault(type);
 
-    /// <summary>Whom it may fight.</summary>
+    /// <summary>Whether the brain counts an actor as an opponent. By default that is everybody on another side.</summary>
     public virtual bool IsOpponent(ActorLogicBase actor) => actor.Brain is not null && actor.Allegiance != Allegiance.Neutral && actor.Allegiance != Allegiance;
 
-    /// <summary>What an actor is worth as a target to this kind of brains, beside what all see in it.</summary>
+    /// <summary>Extra worth of a target to this kind of brain, beside what counts for all of them.</summary>
     public virtual float ScoreKnowledgeBrainSpecific(Knowledge knowledge) => 0;
 
-    /// <summary>None, with an error in the log, for a behaviour that this kind of brain doesn't know.</summary>
+    /// <summary>Creates the behaviour. Null, with an error in the log, if this kind of brain doesn't know it.</summary>
     protected internal virtual BehaveBase? CreateBehaviour(BehaviourProject behaviour)
     {
         switch (behaviour)
@@ -165,13 +165,13 @@ public abstract partial class BrainActorBase
         }
     }
 
-    /// <summary>Before the behaviours: find the best target.</summary>
+    /// <summary>Finds the best target, before the behaviours run.</summary>
     protected virtual void UpdateKnowledge() => KnowledgeSystem?.Update();
 
-    /// <summary>After the behaviours.</summary>
+    /// <summary>Called after the behaviours have run.</summary>
     protected virtual void OnUpdated() { }
 
-    /// <summary>Negative behind, 0 for one that the brain doesn't see.</summary>
+    /// <summary>Waypoints to a target: negative behind, 0 for one that the brain doesn't see.</summary>
     protected virtual int WaypointsTo(ActorLogicBase target) => 0;
 
     private static BehaviourProject BehaviourOf(string name)

@@ -5,10 +5,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Sends its flyer anywhere. Who accompanies somebody flies beside them: all orders are meant seen from there.</summary>
+/// <summary>Sends its flyer to any place in the air. One that accompanies somebody moves along, and so do its destinations.</summary>
 public abstract class BrainFlyer(ActorLogicFlyer owner, DataBlueprint blueprint) : BrainActorBase(owner, blueprint)
 {
-    /// <summary>Of whoever it accompanies.</summary>
+    /// <summary>Velocity of the actor that the flyer accompanies.</summary>
     public virtual Vector3 Pace => Vector3.Zero;
 
     protected override void UpdateKnowledge()

@@ -5,15 +5,15 @@ using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Wanders from node to node, halts at some, and waits while somebody important passes.</summary>
+/// <summary>Wanders from node to node, halts at some, and waits while a golden ship passes.</summary>
 public sealed class BrainFreighter(ActorLogicFlyer owner, DataBlueprint blueprint) : BrainFlyer(owner, blueprint)
 {
-    /// <summary>Where it doesn't halt, it turns to the next node in time.</summary>
+    /// <summary>Distance from a node at which a freighter that won't halt there turns to the next one.</summary>
     private const float RangeOfPassing = 35;
 
     private readonly float _rangeOfHalt = blueprint.Read("RangeArrival", 0f);
 
-    /// <summary>Who takes no side, like itself, goes first.</summary>
+    /// <summary>A freighter waits for ships that take no side, so these are the ones it looks out for.</summary>
     public override bool IsOpponent(ActorLogicBase actor) => actor is ActorLogicShip { Allegiance: Allegiance.Neutral };
 
     protected override void UpdateKnowledge()

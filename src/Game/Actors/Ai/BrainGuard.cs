@@ -9,8 +9,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
-/// Weaves around its home. It goes for whoever comes close, has another look where that one was last, and flies back. When its home is
-/// gone, it flees and vanishes.
+/// Circles around its home and attacks whoever comes close. When a target gets away, it searches where it saw that one last, then
+/// flies back. When its home is gone, it flees and vanishes.
 /// </summary>
 public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) : BrainFlyer(owner, blueprint)
 {
@@ -18,16 +18,16 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
     private const float FleeAside = 160;
     private const float FleeUp = 170;
 
-    /// <summary>Not into the other ship.</summary>
+    /// <summary>Distance at which it attacks, far enough not to fly into the other ship.</summary>
     private const float CloseRange = 16;
 
     private const float TurnsPerSecond = 0.18f;
 
-    // To the side, up and ahead. Farther from its home it would fly into the cameras that show it.
+    // Half-widths of the circle: to the side, up and ahead. Farther from its home a guard would fly into the cameras that show it.
     private static readonly Vector3 Orbit = new(8.5f, 1.4f, 5);
     private static readonly Vector3 Middle = new(0, 4, 2);
 
-    /// <summary>From its home.</summary>
+    /// <summary>How near to its home others have to come to be attacked.</summary>
     private readonly float _sight = blueprint.Read("Sight", 0f);
 
     private readonly int _meleeAttacks = blueprint.Read("MeleeAttacks", 0);
@@ -40,7 +40,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
 
     public Transform? Home { get; set; }
 
-    /// <summary>In this frame.</summary>
+    /// <summary>Whether the guard attacks in this frame.</summary>
     public bool IsAttacking { get; private set; }
 
     public override Vector3 Pace => _isFleeing ? Vector3.Zero : Target.OrNone()?.Velocity ?? _homeVelocity;
@@ -57,7 +57,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
     public override bool IsOpponent(ActorLogicBase actor) =>
         base.IsOpponent(actor) && !_isFleeing && !actor.IsCloaked && Home.OrNone() is { } home && Vector3.Distance(actor.Position, home.Position) < _sight;
 
-    /// <summary>Up and away.</summary>
+    /// <summary>Sends the guard up and away, where it vanishes.</summary>
     public void Flee()
     {
         if (_isFleeing)
@@ -78,7 +78,7 @@ public sealed class BrainGuard(ActorLogicFlyer owner, DataBlueprint blueprint) :
         if (Clock.Delta > 0)
             _homeVelocity = _homeBefore is { } before ? (home.Position - before) / Clock.Delta : Vector3.Zero;
         _homeBefore = home.Position;
-        // Several that share a home take turns.
+        // The id sets guards of the same home apart on the circle.
         float turn = ((float)Clock.Time * TurnsPerSecond + OwnerActor.IdActor * 0.5f) * MathF.Tau;
         var (sine, cosine) = MathF.SinCos(turn);
         HomePosition = home.ToWorldPoint(Middle + new Vector3(cosine, MathF.Sin(turn * 2), sine) * Orbit);

@@ -3,12 +3,12 @@ using Quennarvolt.Game.Data.Blueprints;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Follows the track until its target is close ahead, then goes for it.</summary>
+/// <summary>Follows the track until its target is close ahead, then flies straight at it.</summary>
 public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint blueprint) : BrainSpliner(owner, blueprint)
 {
     private const int WpsToTargetThreat = 10;
 
-    /// <summary>The target is so few waypoints ahead that the way there is straight.</summary>
+    /// <summary>Whether the target is so few waypoints ahead that the shot can fly straight at it.</summary>
     public bool ShouldHomeInOnThreat { get; private set; }
 
     protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>

@@ -22,7 +22,7 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
         JoinPack(1, 0);
     }
 
-    /// <param name="place">0 for the leftmost.</param>
+    /// <param name="place">Place in the pack from the left, beginning with 0.</param>
     internal void JoinPack(int size, int place) => (PackSize, Lane) = (size, (place + 1f) / (size + 1));
 
     protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>

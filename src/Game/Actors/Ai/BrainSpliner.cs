@@ -20,7 +20,7 @@ public abstract class BrainSpliner : BrainActorBase
 
     public KnowledgeSystemSpliner? KnowledgeSysSpliner { get; }
 
-    /// <summary>The farthest that the owner may look ahead now.</summary>
+    /// <summary>The farthest that the actor may look ahead.</summary>
     public float DistFollowPointForcedMax
     {
         get => _distFollowPointForcedMax;

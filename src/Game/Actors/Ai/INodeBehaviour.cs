@@ -1,4 +1,4 @@
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>A behaviour for the way from node to node.</summary>
+/// <summary>Marks behaviours for the way from node to node.</summary>
 public interface INodeBehaviour;

@@ -11,12 +11,12 @@ public enum Sense
     Invalid,
 }
 
-/// <summary>What a brain remembers of another actor. Entries are used again for others.</summary>
+/// <summary>What a brain remembers of another actor. Entries are reused.</summary>
 public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
 {
     public const int NoActor = -1;
 
-    /// <summary>For a memory that lasts for ever.</summary>
+    /// <summary>Lifetime of a memory that lasts for ever.</summary>
     public const float Infinite = -1;
 
     public int IdActorTarget { get; private set; } = NoActor;
@@ -24,20 +24,20 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
     /// <summary>Seconds since it was noticed last.</summary>
     public float Age { get; set; }
 
-    /// <summary>The higher, the better it is as a target.</summary>
+    /// <summary>Worth of the actor as a target; the highest wins.</summary>
     public float ThreatValue { get; set; }
 
     public float Distance { get; private set; } = float.PositiveInfinity;
 
-    /// <summary>So old it is forgotten.</summary>
+    /// <summary>Seconds after which the actor is forgotten if it isn't noticed again.</summary>
     public float LifeTime { get; private set; } = Infinite;
 
     public Sense SenseType { get; private set; } = Sense.Invalid;
 
-    /// <summary>Where it was last known to be.</summary>
+    /// <summary>Where the actor was last known to be.</summary>
     public Vector3 Position { get; private set; }
 
-    /// <summary>From the owner.</summary>
+    /// <summary>Direction from the brain's own actor to this one.</summary>
     public Vector3 Direction { get; private set; }
 
     public bool IsForgotten => LifeTime != Infinite && Age > LifeTime;
@@ -59,7 +59,7 @@ public sealed class Knowledge(int idKnowledge) : IComparable<Knowledge>
         (ThreatValue, Distance, Position, Direction) = (0, float.PositiveInfinity, default, default);
     }
 
-    /// <summary>The best target comes first.</summary>
+    /// <summary>Sorts the best target first.</summary>
     public int CompareTo(Knowledge? other)
     {
         if (other is null)

@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// </summary>
 public abstract class KnowledgeSystemBase
 {
-    /// <summary>For a sight range without a limit.</summary>
+    /// <summary>Value of a sight range without a limit.</summary>
     public const float Infinite = Knowledge.Infinite;
 
     private const float SecondsBetweenSearches = 1.5f;
@@ -31,10 +31,10 @@ public abstract class KnowledgeSystemBase
 
     public float SightRange { get; set; } = Infinite;
 
-    /// <summary>Seconds for which an actor is remembered that isn't seen any more.</summary>
+    /// <summary>Seconds for which an actor that is out of sight is remembered.</summary>
     public float MemoryTime { get; set; } = Infinite;
 
-    /// <summary>The best target first.</summary>
+    /// <summary>All remembered actors, the best target first.</summary>
     public IReadOnlyList<Knowledge> KnowledgeList => _knowledge;
 
     protected ActorLogicBase Owner { get; }
@@ -77,7 +77,7 @@ public abstract class KnowledgeSystemBase
             Remove(i);
     }
 
-    /// <summary>Whether an entry still holds, by the rules of this kind of brains.</summary>
+    /// <summary>Whether this kind of brain may still remember the actor.</summary>
     protected abstract bool ValidateKnowledgeProject(Knowledge entry);
 
     protected virtual float Score(Knowledge entry)
@@ -97,7 +97,7 @@ public abstract class KnowledgeSystemBase
                 Notice(actor);
     }
 
-    /// <summary>Unless it is nobody to fight.</summary>
+    /// <summary>Remembers an actor that was seen, if the brain may fight it.</summary>
     protected void Notice(ActorLogicBase actor)
     {
         if (!IsCandidate(actor))
@@ -115,8 +115,8 @@ public abstract class KnowledgeSystemBase
         _knowledge.Add(entry);
     }
 
-    /// <param name="seconds">Since the last time.</param>
-    /// <param name="isRefresh">Looks where they are now, and what they are worth.</param>
+    /// <param name="seconds">Seconds since the last call.</param>
+    /// <param name="isRefresh">Whether to look again where the actors are and what they are worth.</param>
     protected void UpdateExistingKnowledge(float seconds, bool isRefresh)
     {
         for (int i = _knowledge.Count - 1; i >= 0; i--)
@@ -153,7 +153,7 @@ public abstract class KnowledgeSystemBase
     }
 }
 
-/// <summary>Remembers whoever is near enough.</summary>
+/// <summary>Remembers all opponents within sight.</summary>
 public sealed class KnowledgeSystemProject(ActorLogicBase owner, BrainActorBase brain) : KnowledgeSystemBase(owner, brain)
 {
     protected override bool ValidateKnowledgeProject(Knowledge entry) => true;

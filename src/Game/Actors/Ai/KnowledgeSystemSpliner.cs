@@ -7,10 +7,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>A ship as another one's radar saw it last. The distance counts waypoints, negative behind.</summary>
+/// <summary>A ship as the radar saw it last. The distance counts waypoints, negative behind.</summary>
 public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway, double SeenAt) : IComparable<RadarObject>
 {
-    /// <summary>The nearest first.</summary>
+    /// <summary>Sorts the nearest ship first.</summary>
     public int CompareTo(RadarObject other) => Math.Abs(WpsDistanceAway).CompareTo(Math.Abs(other.WpsDistanceAway));
 }
 
@@ -26,20 +26,20 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     private const float SecondsOfMemory = 2;
     private const float RaceShareBeforeRemarks = 0.15f;
 
-    // Less the distance in waypoints.
+    // What a target ahead or behind is worth, before its distance in waypoints is taken off.
     private const int WorthAhead = 100;
     private const int WorthBehind = 50;
 
     private readonly List<RadarObject> _objectsInFront = [];
     private readonly List<RadarObject> _objectsBehind = [];
 
-    /// <summary>All of the last look, in the order of the list of ships.</summary>
+    /// <summary>All ships that the last look found, in the order of <see cref="ActorDataShip.ListShips"/>.</summary>
     private List<RadarObject> _seen = [];
     private List<RadarObject> _seenBefore = [];
     private float _untilNextLook = SharedRandom.Range(0, SecondsBetweenLooks);
     private float _untilNextUpdate = SharedRandom.Range(0, SecondsBetweenUpdates);
 
-    /// <summary>The nearest first.</summary>
+    /// <summary>Ships ahead on the radar, the nearest first.</summary>
     public IReadOnlyList<RadarObject> ObjectsInFront => _objectsInFront;
 
     public IReadOnlyList<RadarObject> ObjectsBehind => _objectsBehind;
@@ -81,7 +81,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         ClearRadar();
     }
 
-    /// <summary>Negative behind, 0 for one that isn't on the radar.</summary>
+    /// <summary>Waypoints to a ship: negative behind, 0 for one that isn't on the radar.</summary>
     public int WaypointsTo(ActorLogicBase target) => Find(target.IdActor)?.WpsDistanceAway ?? 0;
 
     protected override void FindNewKnowledge()
@@ -111,7 +111,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         return null;
     }
 
-    /// <summary>Whoever has died or put on a cloak since the last look.</summary>
+    /// <summary>Takes ships off the radar that have died or put on a cloak since the last look.</summary>
     private void ForgetHidden()
     {
         if (_seen.RemoveAll(IsHidden) == 0)
@@ -134,7 +134,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         {
             if (ReferenceEquals(ship, owner))
                 continue;
-            // Both are in the same order.
+            // The last look was in the same order, so only its first entry that is left can be this ship.
             bool wasSeen = before.Length > 0 && ReferenceEquals(before[0].Ship, ship);
             var known = wasSeen ? before[0] : default;
             if (wasSeen)

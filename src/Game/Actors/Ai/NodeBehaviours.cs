@@ -36,7 +36,7 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
     }
 }
 
-/// <summary>Flies to the next node, and on from there if it is none to halt at.</summary>
+/// <summary>Flies to the next node, and straight on to another one where it needn't halt.</summary>
 public class BehaveTraverseLink : BehaveGoToPlace, INodeBehaviour
 {
     public override BehaviourProject BehaviourType => BehaviourProject.TRAVERSE_LINK;
@@ -54,7 +54,7 @@ public class BehaveTraverseLink : BehaveGoToPlace, INodeBehaviour
     }
 }
 
-/// <summary>The same, but it waits on the way as long as it has a target.</summary>
+/// <summary>Flies to the next node, but waits on the way while the brain has a target.</summary>
 public sealed class BehaveTraverseLinkWaitOnThreat : BehaveTraverseLink
 {
     public override BehaviourProject BehaviourType => BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT;

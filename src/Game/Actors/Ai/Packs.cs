@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
-/// Ships that fly close behind each other form a pack. It spreads evenly over the width of the road, in the order in which
-/// its ships fly side by side; who flies alone has the middle.
+/// Ships that fly close behind each other form a pack, which spreads evenly over the width of the road. Each ship keeps its place
+/// from left to right; a ship on its own has the middle.
 /// </summary>
 internal static class Packs
 {
@@ -26,7 +26,7 @@ internal static class Packs
             _nextLook = 0;
         });
 
-    /// <summary>Gives each ship its place on the road, as often as pilots look around.</summary>
+    /// <summary>Sorts all ships into packs and gives each its lane, as often as pilots look around.</summary>
     public static void Form()
     {
         if (Clock.Time < _nextLook)
@@ -43,7 +43,7 @@ internal static class Packs
         }
     }
 
-    /// <summary>The last of the others, its neighbours, their neighbours and so on.</summary>
+    /// <summary>Moves one of the remaining ships into the pack, with its neighbours, their neighbours and so on.</summary>
     private static void Gather()
     {
         _pack.Clear();
@@ -70,11 +70,13 @@ internal static class Packs
             _pack[i].BrainShip!.JoinPack(_pack.Count, place: i);
     }
 
-    /// <summary>Across the road. Where two meet, all ships of one are on the same side of those of the other.</summary>
+    /// <summary>
+    /// Where a ship flies across the road. Where two roads meet, all ships of one are on the same side of those of the other.
+    /// </summary>
     private static float PlaceOf(ActorLogicShip ship) =>
         ship.TrackData!.PropPosOnWpLine + (ship.IsInRacingMode ? 0 : SideOf(ship.TrackData.WayPointCurrent!));
 
-    /// <summary>The side of the lap on which its road lies.</summary>
+    /// <summary>On which side of the lap a road lies: -1 left, 1 right, 0 for the lap itself.</summary>
     private static int SideOf(WayPoint place)
     {
         if (TrackManager.Road.OrNone() is not { } lap || place.PathOwner == lap)

@@ -4,10 +4,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
-/// <summary>Counts waypoints between actors along the track. Who asks for many others finds the own place once.</summary>
+/// <summary>
+/// Counts waypoints between actors along the track. To measure to many others, keep one instance: it has looked up its own place.
+/// </summary>
 internal readonly struct TrackDistance
 {
-    /// <summary>Nobody is found farther away.</summary>
+    /// <summary>Actors farther away than this are out of reach.</summary>
     public const int FarthestWaypoint = 100;
 
     private readonly bool _isRacing;
@@ -25,11 +27,13 @@ internal readonly struct TrackDistance
 
     public static TrackDistance From(ActorLogicSpliner actor) => new(actor);
 
-    /// <summary>Waypoints from one actor to the other, negative when it is behind; none when <see cref="Reaches"/> says no.</summary>
+    /// <summary>
+    /// Waypoints from one actor to the other, negative when it is behind; null when it is out of reach, see <see cref="Reaches"/>.
+    /// </summary>
     public static int? Between(ActorLogicSpliner from, ActorLogicSpliner to) => From(from).Reaches(to, out int distance) ? distance : null;
 
-    /// <summary>Not when the other actor is too far away, or on a road that runs beside this one.</summary>
-    /// <param name="distance">In waypoints, negative behind.</param>
+    /// <summary>False when the other actor is too far away, or on a road that runs beside this one.</summary>
+    /// <param name="distance">Waypoints to the other actor, negative when it is behind.</param>
     public bool Reaches(ActorLogicSpliner other, out int distance)
     {
         distance = 0;
@@ -46,7 +50,9 @@ internal readonly struct TrackDistance
         return Math.Abs(distance) < FarthestWaypoint && !IsPassedBy(path, end) && !IsPassedBy(otherPath, _start);
     }
 
-    /// <summary>A road that parts from the lap leads past a part of it. Where both still, or again, touch, ships see each other.</summary>
+    /// <summary>
+    /// Whether a road that parts from the lap leads past this place at a distance. Where the two touch, ships still see each other.
+    /// </summary>
     private static bool IsPassedBy(TrackPath road, WayPoint place)
     {
         int beside = place.IndexOnLap - road.WayPoints[0].IndexOnLap;

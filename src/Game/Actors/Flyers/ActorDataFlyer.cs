@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Members;
 
 namespace Quennarvolt.Game.Actors.Flyers;
 
-/// <summary>How an actor flies that doesn't follow the road.</summary>
+/// <summary>The tuning of an actor that flies freely, off the road.</summary>
 public sealed class ActorDataFlyer : ActorDataBase
 {
     [Expose]
@@ -11,7 +11,7 @@ public sealed class ActorDataFlyer : ActorDataBase
     [Expose("Acceleration")]
     public float Accel { get; private set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast the actor turns, in degrees a second.</summary>
     [Expose]
     public float TurnRate { get; private set; }
 }

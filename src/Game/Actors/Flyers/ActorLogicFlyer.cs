@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Actors.Flyers;
 /// <summary>Flies wherever its brain wants to be, at its own pace, and leans into its turns.</summary>
 public sealed class ActorLogicFlyer : ActorLogicBase
 {
-    /// <summary>Of the way that is left, in each second.</summary>
+    /// <summary>Share of the remaining way that the actor flies in a second.</summary>
     private const float ShareOfWay = 4;
 
     private const float WidestBank = 60;
@@ -26,7 +26,7 @@ public sealed class ActorLogicFlyer : ActorLogicBase
         return true;
     }
 
-    /// <summary>Instead of along its way, until the next frame.</summary>
+    /// <summary>Looks in this direction until the next frame, instead of where it flies.</summary>
     public override void LookTowards(Vector3 direction) => _lookTowards = direction;
 
     protected override void OnUpdate()
@@ -37,7 +37,7 @@ public sealed class ActorLogicFlyer : ActorLogicBase
             return;
         var brain = (BrainFlyer)Brain!;
         var way = brain.DestinationPos - Position;
-        // Early enough to come to rest there.
+        // Slow down early enough to come to rest at the destination.
         float fastest = MathF.Sqrt(2 * Data.Accel / MathF.Max(1, way.Length()));
         var wanted = brain.Pace + way * MathF.Min(ShareOfWay, fastest);
         float speed = wanted.Length();

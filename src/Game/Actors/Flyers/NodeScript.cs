@@ -9,15 +9,18 @@ public sealed class NodeScript
         head.IsTaken = true;
     }
 
-    /// <summary>Where it is or flies to.</summary>
+    /// <summary>The node that the actor is at or flies to.</summary>
     public PathNode Node { get; private set; }
 
     public PathNode? PreviousNode { get; private set; }
 
-    /// <summary>The way on which it is; none at a node.</summary>
+    /// <summary>The link that the actor is flying along; null at a node.</summary>
     public NodeLink? Link { get; private set; }
 
-    /// <summary>At first the way that leads ahead, later any that is free and doesn't lead back. False when there is none.</summary>
+    /// <summary>
+    /// Chooses the next link: the first time the one that leads ahead, later any free one that doesn't lead back. False when there
+    /// is none.
+    /// </summary>
     public bool ChooseNext()
     {
         var ahead = PreviousNode is null ? Node.GetLinkNearestToDirection(Node.Forward) : null;

@@ -23,7 +23,7 @@ public sealed class PathNode(Vector3 position, Vector3 forward)
 
     public BehaviourProject AtNodeBehaviour { get; set; } = BehaviourProject.AT_NODE;
 
-    // In seconds.
+    // How long an actor halts here, in seconds.
     public float StopTimeMin { get; set; }
     public float StopTimeMax { get; set; }
 
@@ -31,11 +31,11 @@ public sealed class PathNode(Vector3 position, Vector3 forward)
 
     public IReadOnlyList<NodeLink> Links => _links;
 
-    /// <summary>Somebody is here or on the way. Nobody else comes here meanwhile.</summary>
+    /// <summary>Whether an actor is here or on its way here. Others keep away until it is gone.</summary>
     public bool IsTaken { get; internal set; }
 
-    /// <summary>Any way that is free.</summary>
-    /// <param name="previous">Where no way may lead back to.</param>
+    /// <summary>Any link to a node that is free.</summary>
+    /// <param name="previous">The node that the actor comes from, to which it won't return.</param>
     public NodeLink? GetRandomNextLink(PathNode? previous = null)
     {
         int first = SharedRandom.Range(0, _links.Count);
@@ -45,7 +45,7 @@ public sealed class PathNode(Vector3 position, Vector3 forward)
         return null;
     }
 
-    /// <summary>The way that deviates least from a direction.</summary>
+    /// <summary>The link whose direction is closest to the given one.</summary>
     public NodeLink? GetLinkNearestToDirection(Vector3 direction, PathNode? previous = null) =>
         _links.Where(link => link.To != previous).MinBy(link => Vectors.Angle(link.To.Position - Position, direction));
 

@@ -10,7 +10,7 @@ public sealed class PathNodeGroup
 
     public IReadOnlyList<PathNode> PathNodes => _pathNodes;
 
-    /// <summary>The first one, unless another was chosen.</summary>
+    /// <summary>Where actors enter the group: the first node, unless another one was chosen.</summary>
     public PathNode? HeadNode
     {
         get => _head ?? _pathNodes.FirstOrDefault();
@@ -24,7 +24,7 @@ public sealed class PathNodeGroup
         return node;
     }
 
-    /// <summary>With all ways that lead there.</summary>
+    /// <summary>Removes a node and all links to it.</summary>
     public void RemoveNode(PathNode node)
     {
         _pathNodes.Remove(node);
@@ -34,7 +34,7 @@ public sealed class PathNodeGroup
             _head = null;
     }
 
-    /// <summary>The one that exists, or a new one.</summary>
+    /// <summary>Links two nodes, or returns the link that they have.</summary>
     public NodeLink MakeLink(int from, int to) => _pathNodes[from].LinkTo(_pathNodes[to]);
 
     public PathNode? GetNearestNode(Vector3 position) => _pathNodes.MinBy(node => Vector3.DistanceSquared(node.Position, position));

@@ -6,20 +6,20 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Actors.Flyers;
 
 /// <summary>
-/// A chain of smooth curves on which nodes are laid. Each curve has two joints, which it shares with its neighbours, and a handle
-/// at each of them: a joint's number can be divided by three, its handles stand before and after it.
+/// A chain of smooth curves on which nodes are laid. Neighbouring curves share a joint, which has a handle on either side. Control
+/// points are numbered along the chain: every third one is a joint, the others are handles.
 /// </summary>
 public sealed class PathSpline
 {
-    /// <summary>How the two handles of a joint go together.</summary>
+    /// <summary>How the two handles of a joint depend on each other.</summary>
     public enum PointControlMode
     {
         Free,
 
-        /// <summary>On one line.</summary>
+        /// <summary>The handles lie on one line through the joint.</summary>
         Aligned,
 
-        /// <summary>On one line, and equally long.</summary>
+        /// <summary>The handles lie on one line through the joint, equally far from it.</summary>
         Mirrored,
     }
 
@@ -31,7 +31,7 @@ public sealed class PathSpline
     private bool _loop;
 
     /// <summary>
-    /// A loop without a kink, however far apart the places are. The handles are level, so that between two places it is never lower or
+    /// Makes a loop without kinks through these places. Its handles are level, so that between two places it is never lower or
     /// higher than both.
     /// </summary>
     public static PathSpline Through(IReadOnlyList<Vector3> places)
@@ -56,12 +56,12 @@ public sealed class PathSpline
         return spline;
     }
 
-    /// <summary>Joints and handles.</summary>
+    /// <summary>Number of joints and handles together.</summary>
     public int ControlPointCount => _points.Count;
 
     public int CurveCount => (_points.Count - 1) / 3;
 
-    /// <summary>The last joint is the first one.</summary>
+    /// <summary>Whether the chain is closed: its last joint is the first one.</summary>
     public bool Loop
     {
         get => _loop;
@@ -75,19 +75,19 @@ public sealed class PathSpline
         }
     }
 
-    /// <summary>Nodes get ways in both directions.</summary>
+    /// <summary>Whether the links between nodes lead in both directions.</summary>
     public bool TwoWay { get; set; }
 
     public float NodeSpacing { get; set; } = 1;
 
     public float HeightOffFloor { get; set; }
 
-    /// <summary>How all ways are flown.</summary>
+    /// <summary>The behaviour that flies actors along the links.</summary>
     public Ai.BehaviourProject TraverseBehaviour { get; set; } = Ai.BehaviourProject.TRAVERSE_LINK;
 
     public Vector3 GetControlPoint(int index) => _points[index];
 
-    /// <summary>A joint takes its handles along.</summary>
+    /// <summary>Moves a joint with its handles, or a handle alone.</summary>
     public void SetControlPoint(int index, Vector3 point)
     {
         int last = _points.Count - 1;
@@ -117,7 +117,7 @@ public sealed class PathSpline
         EnforceMode(index);
     }
 
-    /// <summary>At the end, in the direction of x.</summary>
+    /// <summary>Adds a curve at the end, straight along the x axis.</summary>
     public void AddCurve()
     {
         var end = _points[^1];
@@ -131,7 +131,7 @@ public sealed class PathSpline
         EnforceMode(0);
     }
 
-    /// <param name="share">Of all curves, which count the same however long they are.</param>
+    /// <param name="share">Share of the chain, on which all curves count the same however long they are.</param>
     public Vector3 GetPoint(float share)
     {
         var (first, t) = CurveAt(share);
@@ -144,7 +144,7 @@ public sealed class PathSpline
         return Vectors.Normalise(Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t));
     }
 
-    /// <summary>An estimate, which is a little too short for many curves.</summary>
+    /// <summary>Estimates the length. With many curves the result is a little too short.</summary>
     public float CalculateTotalLength()
     {
         float length = 0;
@@ -154,7 +154,7 @@ public sealed class PathSpline
         return length;
     }
 
-    /// <summary>How many nodes it has room for.</summary>
+    /// <summary>How many nodes fit on the chain at the chosen spacing.</summary>
     public int CalculateTotalNodesToMake()
     {
         LogStep($"Calculating Current Length of Spline with step size of: {DistCheckStep}");
@@ -171,7 +171,7 @@ public sealed class PathSpline
         return count;
     }
 
-    /// <summary>At even steps, each with a way to the next.</summary>
+    /// <summary>Lays nodes at even steps, each linked to the next.</summary>
     public void PlotNodes(PathNodeGroup group)
     {
         LogStep("Request To Plot New Nodes");
@@ -196,8 +196,8 @@ public sealed class PathSpline
         }
     }
 
-    /// <summary>Drops each point onto what lies below it, and raises it again by a fixed height.</summary>
-    /// <param name="findGround">None where there is nothing below.</param>
+    /// <summary>Drops each point to the ground, and raises it again by <see cref="HeightOffFloor"/>.</summary>
+    /// <param name="findGround">Finds the ground below a point; null where there is none.</param>
     public void WrapToFloor(Func<Vector3, Vector3?> findGround)
     {
         for (int i = 0; i < _points.Count; i++)
@@ -215,7 +215,7 @@ public sealed class PathSpline
         return ((int)place * 3, place - (int)place);
     }
 
-    /// <summary>Moves the handle on the other side of the joint from the point that has changed.</summary>
+    /// <summary>Moves the handle across the joint from the point that has changed, as the joint's mode demands.</summary>
     private void EnforceMode(int index)
     {
         int joint = (index + 1) / 3;

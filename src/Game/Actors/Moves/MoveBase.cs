@@ -3,8 +3,8 @@ using Quennarvolt.Game.Tracks;
 namespace Quennarvolt.Game.Actors.Moves;
 
 /// <summary>
-/// A scripted move: for its duration it takes the actor from the brain. One instance serves the actor for life. Others may follow
-/// it: each of them says when it wants to start.
+/// A scripted move, which flies the actor in place of its brain as long as it plays. An actor has one instance of each of its
+/// moves. A move may lead on to others, which decide themselves when they start.
 /// </summary>
 public abstract class MoveBase(MovementSystemBase movementSystem)
 {
@@ -21,27 +21,33 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     public virtual bool AllowsOrientation => false;
 
+    public virtual bool AllowsInput => false;
+
+    public virtual bool IsAnAttack => false;
+
+    public virtual bool IsAJump => false;
+
     public virtual bool HasCompleted => false;
 
     public virtual bool CanAbort => true;
 
-    /// <summary>Among those that follow this one, or among all while nothing plays. Usually when a move before it has completed.</summary>
+    /// <summary>Whether the move starts now, if it is its turn. By default it follows a move that has completed.</summary>
     public virtual bool ShouldStart => _movesPrevious.Exists(static move => move is { IsPlaying: true, HasBeenAborted: false, HasCompleted: true });
 
-    /// <summary>It is asked in each frame in which nothing plays. Others only follow a move before them.</summary>
+    /// <summary>Whether the move may start while nothing plays. Others only follow the moves before them.</summary>
     public virtual bool MayStartByItself => false;
 
-    /// <summary>For the move that follows.</summary>
+    /// <summary>Parameters for the move that follows this one.</summary>
     public virtual object[] ParametersForNext => [];
 
     internal List<MoveBase> MovesNext => _movesNext;
 
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The last time that it played. After that nothing follows.</summary>
+    /// <summary>Whether the last run was aborted. Then no other move follows it.</summary>
     public bool HasBeenAborted { get; private set; }
 
-    /// <summary>In seconds, also while time runs slowly.</summary>
+    /// <summary>Seconds since the move began. Slow motion doesn't stretch them.</summary>
     public float TimeSinceStart { get; private set; }
 
     protected ActorLogicBase Logic => MovementSystem.ActorLogic;
@@ -52,7 +58,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
         move._movesPrevious.Add(this);
     }
 
-    /// <summary>False when the move can't play now.</summary>
+    /// <summary>Starts the move. False when it can't play now.</summary>
     public bool Start(object[] parameters)
     {
         TimeSinceStart = 0;
@@ -80,7 +86,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
         Finish();
     }
 
-    /// <summary>After its end as well as after an abort.</summary>
+    /// <summary>Ends the move, completed or aborted.</summary>
     public void Finish()
     {
         if (!IsPlaying)
@@ -93,7 +99,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
 
     protected virtual void OnUpdate() { }
 
-    /// <summary>In each frame in which it could follow.</summary>
+    /// <summary>Called in each frame in which the move could start.</summary>
     protected virtual void OnUpdateWaitingToStart() { }
 
     protected virtual void OnFinishAndAbort() { }

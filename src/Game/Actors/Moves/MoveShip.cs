@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>A scripted move of a ship. Only its motion slows down with the track's time, its duration doesn't.</summary>
+/// <summary>A scripted move of a ship. In a duel the ship moves more slowly, but the move lasts no longer.</summary>
 public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
 {
     protected const int MovePriorityDeath = 20;

@@ -3,20 +3,20 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>The ship spins flat about itself until it stands. Then it turns back to the way and flies on.</summary>
+/// <summary>Spins the ship about its upright axis until it stands, then turns it back along the track.</summary>
 public sealed class MoveShipSpinOut(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 510526665;
 
     private const float StraighteningSeconds = 1;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>How fast the ship turns back, in degrees a second.</summary>
     private const float StraighteningSpeed = 180;
 
-    /// <summary>The faster the ship flies, the longer it spins.</summary>
+    /// <summary>How long the ship spins: the faster it flies, the longer.</summary>
     private static readonly Range SpinSeconds = new(0.5f, 2);
 
-    /// <summary>And the faster, in degrees a second.</summary>
+    /// <summary>How fast the ship spins, in degrees a second: the faster it flies, the faster.</summary>
     private static readonly Range SpinSpeed = new(180, 1080);
 
     private float _spinSeconds;

@@ -27,7 +27,7 @@ public abstract class MovementSystemBase
 
     public ActorLogicBase ActorLogic { get; }
 
-    /// <summary>The first one on the actor.</summary>
+    /// <summary>The first animator on the actor.</summary>
     public StateAnimator? AnimatorOwner { get; set; }
 
     public MoveBase? CurrentMove { get; private set; }
@@ -39,6 +39,12 @@ public abstract class MovementSystemBase
     public bool MoveControllingMovement => CurrentMove is { AllowsMovement: false };
 
     public bool MoveControllingOrientation => CurrentMove is { AllowsOrientation: false };
+
+    public bool MoveControllingInput => CurrentMove is { AllowsInput: false };
+
+    public bool IsAttacking => CurrentMove is { IsAnAttack: true };
+
+    public bool IsJumping => CurrentMove is { IsAJump: true };
 
     public bool IsPlayingMove(uint hashId) => CurrentMoveHash == hashId;
 
@@ -59,7 +65,7 @@ public abstract class MovementSystemBase
         return true;
     }
 
-    /// <summary>True when nothing plays any more.</summary>
+    /// <summary>Ends the move that plays. False when it can't be aborted.</summary>
     public bool AbortCurrentMove()
     {
         if (CurrentMove is { CanAbort: false })
@@ -92,7 +98,7 @@ public abstract class MovementSystemBase
             StartWaitingMove();
     }
 
-    /// <summary>Neither on the way into it nor out of it.</summary>
+    /// <summary>Whether the animator is fully in a state, neither on the way into it nor out of it.</summary>
     public bool IsInAnimatorState(string state) => AnimatorOwner.OrNone() is { IsInTransition: false } animator && animator.CurrentState == state;
 
     public bool IsBlendingIntoState(string state) => AnimatorOwner.OrNone() is { IsInTransition: true } animator && animator.CurrentState == state;
@@ -101,7 +107,7 @@ public abstract class MovementSystemBase
 
     public bool IsBlendingIntoOrInAnimatorState(string state) => IsInAnimatorState(state) || IsBlendingIntoState(state);
 
-    /// <summary>How far the animator's state has played; 1 = through.</summary>
+    /// <summary>How far the animator's state has played, from 0 to 1.</summary>
     public float CurrentStateNormalisedTime => AnimatorOwner.OrNone()?.Progress ?? 0;
 
     protected void Register(MoveBase move)
@@ -131,7 +137,7 @@ public abstract class MovementSystemBase
         return null;
     }
 
-    /// <summary>A move may kill its actor when it starts, which stops all moves; it still goes on playing.</summary>
+    /// <summary>Starts a move. It plays even if it kills its actor at once, which ends all other moves.</summary>
     private bool StartMove(MoveBase move, object[] parameters)
     {
         if (!move.Start(parameters))
@@ -160,7 +166,7 @@ public abstract class MovementSystemBase
     private void Advance(MoveBase current)
     {
         current.Update();
-        // It may have ended its actor, and itself with it.
+        // The update may have killed the actor, which ends all its moves.
         if (CurrentMove != current)
             return;
         var next = FindNext(current.MovesNext);

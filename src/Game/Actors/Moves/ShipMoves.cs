@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
-/// <summary>Hit hard, the ship rolls across the track and loses its speed. On the hub that is its end.</summary>
+/// <summary>Rolls a ship that was hit hard across the track until its speed is gone. On the hub it doesn't survive that.</summary>
 public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 790562301;
@@ -33,7 +33,7 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
 
     public override bool HasCompleted => TimeSinceStart >= _timeMove;
 
-    /// <param name="parameters">None, or a factor for the strength.</param>
+    /// <param name="parameters">Empty, or a factor on the strength.</param>
     protected override bool OnStart(object[] parameters)
     {
         if (!base.OnStart(parameters))
@@ -75,14 +75,14 @@ public sealed class MoveShipRollOut(MovementSystemShip system) : MoveShip(system
     }
 }
 
-/// <summary>An animated crash while the ship coasts down to its idle speed. The animation's end ends it.</summary>
+/// <summary>Plays a crash animation while the ship coasts down to its idle speed.</summary>
 public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 996214434;
 
     private const float TimeMove = 2;
 
-    /// <summary>The animation always ends sooner; a crash must never hold a ship for good.</summary>
+    /// <summary>Seconds after which the move ends even without the animation's end, so that no ship is held for good.</summary>
     private const float LongestCrash = 6;
     private const int CrashAnimationCount = 5;
 
@@ -126,7 +126,7 @@ public sealed class MoveShipCrashAnim(MovementSystemShip system) : MoveShip(syst
     }
 }
 
-/// <summary>Out of the launch tube and onto the merge track.</summary>
+/// <summary>Flies a ship out of its launch tube and onto the merge track.</summary>
 public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 599131445;
@@ -141,7 +141,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override bool HasCompleted => !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
 
-    /// <param name="target">The place that all ships fly to from their tubes.</param>
+    /// <param name="target">The place to which all ships fly from their tubes.</param>
     public static bool Play(ActorLogicShip ship, Transform target) =>
         ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, target) == true;
 
@@ -188,7 +188,7 @@ public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 
     public override object[] ParametersForNext => [_target];
 
-    /// <param name="target">Where the launch leads.</param>
+    /// <param name="target">The place to which the ship is launched afterwards.</param>
     public static void Play(ActorLogicShip ship, float seconds, Transform target) =>
         ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, seconds, target);
 

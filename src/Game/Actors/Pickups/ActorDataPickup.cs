@@ -2,14 +2,14 @@ using Quennarvolt.Game.Data.Members;
 
 namespace Quennarvolt.Game.Actors.Pickups;
 
-/// <summary>What a pickup has to give, and how often.</summary>
+/// <summary>The tuning of a pickup: its rewards, and how often it has one.</summary>
 public sealed class ActorDataPickup : ActorDataBase
 {
-    /// <summary>Seconds until there is something again.</summary>
+    /// <summary>Seconds until the pickup has a reward again after one was taken.</summary>
     [Expose("CoolDown")]
     public float TimeCoolDown { get; private set; }
 
-    /// <summary>Seconds until it has another reward.</summary>
+    /// <summary>Seconds after which the pickup changes to its next reward.</summary>
     [Expose("CycleReward")]
     public float TimeCycleReward { get; private set; }
 

@@ -11,7 +11,7 @@ public enum PickupType
     SpeedBoost,
 }
 
-/// <summary>Offers one of its rewards after the other until somebody takes it. After a while there is something again.</summary>
+/// <summary>Offers its rewards in turn. When one is taken, the pickup is empty for a while.</summary>
 public sealed class ActorLogicPickup : ActorLogicBase
 {
     private readonly List<PickupType> _types = [];
@@ -25,7 +25,7 @@ public sealed class ActorLogicPickup : ActorLogicBase
 
     private ActorVisualPickup Visual => (ActorVisualPickup)ActorVisual!;
 
-    /// <summary>None while there is nothing to have.</summary>
+    /// <summary>Takes the reward; null while the pickup is empty.</summary>
     public PickupType? Collect()
     {
         if (!IsActive)

@@ -14,7 +14,7 @@ public sealed class ActorDataProjectile : ActorDataSpliner
 
     static ActorDataProjectile() => StaticState.OnReset(static () => _all = []);
 
-    /// <summary>From 0 to 1. The less of a lock a missile was fired with, the slower it turns.</summary>
+    /// <summary>Share of a full lock with which a missile was fired, 0 to 1. The smaller it is, the slower the missile turns.</summary>
     public float ShareOfLock { get; set; } = 1;
 
     public override float AngVelDeg => Logic.IsOnOrApproachingMagLock ? AngVelDegMaglock : AngVel * ShareOfLock;
@@ -26,7 +26,7 @@ public sealed class ActorDataProjectile : ActorDataSpliner
     public static IEnumerable<ActorLogicProjectile> GetAllProjectilesWithinRange(Vector3 pos, float range) =>
         InFlight.Where(shot => Vector3.Distance(shot.TargetPos, pos) <= range);
 
-    /// <summary>The nearest of those that are after it.</summary>
+    /// <summary>The nearest shot that has the ship as its target.</summary>
     public static ActorLogicProjectile? FindProjectileAboutToHitShip(ActorLogicShip ship) =>
         InFlight.Where(shot => shot.Brain?.Target == ship).MinBy(shot => Vector3.DistanceSquared(shot.TargetPos, ship.TargetPos));
 

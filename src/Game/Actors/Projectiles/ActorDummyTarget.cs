@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
@@ -9,13 +10,13 @@ public sealed class ActorDummyTarget : ActorLogicBase, ITriggerListener
     {
         if (IsDead || other.GetInParents<ActorLogicProjectile>() is not { IsActorAlive: true } shot)
             return;
-        TakeDamage(shot.Damage, shot.Position);
+        TakeDamage(shot.Impact);
         shot.Detonate(null);
     }
 
-    public override void OnDeath(bool quiet)
+    public override void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
-        base.OnDeath(quiet);
+        base.OnDeath(quiet, damageType, killerId);
         ReturnActor();
     }
 }

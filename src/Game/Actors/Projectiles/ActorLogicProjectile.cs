@@ -14,8 +14,8 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
 
-/// <summary>How a shot is sent out. Times, ranges and blasts of -1 and 0 mean none.</summary>
-/// <param name="IsSure">It hits its target and nobody else, and nothing else stops it. So are the shots of duels, which are staged.</param>
+/// <summary>What a weapon tells a shot that it fires. -1 means no limit of time or range; a blast of 0 means none.</summary>
+/// <param name="IsSure">Whether the shot hits its target for certain, and nothing else can stop it, such as in a duel.</param>
 public readonly record struct ProjectileLaunch(
     WeaponType Weapon,
     PooledObjectType Pool,
@@ -23,6 +23,7 @@ public readonly record struct ProjectileLaunch(
     int TargetActorId,
     bool IsSure,
     float Damage,
+    DamageType DamageType,
     float TimeLifeMax,
     float DistanceMax,
     float RadiusBlast
@@ -33,7 +34,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 {
     private const float TimeDeath = 2;
 
-    /// <summary>Who watches the shot sees its victim explode.</summary>
+    /// <summary>Seconds that a shot lingers after its victim has exploded, for those who watch it.</summary>
     private const float TimeAfterExplosion = 0.8f;
     private const float Unlimited = -1;
     private const float SecondsToFullVolume = 1.5f;
@@ -60,7 +61,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public static event Action<ActorLogicProjectile>? ProjectileFired;
 
-    /// <summary>It has hit somebody, or will hit nobody any more.</summary>
+    /// <summary>Raised when a shot is over, whether it has hit or not.</summary>
     public static event Action<ActorLogicProjectile>? Spent;
 
     public ActorDataProjectile Data => (ActorDataProjectile)ActorDataSpliner;
@@ -73,14 +74,14 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public float BlastRadius => _launch.RadiusBlast;
 
-    public float Damage => _launch.Damage;
+    public Impact Impact => new(_launch.Damage, Position, -Forward, _launch.DamageType, OwnerActorId);
 
-    /// <summary>For mines and bombs the range is how far they reach, not how far they fly.</summary>
+    /// <summary>Whether the shot is a mine or a bomb. The range of these is how far they reach, not how far they fly.</summary>
     public bool IsDropped => _launch.Weapon is WeaponType.MINES or WeaponType.BOMB;
 
     public bool HasHit { get; private set; }
 
-    /// <summary>For whom the shot is. Others may come into its way.</summary>
+    /// <summary>The ship at which the shot was fired. It may hit another one that comes into its way.</summary>
     public ActorLogicShip? Target => !IsTimeOver && _target.OrNone() is ActorLogicShip { IsDead: false } ship ? ship : null;
 
     public ActorLogicShip? SureTarget => _launch.IsSure ? Target : null;
@@ -116,7 +117,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         Model.OrNone()?.Object.SetActive(true);
         ActorDataBase.FindActor(launch.OwnerActorId, out _ownerActor);
         ActorDataBase.FindActor(launch.TargetActorId, out _target);
-        Quarry = _target as ActorLogicSpliner;
+        Guide = _target as ActorLogicSpliner;
         if (Brain is { } brain)
         {
             brain.Allegiance = _ownerActor.OrNone()?.Allegiance ?? Allegiance.Neutral;
@@ -134,7 +135,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     public bool CanHit(ActorLogicShip ship) =>
         SureTarget.OrNone() is { } sure ? ship == sure : ship.IdActor != OwnerActorId && TrackRules.Instance!.CanHit(Allegiance, ship);
 
-    /// <param name="ship">Who was hit, if anybody.</param>
+    /// <param name="ship">The ship that was hit directly, if any.</param>
     public virtual void Detonate(ActorLogicShip? ship)
     {
         if (!_active || (!ship && SureTarget != null))
@@ -158,9 +159,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         OnDeath(quiet: false);
     }
 
-    public override void OnDeath(bool quiet)
+    public override void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
-        base.OnDeath(quiet);
+        base.OnDeath(quiet, damageType, killerId);
         _active = false;
         WarnTarget(false);
         StopSound();
@@ -197,7 +198,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         FadeSound();
     }
 
-    /// <summary>Its scene may go while it flies.</summary>
+    /// <summary>Ends the sound when the scene goes while the shot flies.</summary>
     protected override void OnDisabled() => StopSound();
 
     protected override void DisposeOfActorObject()
@@ -220,15 +221,17 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     protected void Hit(ActorLogicShip ship)
     {
         HasHit = true;
-        TrackRules.Instance!.Hit(ship, Damage, Position);
+        TrackRules.Instance!.Hit(ship, ImpactOn(ship));
     }
+
+    protected virtual Impact ImpactOn(ActorLogicShip ship) => Impact;
 
     private bool IsCloseTo(ActorLogicShip ship) =>
         Vector3.Distance(Position, ship.TargetPos) < Vector3.Distance(Velocity, ship.Velocity) * SecondsOfWarning;
 
     private void WarnTarget(bool isClose) => (_target.OrNone() as ActorLogicShip)?.ActorDataShip.SetFlagShip(ShipFlags.AboutToBeHit, isClose);
 
-    /// <summary>Who watches the shot shall see what it has done.</summary>
+    /// <summary>Keeps a spent shot at the ship it has hit, so that the cameras that follow it show the damage.</summary>
     private void StayWith(ActorLogicShip ship)
     {
         Transform.SetPose(ship.TargetPos, ship.Rotation);
@@ -256,7 +259,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         FadeSound();
     }
 
-    /// <summary>A shot that ends with its time comes up slowly and dies away.</summary>
+    /// <summary>Fades the sound in and out, if the shot's time is limited.</summary>
     private void FadeSound()
     {
         if (_travelingAudioSource && _launch.TimeLifeMax != Unlimited)

@@ -8,15 +8,15 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Projectiles;
 
 /// <summary>
-/// A wave as wide as the track that runs along it and hurts everybody for as long as it is over them, friends included, but not
-/// its owner.
+/// A wave as wide as the track that runs along it. It hurts every ship that it passes, friends included, for as long as it is over
+/// them; only its owner is safe.
 /// </summary>
 public sealed class ActorLogicQuake : ActorLogicProjectile
 {
     private const float TimeToGrowY = 0.75f;
     private const float WidthOfModel = 10;
 
-    /// <summary>Before a camera that it runs towards or past it lies flat, and doesn't hide whom it strikes.</summary>
+    /// <summary>Distance to the camera within which the wave lies flat, so that it doesn't hide whom it strikes.</summary>
     private const float FlatBeforeCamera = 20;
     private const float WholeBeforeCamera = 44;
     private const int WaypointsReached = 2;
@@ -38,12 +38,15 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
         Rotation = Rotations.Look(track.DirTrackSpline, track.DirTrackNormal);
     }
 
-    /// <summary>It runs on through those whom it strikes.</summary>
+    /// <summary>Strikes a ship without ending: the wave runs on.</summary>
     public override void Detonate(ActorLogicShip? ship)
     {
         if (!ship)
             OnDeath(quiet: false);
     }
+
+    /// <summary>Hits the middle of the ship, since the wave covers all of it.</summary>
+    protected override Impact ImpactOn(ActorLogicShip ship) => Impact with { Place = ship.TargetPos };
 
     protected override void UpdateLife()
     {
@@ -71,7 +74,8 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
                 continue;
             if (_struck.Contains(ship))
             {
-                TrackRules.Instance!.HitOn(ship, Damage * Clock.FramesAt60);
+                var hit = ImpactOn(ship);
+                TrackRules.Instance!.HitOn(ship, hit with { Amount = hit.Amount * Clock.FramesAt60 });
                 continue;
             }
             _struck.Add(ship);

@@ -4,10 +4,10 @@ using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
-/// <summary>Questions about all ships of the scene. Where several fit, the one that came first is meant.</summary>
+/// <summary>Finds ships of the scene. Where several fit, the one that was created first is returned.</summary>
 public sealed partial class ActorDataShip
 {
-    /// <summary>Also while it is dead.</summary>
+    /// <summary>The player's ship, dead or alive.</summary>
     public static ActorLogicShip? GetPlayerShip()
     {
         foreach (var ship in ListShips)
@@ -26,8 +26,8 @@ public sealed partial class ActorDataShip
         return slowest;
     }
 
-    /// <param name="distance">The largest number when there is no ship.</param>
-    /// <param name="exclusions">Ids of actors.</param>
+    /// <param name="distance">Distance to the ship; the largest number when there is none.</param>
+    /// <param name="exclusions">Ids of actors to leave out.</param>
     public static ActorLogicShip? GetNearestShipToPos(Vector3 pos, out float distance, params ReadOnlySpan<int> exclusions)
     {
         ActorLogicShip? nearest = null;
@@ -43,16 +43,16 @@ public sealed partial class ActorDataShip
         return nearest;
     }
 
-    /// <summary>The largest number when there is no ship.</summary>
+    /// <summary>Distance to the nearest ship; the largest number when there is none.</summary>
     public static float GetDistanceToNearestShip(Vector3 pos)
     {
         GetNearestShipToPos(pos, out float distance);
         return distance;
     }
 
-    /// <summary>Adds all live ships within the range to the caller's list, which is cleared first.</summary>
-    /// <param name="isFlat">Heights don't count.</param>
-    /// <param name="exclusions">Ids of actors.</param>
+    /// <summary>Fills the list with all live ships within the range.</summary>
+    /// <param name="isFlat">Whether to ignore heights.</param>
+    /// <param name="exclusions">Ids of actors to leave out.</param>
     public static void GetAllShipsWithinRange(
         Vector3 pos,
         float range,
@@ -74,10 +74,10 @@ public sealed partial class ActorDataShip
         }
     }
 
-    /// <summary>Adds all live ships at a place of the track to the caller's list, which is cleared first.</summary>
-    /// <param name="exclusion">The id of an actor.</param>
-    /// <param name="buffer">So many waypoints before and behind it count, too.</param>
-    /// <returns>Whether there are any.</returns>
+    /// <summary>Fills the list with all live ships at a waypoint.</summary>
+    /// <param name="exclusion">Id of an actor to leave out.</param>
+    /// <param name="buffer">Number of waypoints before and behind that count, too.</param>
+    /// <returns>Whether any ship was found.</returns>
     public static bool GetAllShipsUsingWayPoint(WayPoint? wayPoint, List<ActorLogicShip> found, int exclusion = GlobalDefines.InvalidId, int buffer = 0)
     {
         found.Clear();

@@ -12,14 +12,14 @@ public sealed partial class ActorDataShip
     private static readonly (float Min, float Max) Deceleration = (160, 320);
     private static readonly (float Min, float Max) AngularVelocity = (120, 240);
 
-    /// <summary>How much of its speed the ship keeps in bends.</summary>
+    /// <summary>How much of its speed the ship keeps in bends, from 0 to 1.</summary>
     public float StatBasedSpeedOnTurnProportion => (AngVel - AngularVelocity.Min) / (AngularVelocity.Max - AngularVelocity.Min);
 
     /// <summary>
-    /// The better ship in a stat gets the top of the range, the other one its share of it. A proportion replaces the
-    /// comparison: above 0.5 the first ship is the better one, whatever the stats say.
+    /// Tunes the flight of both racers by their stats. In each stat the better ship gets the best value, the other one a share of
+    /// it. A proportion decides in place of the stats: above 0.5 the first ship is the better one.
     /// </summary>
-    public static void DistributeProportionalShipStatsToTwoRacers(
+    public static void TuneRacers(
         ActorLogicShip? shipA,
         ActorLogicShip? shipB,
         float? playersProportion = null,

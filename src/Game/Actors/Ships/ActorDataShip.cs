@@ -23,7 +23,7 @@ public enum ShipFlags
     CloakOn = 512,
     Shockwaved = 1024,
 
-    /// <summary>It has done something that deserves a comic word.</summary>
+    /// <summary>A comic word is to burst out of the ship.</summary>
     OnomatTrigger = 2048,
 }
 
@@ -37,25 +37,25 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         StaticState.OnReset(() =>
         {
             ListShips = [];
-            PlayerShipSpeedOverride = 1;
+            PlayersSpeedFactor = 1;
         });
 
-    /// <summary>The ship, the flags that went off and those that went on.</summary>
+    /// <summary>Raised with the ship, the flags that went off and those that went on.</summary>
     public AutoEvent<ActorLogicShip, ShipFlags, ShipFlags> FlagShipChanged { get; } = new();
 
-    /// <summary>Dead and pooled ones included.</summary>
+    /// <summary>All ships of the scene, dead and pooled ones included.</summary>
     public static ImmutableArray<ActorLogicShip> ListShips { get; private set; } = [];
 
-    /// <summary>Developers' factor on the player's top speed.</summary>
-    public static float PlayerShipSpeedOverride { get; set; } = 1;
+    /// <summary>Factor on the top speed of the player's ships on the developers' range.</summary>
+    public static float PlayersSpeedFactor { get; set; } = 1;
 
-    public float ShipSpeedOverride { get; set; } = 1;
+    public float SpeedFactor { get; set; } = 1;
 
-    /// <summary>For its laps there.</summary>
+    /// <summary>Whether the ship earns coins for its laps of a merge track.</summary>
     [Expose]
     public bool EarnsCoinsOnMergeTrack { get; private set; }
 
-    /// <summary>How much of what a hit looks like the ship shrugs off, 0 to 1.</summary>
+    /// <summary>How much a hit's effects are weakened on this ship, 0 to 1.</summary>
     [Expose]
     private float DamageEffectResistance { get; set; }
 
@@ -69,11 +69,11 @@ public sealed partial class ActorDataShip : ActorDataSpliner
         {
             bool isDeveloperShip =
                 ControllerGameMode.Current == ControllerGameMode.GameMode.Dev && ActorLogicShip.Allegiance == Allegiance.Player;
-            return SpeedMaxBase * ShipSpeedOverride * (isDeveloperShip ? PlayerShipSpeedOverride : 1);
+            return SpeedMaxBase * SpeedFactor * (isDeveloperShip ? PlayersSpeedFactor : 1);
         }
     }
 
-    /// <summary>Any of the flag's bits is set.</summary>
+    /// <summary>Whether any of these flags is set.</summary>
     public bool CheckFlagShip(ShipFlags flag) => (_flagsShip & flag) != 0;
 
     public void SetFlagShip(ShipFlags flag, bool set)

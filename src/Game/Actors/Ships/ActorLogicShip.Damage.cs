@@ -30,33 +30,32 @@ public sealed partial class ActorLogicShip
         RefillShield();
     }
 
-    /// <param name="pos">Where it is heard.</param>
-    public override void TakeDamage(float amount, Vector3 pos, bool quiet = false)
+    public override void TakeDamage(Impact hit, bool quiet = false)
     {
         if (IsDead)
             return;
         if (_healthShield > 0)
-            amount = HitShield(amount, pos);
-        if (amount > 0)
-            SlowAfterHullHit(amount);
-        // Hits only cost racers speed, but others want to know of them.
+            hit = hit with { Amount = HitShield(hit.Amount, hit.Place) };
+        if (hit.Amount > 0)
+            SlowAfterHullHit(hit.Amount);
+        // Racers have no hull to lose, but others still want to know of their hits.
         if (HealthMax < 0)
-            RaiseDamaged(amount);
-        HurtHull(amount, pos, quiet);
+            RaiseDamaged(hit);
+        HurtHull(hit, quiet);
     }
 
-    /// <summary>By what has hit the ship already and still is upon it. That costs no more speed, or the ship would soon stand.</summary>
-    public void TakeMoreDamage(float amount)
+    /// <summary>Hurts a ship on which an earlier hit still lasts. It takes no more speed, or the ship would soon stand.</summary>
+    public void TakeMoreDamage(Impact hit)
     {
         if (IsDead)
             return;
         if (_healthShield > 0)
-            amount = WearShield(amount);
-        if (amount > 0 && HealthMax > 0)
-            HurtHull(amount, Position, quiet: false);
+            hit = hit with { Amount = WearShield(hit.Amount) };
+        if (hit.Amount > 0 && HealthMax > 0)
+            HurtHull(hit, quiet: false);
     }
 
-    /// <summary>Nothing of it can be seen any more.</summary>
+    /// <summary>Whether the ship is dead and its wreck is gone from sight.</summary>
     public bool HasExploded => IsDead && Model.OrNone() is { Object.IsActive: false };
 
     public void Explode()
@@ -72,18 +71,21 @@ public sealed partial class ActorLogicShip
         Model.OrNone()?.Object.SetActive(false);
     }
 
-    public override void OnDeath(bool quiet)
+    public override void OnDeath(bool quiet, DamageType damageType, int killerId)
     {
         if (!IsActorAlive)
             return;
-        base.OnDeath(quiet);
+        base.OnDeath(quiet, damageType, killerId);
         ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, false);
         ActorDataShip.SetFlagShip(ShipFlags.EnginesOn, false);
         if (quiet)
             ReturnActor();
     }
 
-    /// <summary>On a merge track nothing hurts. The player's ships tumble and fly on, traffic explodes, and who takes no side isn't hit at all.</summary>
+    /// <summary>
+    /// Shows a hit on a merge track, where nothing hurts: the player's ships tumble and fly on, traffic explodes, and ships that
+    /// take no side aren't hit.
+    /// </summary>
     public void TumbleFromHit()
     {
         if (Allegiance == Allegiance.Neutral)
@@ -93,7 +95,7 @@ public sealed partial class ActorLogicShip
             moves.PlayMove(move, abortCurrentIfPoss: true, queueOtherwise: true);
     }
 
-    /// <summary>Into something that stands on the road.</summary>
+    /// <summary>Crashes the ship into something that stands on the road.</summary>
     public void Crash()
     {
         if (MovementSystem is not { } moves || moves.IsPlayingMove(MoveShipCrashAnim.MoveStaticHash))
@@ -105,11 +107,11 @@ public sealed partial class ActorLogicShip
 
     public void OnHitByShockwave(float modifier, float time)
     {
-        SpeedData?.ApplyModifier(SpeedModifierType.Shockwave, modifier, true, time, canStack: true);
+        SpeedData?.ApplyModifier(SpeedModifierType.Shockwave, modifier, isMultiplier: true, time, canStack: true);
         WarnOfDrain();
     }
 
-    /// <summary>The speaker tells the player why the ship gets slow.</summary>
+    /// <summary>Lets the speaker tell the player why the ship slows down.</summary>
     public void WarnOfDrain()
     {
         if (IsPlayer)
@@ -124,16 +126,15 @@ public sealed partial class ActorLogicShip
 
     private void RefillShield() => _healthShield = _shipShieldMultiplier * GetStat(ShipStat.SHIELDS);
 
-    /// <summary>What is left for the hull.</summary>
+    /// <summary>Hits the shield, and returns the damage that is left for the hull.</summary>
     private float HitShield(float amount, Vector3 pos)
     {
         var tuning = GameData.Instance;
         SpeedData?.ApplyModifier(
             SpeedModifierType.ShieldHit,
             tuning.DamageShieldHitModMultiplier,
-            true,
+            isMultiplier: true,
             tuning.DamageShieldHitModTime,
-            canStack: false,
             immediate: true
         );
         amount = WearShield(amount);
@@ -145,7 +146,7 @@ public sealed partial class ActorLogicShip
         return amount;
     }
 
-    /// <summary>Returns what is left for the hull.</summary>
+    /// <summary>Takes damage off the shield, and returns what is left for the hull.</summary>
     private float WearShield(float amount)
     {
         if (amount < _healthShield)
@@ -161,9 +162,9 @@ public sealed partial class ActorLogicShip
         return amount;
     }
 
-    private void HurtHull(float amount, Vector3 pos, bool quiet)
+    private void HurtHull(Impact hit, bool quiet)
     {
-        base.TakeDamage(amount, pos, quiet);
+        base.TakeDamage(hit, quiet);
         if (IsDead)
             HideWreck();
     }
@@ -175,6 +176,6 @@ public sealed partial class ActorLogicShip
         float share = Scalars.Clamp01(amount / threshold);
         float factor = Scalars.Lerp(tuning.DamageHullHitModMultiplierMin, tuning.DamageHullHitModMultiplierMax, share);
         float time = tuning.DamageHullHitModTimeBase + MathF.Max(0, amount - threshold) * tuning.DamageHullTimePerDecimateDamage;
-        SpeedData?.ApplyModifier(SpeedModifierType.HullHit, factor, true, time, canStack: true, immediate: true);
+        SpeedData?.ApplyModifier(SpeedModifierType.HullHit, factor, isMultiplier: true, time, canStack: true, immediate: true);
     }
 }

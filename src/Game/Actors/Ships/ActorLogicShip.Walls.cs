@@ -3,12 +3,12 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
-/// <summary>The boards beside the road stop the wings.</summary>
+/// <summary>Keeps the ship's wings out of the boards beside the road.</summary>
 public sealed partial class ActorLogicShip
 {
     private const float PushRate = 25;
 
-    /// <summary>From the middle to a wing tip.</summary>
+    /// <summary>Distance from the ship's middle to a wing tip.</summary>
     public float HalfSpan;
 
     /// <summary>How deep a wing is in the boards: above 0 on the right, below 0 on the left, and 0 where both are free.</summary>
@@ -25,7 +25,7 @@ public sealed partial class ActorLogicShip
         }
     }
 
-    /// <summary>By whoever moves the ship along the track, after each step.</summary>
+    /// <summary>Pushes the ship back between the boards. Whatever moves it along the track calls this after each step.</summary>
     internal void KeepBetweenWalls(float seconds)
     {
         if (DepthInWall is not 0 and var depth)

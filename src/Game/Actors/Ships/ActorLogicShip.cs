@@ -36,7 +36,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     private float _timerRevealShowcase;
     private float _timerSpeech;
 
-    /// <summary>The ship has flown a whole lap of a merge track.</summary>
+    /// <summary>Raised when the ship has flown a whole lap of a merge track.</summary>
     public event Action<ActorLogicShip>? MergeModeLapCompleted;
 
     public ActorDataShip ActorDataShip => _actorDataShip ??= Get<ActorDataShip>()!;
@@ -68,8 +68,8 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     /// <summary>The ship's definition, which gives its stats.</summary>
     public Ship? ShipData { get; private set; }
 
-    /// <summary>Undefined for freight, which thus has the lowest rank of all.</summary>
-    public ItemId MergeItemId
+    /// <summary>Which ship it is. Undefined for freight, which thus has the lowest rank of all.</summary>
+    public ItemId ShipId
     {
         get => _mergeItemId;
         set
@@ -94,19 +94,19 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public Transform TransTail => TransTailOverride.OrNone() ?? Transform;
 
-    /// <summary>What the ship picks up goes there.</summary>
+    /// <summary>Where things that the ship picks up fly to.</summary>
     public Transform TransToken => TransTokenOverride.OrNone() ?? Transform;
 
     public Transform[] Muzzles => TransMuzzles.Length > 0 ? TransMuzzles : TransMuzzles = [TransNose];
 
     public float AngleBetweenTurnAndLookAt => _bankManager?.AngleBetweenTurnAndLookAt ?? 0;
 
-    /// <summary>-1 to 1; negative for a bend to the left.</summary>
+    /// <summary>How sharp the next bend is, from -1 (left) to 1 (right).</summary>
     public float TurnAheadSeverity => _bankManager?.TurnAheadSeverity ?? 0;
 
     public float BankAmountNormalised => _bankManager?.BankAmountNormalised ?? 0;
 
-    /// <summary>Degrees by which the model's nose is behind the way of the ship.</summary>
+    /// <summary>Degrees between the way that the ship flies and where its model points.</summary>
     public float AngleBetweenMoveAndFace => _bankManager?.AngleBetweenMoveAndFace ?? 0;
 
     public float StatBasedSpeedOnTurnProportion => ActorDataShip.StatBasedSpeedOnTurnProportion;
@@ -132,7 +132,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public int GetStat(ShipStat stat) => ShipData?.GetStat(stat, _shipLevel) ?? 0;
 
-    /// <param name="attackBehaviour">How a computer pilot uses it.</param>
+    /// <param name="attackBehaviour">How a computer pilot uses the weapon; none if somebody else fires it.</param>
     public void Carry(IWeapon weapon, BehaviourProject attackBehaviour)
     {
         Weapon = weapon;
@@ -140,7 +140,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
             BehaveAttackShipBase.Begin(this, attackBehaviour, weapon);
     }
 
-    /// <summary>Its pilot forgets it too, and doesn't fire it in place of the next one.</summary>
+    /// <summary>Takes the weapon off the ship, and its pilot's way to use it, which wouldn't suit the next one.</summary>
     public void RemoveWeapon()
     {
         Weapon?.ShutDown();
@@ -156,7 +156,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);
 
-    /// <summary>For some seconds the cameras prefer this ship.</summary>
+    /// <summary>Makes the cameras prefer this ship for some seconds.</summary>
     public void OnShipRevealShowcase()
     {
         _timerRevealShowcase = TimeRevealShowcase;
@@ -196,7 +196,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // Nobody launches it there.
+        // On the developers' range ships aren't launched, which would start their thrusters.
         if (ControllerGameMode.Current == ControllerGameMode.GameMode.Dev)
             ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
     }

@@ -19,7 +19,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     private const float ShaderFlashFadeSpeed = 0.5f;
     private const float ShaderFadeFadeTime = 4;
 
-    /// <summary>Also after a ship's start.</summary>
+    /// <summary>Seconds from one comic word to the next, and from the ship's start to its first.</summary>
     private const float SecondsBetweenWords = 5;
 
     private const float TrailWhite = 0.15f;
@@ -36,7 +36,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     public SceneObject? GoShockwave;
     public SceneObject? GoModel;
 
-    /// <summary>Its shadow and light on the road.</summary>
+    /// <summary>The ship's shadow and light on the road.</summary>
     public SceneObject? GoGround;
 
     public HullHit? HullHit;
@@ -45,7 +45,7 @@ public sealed class ActorVisualShip : ActorVisualBase
 
     public ParticleSystem? PfxBoost;
 
-    /// <summary>Flies off the wing that touches a wall.</summary>
+    /// <summary>Sparks from a wing that touches a wall.</summary>
     public ParticleSystem? PfxScrape;
 
     private MeshRenderer? _shieldRenderer;
@@ -71,17 +71,17 @@ public sealed class ActorVisualShip : ActorVisualBase
         ApplyShield();
     }
 
-    /// <summary>A volley makes one word.</summary>
+    /// <summary>Lets a comic word burst out of the ship for a hit, once for a whole volley.</summary>
     public void ShowHitWord() => ShowWord(PooledObjectType.WORD_HIT);
 
-    /// <param name="hue0to1">0 leaves the team's colours.</param>
+    /// <param name="hue0to1">The hue; 0 leaves the team's colours.</param>
     public void SetHue(float hue0to1)
     {
         foreach (var renderer in _modelRenderers)
             renderer.Overrides.SetHue(hue0to1);
     }
 
-    /// <summary>For races: whose trail it is can be told from far away.</summary>
+    /// <summary>Colours trail and flames, so that racers can be told apart from far away.</summary>
     public void SetEngineColour(Color colour)
     {
         foreach (var engines in (SceneObject?[])[GoThrusters, GoTrail])
@@ -111,18 +111,17 @@ public sealed class ActorVisualShip : ActorVisualBase
         GameCamera.ShakeWhereWatched(Ship, decayLambda: 0.1f, intensity: 0.3f, frequency: 9);
     }
 
-    /// <summary>For those who have cheered. A ship that tumbles has other things to do.</summary>
+    /// <summary>Thanks for the victory with a bow, unless the ship is in the middle of another move.</summary>
     public void TakeBow()
     {
         if (MovementSystem is { AnimatorOwner: { } animator } moves && moves.IsBlendingIntoOrInAnimatorState("Flying"))
             animator.SetTrigger("Bow");
     }
 
-    /// <param name="amount">What the shield let through.</param>
-    public override void ShowHit(float amount)
+    public override void ShowHit(Impact hit)
     {
         ShowHitWord();
-        if (amount > 0)
+        if (hit.Amount > 0)
             HullHit.OrNone()?.Show();
     }
 
@@ -160,10 +159,10 @@ public sealed class ActorVisualShip : ActorVisualBase
         ShowWord(PooledObjectType.WORD_SPEED);
     }
 
-    /// <summary>A loop would go on without its ship.</summary>
+    /// <summary>Ends the shockwave with its sound, a loop that would go on without the ship.</summary>
     protected override void OnDisabled() => ShowShockwave(false);
 
-    /// <summary>True when it changed.</summary>
+    /// <summary>Shows or hides an effect. True if that changed anything.</summary>
     private static bool Show(SceneObject? effect, bool isShown)
     {
         if (!effect || effect.IsActive == isShown)

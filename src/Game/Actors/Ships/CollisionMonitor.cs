@@ -35,10 +35,12 @@ public sealed class CollisionMonitor : Component, ITriggerListener
 
     protected override void OnCreated() => Owner = GetInParents<ActorLogicShip>(includeInactive: true)!;
 
-    /// <summary>Of two ships the higher-ranked one handles the bump and the other one slows; the player's ship always handles its own.</summary>
+    /// <summary>
+    /// Handles a bump, which both ships report: the higher-ranked one slows the other. The player's ship always handles its own.
+    /// </summary>
     private void BumpInto(ActorLogicShip other)
     {
-        if (other.MergeItemId >= Owner.MergeItemId && !Owner.IsPlayer)
+        if (other.ShipId >= Owner.ShipId && !Owner.IsPlayer)
             return;
         other.SpeedData?.ApplyModifier(SpeedModifierType.CollisionShip);
         var place = (Owner.TargetPos + other.TargetPos) / 2;

@@ -17,7 +17,7 @@ public sealed class ComicWord : Component
     private const float FarthestShip = 200;
     private const float MostTurn = 14;
 
-    /// <summary>Far away it would hide the ship.</summary>
+    /// <summary>Largest scale. A word that grew on with the distance would hide the ship.</summary>
     private const float MostScale = 2.5f;
 
     public string[] Words = [];
@@ -26,8 +26,8 @@ public sealed class ComicWord : Component
 
     private float _turn;
 
-    /// <summary>Far from the camera nobody could read it.</summary>
-    /// <param name="type">One of the words.</param>
+    /// <summary>Shows a word, unless the ship is too far from the camera to read it.</summary>
+    /// <param name="type">The pool of words to choose from.</param>
     internal static void Burst(PooledObjectType type, ActorLogicShip ship)
     {
         if (GameCameraManager.ActiveCamera.OrNone() is not { } camera || Vector3.Distance(camera.Transform.Position, ship.TargetPos) >= FarthestShip)

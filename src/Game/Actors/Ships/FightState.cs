@@ -6,17 +6,17 @@ namespace Quennarvolt.Game.Actors.Ships;
 /// </summary>
 public sealed class FightState
 {
-    /// <summary>Otherwise the ship waits where it is.</summary>
+    /// <summary>Whether the ship may fly. Otherwise it waits where it is.</summary>
     public bool MayFly { get; set; } = true;
 
     public bool MayFire { get; set; } = true;
 
-    /// <summary>Seconds for which its pilot holds back each shot, beyond the time to aim.</summary>
+    /// <summary>Seconds for which a computer pilot holds back each shot, beyond its time to aim.</summary>
     public float PilotPatience { get; set; }
 
-    /// <summary>Share of the way, 0 at the start and 1 from the finish on.</summary>
+    /// <summary>Share of the race that the ship has flown: 0 at the start, 1 from the finish on.</summary>
     public float Progress { get; set; }
 
-    /// <summary>1 for the leader.</summary>
+    /// <summary>Place in the race, 1 for the leader.</summary>
     public int Place { get; set; } = 1;
 }

@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Actors.Ships;
 
 /// <summary>
-/// A hit that reaches the hull: it flashes white and drags fire and soot behind it for a moment. Who watches the ship feels it in
-/// the camera.
+/// Shows a hit that reaches the hull: the ship flashes white and trails fire and soot for a moment, and the camera that watches it
+/// shakes.
 /// </summary>
 public sealed class HullHit : Component
 {

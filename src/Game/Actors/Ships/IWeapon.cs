@@ -3,7 +3,7 @@ namespace Quennarvolt.Game.Actors.Ships;
 /// <summary>A weapon as its ship and its pilot see it.</summary>
 public interface IWeapon
 {
-    /// <summary>Waypoints along the track.</summary>
+    /// <summary>The nearest target that a pilot fires at, in waypoints along the track.</summary>
     int FireRangeMin { get; }
 
     int FireRangeMax { get; }
@@ -18,19 +18,19 @@ public interface IWeapon
 
     bool CanAttack { get; }
 
-    /// <summary>Seconds for which fire has to be held.</summary>
+    /// <summary>Seconds for which fire has to be held before the weapon goes off.</summary>
     float TimeCharge { get; }
 
-    /// <summary>False when it doesn't fire now.</summary>
+    /// <summary>Presses fire once. False when the weapon doesn't fire now.</summary>
     bool FireTap(ActorLogicSpliner? targetOverride);
 
-    /// <summary>To be called in every frame in which fire is held.</summary>
+    /// <summary>Holds fire for one more frame.</summary>
     void FireHold();
 
     void Update();
 
     void LateUpdate();
 
-    /// <summary>It leaves its ship.</summary>
+    /// <summary>Ends whatever the weapon does, as it leaves its ship.</summary>
     void ShutDown();
 }

@@ -2,5 +2,5 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
-/// <summary>A pilot as others see one.</summary>
+/// <summary>Name and portrait of a pilot.</summary>
 public sealed record PilotCard(string Name = "", Sprite? Avatar = null);

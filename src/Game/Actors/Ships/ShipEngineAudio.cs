@@ -14,14 +14,14 @@ public sealed class ShipEngineAudio : Component
     private const float InitialMuteDuration = 0.1f;
     private const float RandomPitchVariation = 0.2f;
 
-    /// <summary>Ships farther away leave the few voices that there are to the near ones.</summary>
+    /// <summary>Distance to the listener beyond which a ship is silent, so that the near ones get the few voices.</summary>
     private const float Earshot = 220;
 
-    /// <summary>Without a free voice the ship asks again after so long.</summary>
+    /// <summary>Seconds until a ship asks again when no voice was free.</summary>
     private const float RefusedSeconds = 1;
 
-    private const float FadeStart = 0.1f;
-    private const float FadeEnd = 0.2f;
+    /// <summary>Shares of the top speed between which the hum gives way to the wind.</summary>
+    private static readonly Range FlyingSpeed = new(0.1f, 0.2f);
 
     private readonly (string Group, float Volume, bool IsFlying)[] _loops =
     [
@@ -59,7 +59,7 @@ public sealed class ShipEngineAudio : Component
             StopAll();
             return;
         }
-        float flying = Scalars.InverseLerp(FadeStart, FadeEnd, _ship.SpeedNormalised);
+        float flying = FlyingSpeed.InverseLerp(_ship.SpeedNormalised);
         for (int i = 0; i < _loops.Length; i++)
             SetVolume(i, _loops[i].Volume * (_loops[i].IsFlying ? flying : 1 - flying));
     }

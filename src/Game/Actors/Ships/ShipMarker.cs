@@ -16,8 +16,8 @@ public sealed class ShipMarker : Component
 {
     private const float FadeDuration = 0.5f;
 
-    /// <summary>Up to this distance it has its own size; beyond, it keeps the size in the picture.</summary>
-    private const float FullSizeDistance = 46;
+    /// <summary>Half the height of the view at the ship's distance, in units, for which the plate has its full size.</summary>
+    private const float HalfViewOfFullSize = 46;
     private const float HalfTurn = 180;
 
     public FadeGroup? CGProfile;
@@ -31,7 +31,7 @@ public sealed class ShipMarker : Component
     private ActorLogicShip? _ship;
     private Camera? _seenBy;
 
-    /// <summary>For this camera alone; none for the one that shows the game.</summary>
+    /// <summary>The only camera that sees the arrow, without the pilot's card. Null: the camera that shows the game sees both.</summary>
     public Camera? SeenBy
     {
         get => _seenBy.OrNone();
@@ -43,10 +43,13 @@ public sealed class ShipMarker : Component
         }
     }
 
-    /// <summary>Fades in and out.</summary>
+    /// <summary>Whether the plate is to be seen. It fades in and out.</summary>
     public bool IsShown { get; set; }
 
-    /// <summary>It shows its front to those before the ship, as long as the ship waits for the start. Otherwise it faces the camera.</summary>
+    /// <summary>
+    /// Whether the plate turns with the ship, so that cameras before the ship see its front, as on the starting grid. Otherwise it
+    /// faces the camera.
+    /// </summary>
     public bool RotatesWithShip { get; set; }
 
     public bool IsVisible => CGProfile.OrNone() is { Alpha: > 0 };
@@ -68,7 +71,7 @@ public sealed class ShipMarker : Component
             CGProfile!.Alpha = 0;
     }
 
-    /// <summary>Back to the pool.</summary>
+    /// <summary>Returns the plate to its pool.</summary>
     public void Finish()
     {
         _ship = null;
@@ -87,13 +90,13 @@ public sealed class ShipMarker : Component
         if ((SeenBy.OrNone() ?? GameCameraManager.ActiveCamera.OrNone()) is { } camera)
         {
             var way = Transform.Position - camera.Transform.Position;
-            // From behind, its words would be mirrored.
+            // From behind, the words of a plate that turns with the ship would be mirrored.
             bool isSeenFromFront = camera.Transform.IsInFrontOf(_ship.Transform);
             Transform.Rotation = RotatesWithShip && isSeenFromFront
                 ? _ship.Rotation * Rotations.AroundAxis(Vector3.UnitY, HalfTurn)
                 : Rotations.Look(way, _ship.Up);
             float tangent = Camera.SlopeOf(camera.FieldOfView);
-            Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / FullSizeDistance));
+            Transform.LocalScale = new Vector3(MathF.Max(0.5f, way.Length() * tangent / HalfViewOfFullSize));
         }
         if (CGProfile)
             CGProfile!.Alpha = Scalars.MoveTowards(CGProfile.Alpha, IsShown && !SeenBy ? 1 : 0, Clock.UnscaledDelta / FadeDuration);

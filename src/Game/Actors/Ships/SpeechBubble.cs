@@ -24,35 +24,35 @@ public sealed class SpeechBubble : Component
 
     private const float FadeDuration = 0.5f;
 
-    /// <summary>Share of the picture's width. Near the camera it doesn't get larger.</summary>
+    /// <summary>Largest width of a remark, as a share of the picture's.</summary>
     private const float WidestInPicture = 0.28f;
 
-    /// <summary>In pixels, from the sides of the window and from other remarks.</summary>
+    /// <summary>Pixels that a remark keeps from the sides of the window and from other remarks.</summary>
     private const float Margin = 12;
 
-    /// <summary>Share of the picture's height.</summary>
+    /// <summary>How fast a remark gives way, in heights of the picture a second.</summary>
     private const float LiftEachSecond = 1;
 
-    /// <summary>So little before the camera, also far to its side, a card would cover the view.</summary>
+    /// <summary>Distances before the camera at which a remark is gone, and fully visible. Any nearer it would cover the view.</summary>
     private const float GoneAtDepth = 8;
     private const float ClearAtDepth = 16;
 
-    /// <summary>From farther away nobody sees who speaks.</summary>
+    /// <summary>Distances up to which a remark is fully visible, and from which it is gone. Farther away nobody sees who speaks.</summary>
     private const float ClearUpToDistance = 120;
     private const float GoneFromDistance = 160;
 
-    /// <summary>Share of the picture's height. Above it lie panels, and a card would show between them.</summary>
+    /// <summary>Heights in the picture up to which a remark is fully visible, and from which it is gone. Panels lie above.</summary>
     private const float ClearUpToHeight = 0.79f;
     private const float GoneFromHeight = 0.85f;
 
     private static readonly string[] _goodRemarks = RemarksOf("POS");
     private static readonly string[] _badRemarks = RemarksOf("NEG");
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>All remarks in sight, the oldest first.</summary>
     private static readonly List<SpeechBubble> _shown = [];
     private static int _lastRemark;
 
-    /// <summary>On the screen, while the player aims. Remarks stay above or below it.</summary>
+    /// <summary>Where the player takes aim, on the screen. Remarks stay above or below it.</summary>
     public static Rect? Sight { get; set; }
 
     public Label? TxtMsg;
@@ -78,7 +78,7 @@ public sealed class SpeechBubble : Component
         _ship = ship;
         (_timer, _lift) = (0, 0);
         _shown.Add(this);
-        // Two ships that touch don't say the same.
+        // Never the last remark again: two ships that touch speak at the same time.
         int remark = _lastRemark = (_lastRemark + SharedRandom.Range(1, RemarkCount)) % RemarkCount;
         if (TxtMsg)
             TxtMsg!.Text = LocalisationFacade.Instance.GetString((positive ? _goodRemarks : _badRemarks)[remark]) ?? "";
@@ -120,7 +120,7 @@ public sealed class SpeechBubble : Component
 
     protected override void OnDisabled() => _shown.Remove(this);
 
-    /// <summary>Not too large, inside the window, and above the remarks that were there before.</summary>
+    /// <summary>Keeps the remark small enough, inside the window, and clear of older remarks.</summary>
     private void KeepReadable(Camera camera)
     {
         if (!ImgBg || !camera.IsInView(ImgBg.Transform.Position, normPadding: 1))
@@ -131,7 +131,7 @@ public sealed class SpeechBubble : Component
         var area = ImgBg.Rect.GetScreenArea();
         float aside = MathF.Max(0, Margin - area.X) - MathF.Max(0, area.X + area.Width + Margin - Screen.Width);
         float up = LiftFrom(area);
-        // What gets into its way later lifts it gently.
+        // A new remark begins at its free place. Later it moves gently when something gets into its way.
         _lift = _timer <= Clock.UnscaledDelta ? up : Scalars.MoveTowards(_lift, up, Screen.Height * LiftEachSecond * Clock.UnscaledDelta);
         float unitsPerPixel = Transform.LocalScale.X * ImgBg.Rect.Width * ImgBg.Transform.Parent!.LocalScale.X / MathF.Max(1, area.Width);
         Transform.Position += (camera.Transform.Right * aside + camera.Transform.Up * _lift) * unitsPerPixel;
@@ -144,7 +144,7 @@ public sealed class SpeechBubble : Component
         {
             float above = sight.Max.Y + Margin - area.Y;
             float below = sight.Y - Margin - area.Max.Y;
-            // The shorter way, and no change of sides later.
+            // Take the shorter way out of the sight, and stay on that side.
             up = _lift < 0 || _lift == 0 && -below < above ? below : above;
         }
         foreach (var other in _shown)

@@ -19,10 +19,10 @@ public sealed class Wobbler : Component
     private const float FrozenTimeScale = 0.25f;
     private const int MostJolts = 4;
 
-    /// <summary>From farther away it moves by less than a pixel.</summary>
+    /// <summary>Distance from the camera beyond which the ship would move by less than a pixel.</summary>
     private const float FarthestSeen = 200;
 
-    /// <summary>A ship that is only shown floats like one that waits for its start.</summary>
+    /// <summary>Whether the ship is only on show. It floats like one that waits for its start.</summary>
     public bool IsOnShow;
 
     private readonly Jolt[] _jolts = new Jolt[MostJolts];
@@ -50,14 +50,14 @@ public sealed class Wobbler : Component
 
     public void EngineIgnitionJolt() => Shake(1, 0.35f, 1.5f, variation: 0.25f);
 
-    /// <summary>Of a shot that leaves ahead: back, and forward again.</summary>
+    /// <summary>Jerks the ship back from a shot that it fires ahead.</summary>
     public void RecoilJolt() => Shake(0.33f, -1.5f, 1.5f, variation: 0.25f);
 
     public void ShieldHitJolt() => Shake(1, 0.5f, 2, variation: 0.5f);
 
     public void ShieldDestroyedJolt() => Shake(2, 0.65f, 2.5f, variation: 0.75f);
 
-    /// <summary>A new ship trembles with the camera that shows it.</summary>
+    /// <summary>Shakes a new ship together with the camera that shows it.</summary>
     public void CamShakeImpulse() => Shake(1.5f, 0.5f, 5, variation: 1.5f);
 
     protected override void OnCreated()
@@ -72,7 +72,7 @@ public sealed class Wobbler : Component
     protected override void OnLateUpdate()
     {
         ChooseProfile();
-        // The ship's own place is known at once, that of its model only after all parents between them.
+        // Ask the ship for its position: finding the model's would mean going through all of its parents.
         var place = (_ship.OrNone()?.Transform ?? Transform).Position;
         if (_profile is not null && RenderList.IsNearCamera(place, FarthestSeen))
         {
@@ -108,7 +108,7 @@ public sealed class Wobbler : Component
         _profile = wanted;
     }
 
-    /// <param name="variation">Of the frequency, up and down.</param>
+    /// <param name="variation">How far the frequency may differ, up or down.</param>
     private void Shake(float duration, float magnitude, float frequency, float variation)
     {
         _jolts[_nextJolt] = new Jolt(0, duration, magnitude, frequency + SharedRandom.Range(-variation, variation));

@@ -1,13 +1,14 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Squads;
 
 /// <summary>
-/// Actors that share out their targets, so that they don't all go for the same one. Each keeps its target for a moment; whoever needs
-/// a target clearly more takes it from the member that needs it least.
+/// Actors that share out their targets, so that they don't all go for the same one. A member keeps its target for a moment. Then
+/// another one for which it is worth clearly more may take it away.
 /// </summary>
 public abstract class SquadBase : Component
 {
@@ -59,7 +60,7 @@ public abstract class SquadBase : Component
             RemoveMember(member, freeAsWell);
     }
 
-    /// <summary>From what the member knows, the best first. -1 for none.</summary>
+    /// <summary>Chooses a target for the member from all that it knows, the best first. -1 for none.</summary>
     public int IssueBestTarget(List<Knowledge> knowledge, int idActorMember)
     {
         if (!_members.TryGetValue(idActorMember, out var member))
@@ -90,7 +91,7 @@ public abstract class SquadBase : Component
         return Knowledge.NoActor;
     }
 
-    /// <param name="idActorTargeter">Who aims at it already may go on.</param>
+    /// <param name="idActorTargeter">Id of the member that asks. If it aims at the target already, it may go on.</param>
     public bool CanBeTargeted(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
     {
         if (!IsValidTarget(idActorTarget))
@@ -99,7 +100,7 @@ public abstract class SquadBase : Component
         return IsMemberTargeting(idActorTargeter) == idActorTarget || _targets.GetValueOrDefault(idActorTarget) < most;
     }
 
-    /// <summary>Only so many of those who aim at a target attack it at the same time.</summary>
+    /// <summary>Whether a member may attack the target that it aims at. Only a few do so at the same time.</summary>
     public bool CanBeAttacked(int idActorTarget, int idActorTargeter)
     {
         if (!IsValidTarget(idActorTarget) || IsMemberTargeting(idActorTargeter) != idActorTarget)
@@ -121,7 +122,7 @@ public abstract class SquadBase : Component
 
     public bool IsTargetOfSquad(int idActor) => _targets.ContainsKey(idActor);
 
-    /// <summary>Whom the member aims at; -1 for nobody.</summary>
+    /// <summary>Id of the actor that the member aims at; -1 for none.</summary>
     public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Knowledge.NoActor;
 
     public ActorLogicBase? GetNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
@@ -133,10 +134,10 @@ public abstract class SquadBase : Component
             actor.Health = actor.HealthMax;
     }
 
-    public void DamageAllMembers(float amount)
+    public void DamageAllMembers(float amount, DamageType type)
     {
         foreach (var actor in Members.Where(static actor => !actor.IsChild).ToArray())
-            actor.TakeDamage(amount, actor.Position);
+            actor.TakeDamage(new Impact(amount, actor.Position, Vector3.UnitY, type));
     }
 
     protected abstract bool CanMemberBeAdded(ActorLogicBase actor);
@@ -186,7 +187,7 @@ public abstract class SquadBase : Component
         (member.IdActorTarget, member.TargetScore) = (Knowledge.NoActor, 0);
     }
 
-    /// <summary>Whoever needs the target least loses it, if the one who asks needs it clearly more than anybody.</summary>
+    /// <summary>Takes the target from the member to which it is worth least, if it is worth clearly more to the one that asks.</summary>
     private bool KickLowPriorityTargeter(SquadMember asker, int idActorTarget, float score)
     {
         if (asker.IdActorTarget == idActorTarget)

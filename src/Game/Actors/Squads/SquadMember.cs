@@ -9,10 +9,10 @@ internal sealed class SquadMember(ActorLogicBase actor)
 
     public int IdActorTarget { get; set; } = Knowledge.NoActor;
 
-    /// <summary>What the target is worth to it: who needs it clearly more takes it away.</summary>
+    /// <summary>What the target is worth to the member. Another one to which it is worth clearly more takes it away.</summary>
     public float TargetScore { get; set; }
 
-    /// <summary>When it took its target.</summary>
+    /// <summary>Time at which the member chose its target.</summary>
     public double TargetingSince { get; set; }
 
     public bool IsAttacking { get; set; }

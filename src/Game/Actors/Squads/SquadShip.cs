@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Squads;
 
-/// <summary>All ships of a scene. Without it each takes the best target that it knows.</summary>
+/// <summary>All ships of a scene, so that they share out their targets.</summary>
 public sealed class SquadShip : SquadBase
 {
     private static SquadShip? _instance;

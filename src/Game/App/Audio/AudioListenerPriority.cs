@@ -4,7 +4,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Of all listeners with this component, the one with the highest priority hears; of equals, the first.</summary>
+/// <summary>
+/// Chooses among all listeners with this component. The one with the highest priority hears, or the first of several equal ones.
+/// </summary>
 public sealed class AudioListenerPriority : Component
 {
     private const string LogTag = "[AudioListenerPriority] ";

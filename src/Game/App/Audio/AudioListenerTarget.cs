@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>From now on the player hears the world from this object.</summary>
+/// <summary>Makes its object the place from which the player hears the world.</summary>
 public sealed class AudioListenerTarget : Component
 {
     protected override void OnCreated() => SoundFacade.ListenerTarget = Transform;

@@ -2,15 +2,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Keeps music and the game's effects down while something else is to be heard.</summary>
+/// <summary>Turns down music and the game's effects while something else is to be heard.</summary>
 public sealed class Hush
 {
     private static readonly SoundFacade.Group[] _groups = [SoundFacade.Group.MusicMaster, SoundFacade.Group.SfxGame];
 
-    /// <summary>By group; none while everything is as loud as usual.</summary>
+    /// <summary>One for each group that is turned down. Empty while everything has its usual volume.</summary>
     private SoundFacadeGroupSettings.VolumeMultiplier[] _multipliers = [];
 
-    /// <summary>Changes nothing while it is on already.</summary>
+    /// <summary>Does nothing if it has begun already.</summary>
     public void Begin(float crossfade = 0, float volume = 0)
     {
         if (_multipliers.Length == 0 && SoundFacade.Instance.OrNone() is { } sound)

@@ -5,14 +5,14 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Sound effects by group id, once or until they are stopped, anywhere or at a place.</summary>
+/// <summary>Plays sound effects by group id, once or until they are stopped, anywhere or at a place.</summary>
 public sealed partial class SoundFacade
 {
     private readonly Dictionary<string, SoundFacadeSoundEffectInfo> _sfxLookup = [];
     private SoundFacadePool _oneShotPool = null!;
     private SoundFacadePool _loopingPool = null!;
 
-    /// <summary>What is heard or will be, apart from music.</summary>
+    /// <summary>All effects that play or wait to play.</summary>
     public IEnumerable<SoundFacadePooledElement> PlayingSFX => _oneShotPool.UsedElements.Concat(_loopingPool.UsedElements);
 
     public AudioSource? PlayOneShotSFX(string soundGroupId, float delay = 0, Action? onCompleted = null) =>
@@ -41,7 +41,7 @@ public sealed partial class SoundFacade
     public void StopAllLoopingAudioByGroupName(string soundGroupId) =>
         StopAllLoopingAudio(element => element.SoundEffectInfo?.SoundGroupName == soundGroupId);
 
-    /// <summary>Also one that was still to start.</summary>
+    /// <summary>Also stops a sound that hasn't started yet.</summary>
     public void StopLoopingAudioByAudioSource(AudioSource? source)
     {
         if (source)

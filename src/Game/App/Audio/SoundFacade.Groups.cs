@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Volumes, mutes and everything that turns a group down for a while.</summary>
+/// <summary>Volumes and mutes of the groups, and everything that turns a group down for a while.</summary>
 public sealed partial class SoundFacade
 {
     public const float VolumeDbMin = -80;
@@ -46,7 +46,7 @@ public sealed partial class SoundFacade
             SaveGroupSettings(group);
     }
 
-    /// <summary>What the player set, without multipliers.</summary>
+    /// <summary>The volume that the player has set, without multipliers.</summary>
     public float GetVolumeLevel(Group group) => _groupSettings[group].Volume;
 
     public bool IsGroupMuted(Group group) => _groupSettings[group].Mute;
@@ -64,7 +64,7 @@ public sealed partial class SoundFacade
         MuteOf(group).Value = _groupSettings[group].Mute;
     }
 
-    /// <summary>Usable before the facade exists.</summary>
+    /// <summary>Can be called before the facade exists.</summary>
     public static float GetChannelVolumeFromPlayerPrefs(Group channel) => VolumeOf(channel).Value;
 
     public static float ConvertLinearToLogarithmicValue(float linear) =>
@@ -112,7 +112,7 @@ public sealed partial class SoundFacade
         _groupSettings[group].RemoveVolumeMultiplier(multiplier);
     }
 
-    /// <summary>Music and game are silent so long for a sound that celebrates something.</summary>
+    /// <summary>Plays a sound that celebrates something. Music and the game's effects are silent for so many seconds.</summary>
     public void PlayFanfare(string soundGroupId, float hold)
     {
         DipVolume(Group.MusicMaster, volumeMulti: 0, attack: 0.1f, hold, release: 1);
@@ -175,7 +175,7 @@ public sealed partial class SoundFacade
         }
     }
 
-    /// <summary>A handle is moved by one fade at a time: the newest.</summary>
+    /// <summary>Of several fades with the same handle only the latest goes on.</summary>
     private void StartCrossfade(SoundFacadeGroupSettings.VolumeMultiplier multiplier, float target, float duration, Action? onComplete)
     {
         EndCrossfadeOf(multiplier);

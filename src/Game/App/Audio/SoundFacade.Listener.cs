@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.App.Audio;
 /// <summary>The facade's own listener, which follows the camera or whatever the game chooses.</summary>
 public sealed partial class SoundFacade
 {
-    /// <summary>Units a second. Whatever is faster was put elsewhere, as by a cut to another camera.</summary>
+    /// <summary>In units a second. A listener that moves faster was put elsewhere, as by a cut to another camera.</summary>
     private const float Fastest = 600;
 
     private AudioListener _listener = null!;
@@ -22,7 +22,7 @@ public sealed partial class SoundFacade
 
     public Vector3 ListenerVelocity => _listener.Velocity;
 
-    /// <param name="way">Of this frame.</param>
+    /// <param name="way">How far the listener has moved in this frame.</param>
     internal static Vector3 VelocityOf(Vector3 way)
     {
         var velocity = way / MathF.Max(Clock.Delta, 0.001f);

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>One piece of music at a time on two sources, so that a new one can fade over the old one.</summary>
+/// <summary>Plays one piece of music at a time. It has two sources, so that a new piece can fade in over the old one.</summary>
 public sealed partial class SoundFacade
 {
     public const string MixerParamVolMusic1 = "Music1Volume";
@@ -23,12 +23,12 @@ public sealed partial class SoundFacade
     private float _music1FadeStartDB;
     private float _music2FadeStartDB;
 
-    /// <summary>With none when the music has ended.</summary>
+    /// <summary>Gets the new piece, or null when the music has ended.</summary>
     public event Action<SoundFacadeMusicInfo?>? MusicInfoChanged;
 
     public enum MusicState
     {
-        /// <summary>No music, or it is fading away.</summary>
+        /// <summary>There is no music, or it is fading away.</summary>
         None,
         Track1,
         Track2,
@@ -113,7 +113,7 @@ public sealed partial class SoundFacade
         FadeTrack(MixerParamVolMusic2, _music2FadeStartDB, _currentMusicState == MusicState.Track2, time);
     }
 
-    /// <summary>Quickly in, late out: the two pieces meet in the middle without a hole.</summary>
+    /// <summary>The new piece comes in quickly and the old one goes late, so that there is no hole between them.</summary>
     private void FadeTrack(string level, float start, bool isComing, float time)
     {
         var easing = isComing ? Easing.EaseType.EaseOutCircle : Easing.EaseType.EaseInCircle;
@@ -132,7 +132,7 @@ public sealed partial class SoundFacade
         MusicInfoChanged.Raise(null);
     }
 
-    /// <summary>A piece takes some 25 MB: when it has ended, its memory is given back.</summary>
+    /// <summary>Gives back the memory of a piece that has ended, which is some 25 MB.</summary>
     private void Settle(AudioSource source, AudioSource other, string level, bool isCurrent)
     {
         MixerProject!.SetLevel(level, isCurrent ? VolumeDbMax : VolumeDbMin);

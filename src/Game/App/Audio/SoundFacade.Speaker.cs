@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Music and the game's effects are softer while somebody speaks.</summary>
+/// <summary>Turns down music and the game's effects while somebody speaks.</summary>
 public sealed partial class SoundFacade
 {
     private const float VolumeUnderSpeech = 0.5f;

@@ -26,21 +26,21 @@ public sealed partial class SoundFacade : InitialisationObject
 
     static SoundFacade() => StaticState.OnReset(static () => ListenerTarget = null);
 
-    /// <summary>None before the start-up job has run and in scenes without sound; callers go without.</summary>
+    /// <summary>Null before the start-up job has run, and in scenes without sound. Callers go on without it.</summary>
     public static SoundFacade? Instance => Facades<SoundFacade>.Instance.OrNone();
 
     [MemberNotNullWhen(true, nameof(Instance))]
     public static bool Exists => Instance is not null;
 
-    /// <summary>In the order of the alphabet.</summary>
+    /// <summary>Sorted by the alphabet.</summary>
     public static string[] GetSoundGroupIds() => [.. (Instance?.SoundEffectGroups ?? []).Select(static group => group.SoundGroupName).Order()];
 
-    /// <summary>Of effects and music. Their samples are there once they have been played.</summary>
+    /// <summary>The clips of effects and music. Their samples are loaded when they are first played.</summary>
     public IEnumerable<AudioClip> AllClips =>
         SoundEffectGroups.SelectMany(static group => group.AudioClips).Concat(Music.SelectMany(static piece => piece.AudioClips));
 
-    /// <summary>Gives back the samples of all that doesn't sound now.</summary>
-    /// <returns>How many clips that were.</returns>
+    /// <summary>Frees the samples of all clips that aren't playing.</summary>
+    /// <returns>Number of clips that were freed.</returns>
     public int ReleaseUnused()
     {
         var heard = Object.GetAllInChildren<AudioSource>().Where(static source => source.IsPlaying).Select(static source => source.Clip).ToHashSet();

@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Audio;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>One volume group: what the player set, times everything that holds it down for a while.</summary>
+/// <summary>The volume of a group: what the player has set, times everything that turns it down for a while.</summary>
 public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolumeExposedParameterName)
 {
     private readonly List<VolumeMultiplier> _activeVolumeMultipliers = [];
@@ -10,7 +10,7 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
     private float _volume = 1;
     private float _fade = 1;
 
-    /// <summary>The handle of somebody who scales the group.</summary>
+    /// <summary>Scales the group for somebody who asked for it.</summary>
     public sealed class VolumeMultiplier(float volume, Action onChanged)
     {
         public float Volume
@@ -44,7 +44,7 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
         }
     }
 
-    /// <summary>A factor that is no caller's multiplier: the fade of the game's effects between scenes.</summary>
+    /// <summary>Scales the group without a multiplier: the fade of the game's effects between scenes.</summary>
     internal float Fade
     {
         get => _fade;
@@ -55,7 +55,7 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
         }
     }
 
-    /// <summary>Below zero when muted, which is silence in decibels.</summary>
+    /// <summary>Below zero when muted, which becomes silence in decibels.</summary>
     public float EffectiveVolumeLinear
     {
         get

@@ -5,7 +5,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>Music that interrupts the current one for a while, such as a comic's, with the game's effects silent. Then that begins anew.</summary>
+/// <summary>
+/// Plays music that interrupts the current one for a while, such as a comic's. The game's effects are silent meanwhile, and the
+/// interrupted music then begins anew.
+/// </summary>
 public static class SoundFacadeHelper
 {
     private const float EffectsReturnSeconds = 0.5f;
@@ -24,7 +27,7 @@ public static class SoundFacadeHelper
             _isWanted = false;
         });
 
-    /// <summary>Until it has faded away: whatever begins sooner cuts it off.</summary>
+    /// <summary>True until the music has faded away. Other music that begins before cuts it off.</summary>
     public static bool IsPlayingTempMusic => _isWanted || _pendingStep is { IsOver: false };
 
     public static void PlayTempMusic(string soundGroupId, float fadeOutDuration = 1)
@@ -62,7 +65,7 @@ public static class SoundFacadeHelper
         _volumeMultiplierSFX = null;
     }
 
-    /// <summary>Only the newest call counts: it replaces what an earlier one still had to do.</summary>
+    /// <summary>Replaces the step that an earlier call still had to do.</summary>
     private static void Later(Action step, float delay)
     {
         _pendingStep?.Stop();

@@ -11,10 +11,10 @@ public sealed class SoundFacadeMusicInfo
 {
     public AudioClip[] AudioClips = [];
 
-    /// <summary>Clips that are only looked up when they are chosen.</summary>
+    /// <summary>Names of clips that are loaded only when they are chosen.</summary>
     public string[] ResourceLoadedAudioClips = [];
 
-    /// <summary>Text keys.</summary>
+    /// <summary>Key of the title's text.</summary>
     public string TrackTitleNode = "";
     public string TrackArtistNode = "";
 

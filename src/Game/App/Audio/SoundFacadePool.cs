@@ -3,13 +3,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>A fixed number of sources. When all are busy, a more important sound takes the one of the least important.</summary>
+/// <summary>A fixed number of sources. When all are busy, a more important sound takes the source of the least important one.</summary>
 public sealed class SoundFacadePool
 {
     private readonly Stack<SoundFacadePooledElement> _unusedElements = new();
     private readonly List<SoundFacadePooledElement> _usedElements = [];
 
-    /// <summary>What plays or waits to, the oldest first.</summary>
+    /// <summary>Sources that play or wait to play, the oldest first.</summary>
     public IReadOnlyList<SoundFacadePooledElement> UsedElements => _usedElements;
 
     public bool IsSpeaking
@@ -46,7 +46,7 @@ public sealed class SoundFacadePool
         return null;
     }
 
-    /// <summary>The first of that group.</summary>
+    /// <summary>The first source that plays a sound of that group.</summary>
     public SoundFacadePooledElement? GetExistingElement(SoundFacadeSoundEffectInfo group)
     {
         foreach (var element in _usedElements)
@@ -55,7 +55,7 @@ public sealed class SoundFacadePool
         return null;
     }
 
-    /// <summary>Whoever is told of a sound's end may start the next one.</summary>
+    /// <summary>Handlers that are told of a sound's end may start the next one.</summary>
     public void UpdateUsedElements()
     {
         for (int i = 0; i < _usedElements.Count; )

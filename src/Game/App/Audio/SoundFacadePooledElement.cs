@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>One source of a pool and the sound that it plays, waits to play or has just played.</summary>
+/// <summary>A source of a pool with the sound that it plays, waits to play or has just played.</summary>
 public sealed class SoundFacadePooledElement : Component
 {
     private const float RepeatStep = 0.1f;
@@ -36,7 +36,7 @@ public sealed class SoundFacadePooledElement : Component
         return Begin(order);
     }
 
-    /// <summary>The order comes in the place of the last one.</summary>
+    /// <summary>Replaces the order of the sound that is playing.</summary>
     public AudioSource Change(in SoundOrder order)
     {
         if (order.Repeat == SoundRepeat.Restart)
@@ -54,7 +54,7 @@ public sealed class SoundFacadePooledElement : Component
         return _audioSource;
     }
 
-    /// <summary>Asked in every frame; a delayed sound begins here.</summary>
+    /// <summary>Called in every frame. A delayed sound begins here.</summary>
     public bool IsOver()
     {
         bool isStopped = _startTime < 0;
@@ -69,7 +69,7 @@ public sealed class SoundFacadePooledElement : Component
 
     public void TellEnd() => _order.OnCompleted?.Invoke();
 
-    /// <summary>A destroyed target leaves the sound where it was.</summary>
+    /// <summary>If the target is destroyed, the sound stays where it was.</summary>
     public void LateUpdateElement()
     {
         if (_order.FollowTarget.OrNone() is not { } target)
@@ -78,7 +78,7 @@ public sealed class SoundFacadePooledElement : Component
         Transform.Position = target.Position;
     }
 
-    /// <summary>The end is told in the next step, also for a sound that had not started yet.</summary>
+    /// <summary>Stops the sound, also before it has started. Its end is told in the next frame.</summary>
     public void Stop()
     {
         _audioSource.Stop();
@@ -86,7 +86,7 @@ public sealed class SoundFacadePooledElement : Component
             _startTime = -1;
     }
 
-    /// <summary>As the group says, whatever was played before.</summary>
+    /// <summary>Sets the source as the group says, whatever it has played before.</summary>
     private AudioSource Begin(in SoundOrder order)
     {
         Take(order);
@@ -103,7 +103,7 @@ public sealed class SoundFacadePooledElement : Component
     {
         _order = order;
         Transform.Position = order.FollowTarget.OrNone()?.Position ?? order.Place;
-        // Until it has moved, it counts as flying along with the listener.
+        // A sound that hasn't moved yet has the listener's velocity, so that its pitch is normal.
         _audioSource.Velocity = SoundFacade.Instance.OrNone()?.ListenerVelocity ?? default;
     }
 
@@ -112,7 +112,7 @@ public sealed class SoundFacadePooledElement : Component
         _startedPlaying = true;
         _soundEffectInfo!.SourceSettings.ApplyToAudioSource(_audioSource);
         _audioSource.Volume *= _soundEffectInfo.VolumeMulti;
-        // A shot stays where it was fired, but belongs to a ship that flies on.
+        // The sound of a shot stays where it was fired, but belongs to a ship that flies on.
         if (!_order.FollowTarget)
             _audioSource.DopplerLevel = 0;
         _audioSource.Play();

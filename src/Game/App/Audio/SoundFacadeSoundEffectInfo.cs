@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>A sound effect: its clips, of which one is chosen each time, and how it is played.</summary>
+/// <summary>A sound effect: its clips, of which one is chosen each time, and how they are played.</summary>
 [Designer]
 public sealed class SoundFacadeSoundEffectInfo
 {
@@ -19,12 +19,12 @@ public sealed class SoundFacadeSoundEffectInfo
 
     public MixerGroup? MixerGroup { get; set; }
 
-    /// <summary>Who keeps playing when all sources are busy: higher wins.</summary>
+    /// <summary>When all sources are busy, sounds with a higher priority go on.</summary>
     public int PoolPriority { get; set; }
 
     public float VolumeMulti { get; set; } = 1;
 
-    /// <summary>Music and game are softer while it is heard.</summary>
+    /// <summary>Music and the game's effects are softer while this sound plays.</summary>
     public bool IsSpoken { get; set; }
 
     public AudioSourceSettings SourceSettings => AudioSourceSettingsAsset.OrNone()?.Data ?? _audioSourceSettingsFallback;
@@ -38,20 +38,20 @@ public sealed class SoundFacadeSoundEffectInfo
         public float Pitch = 1;
         public float StereoPan;
 
-        /// <summary>0 flat, 1 fully at its place.</summary>
+        /// <summary>From 0 for a sound without a place to 1 for one that is heard fully from its place.</summary>
         public float SpatialBlend;
 
-        /// <summary>How much the pitch changes while it passes; 1 as in air.</summary>
+        /// <summary>How much the pitch changes when the sound passes the listener: 1 as in air.</summary>
         public float DopplerLevel = 1;
 
-        /// <summary>Degrees: 0 a point, 180 all around.</summary>
+        /// <summary>In degrees, from 0 for a point to 180 for a sound from all around.</summary>
         public float Spread;
 
         public AudioRolloff VolumeRolloff;
         public float MinDistance = 1;
         public float MaxDistance = 500;
 
-        /// <summary>Over the distance, 0 to 1, for the custom rolloff; it ends in silence.</summary>
+        /// <summary>Volume over the distance, both from 0 to 1, for the custom rolloff. It has to end in silence.</summary>
         public Curve? CustomRolloffCurve;
 
         public void ApplyToAudioSource(AudioSource source)

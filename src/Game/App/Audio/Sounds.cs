@@ -4,7 +4,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.App.Audio;
 
-/// <summary>How the game plays sounds and music: without a sound system, as in a scene that is tried alone, nothing is heard.</summary>
+/// <summary>
+/// Plays the game's sounds and music. In a scene without a sound system, such as one that is tried alone, nothing is heard.
+/// </summary>
 public static class Sounds
 {
     private static SoundFacade? Facade => SoundFacade.Instance;
@@ -40,7 +42,7 @@ public static class Sounds
     public static void DipVolume(SoundFacade.Group group, float volumeMulti, float attack, float hold, float release) =>
         Facade.OrNone()?.DipVolume(group, volumeMulti, attack, hold, release);
 
-    /// <summary>Another volume for the group, until it is given back with <see cref="RemoveVolumeMultiplier"/>.</summary>
+    /// <summary>Changes the group's volume until <see cref="RemoveVolumeMultiplier"/> is called.</summary>
     public static SoundFacadeGroupSettings.VolumeMultiplier? AddVolumeMultiplier(SoundFacade.Group group, float volume, float crossfade = 0) =>
         Facade.OrNone()?.AddVolumeMultiplier(group, volume, crossfade);
 

@@ -13,14 +13,14 @@ public sealed class BackButtonHandler : Component
 
     private readonly BooleanStateRequests _blocks = new("No back button");
 
-    /// <summary>All handlers share the flag; the one that deals with the press sets it.</summary>
+    /// <summary>All handlers share the flag. The one that uses the press sets it.</summary>
     public delegate void BackButtonListener(ref bool isHandled);
 
     public static event BackButtonListener? DeviceBackButtonPressed;
 
     private static BackButtonHandler? Instance => Facades<BackButtonHandler>.Instance.OrNone();
 
-    /// <summary>Each source blocks the button until it takes its request back.</summary>
+    /// <summary>Blocks the button until each source has taken its request back.</summary>
     public static void BlockBackButton(bool wantBlocked, object source)
     {
         if (Instance is { } handler)

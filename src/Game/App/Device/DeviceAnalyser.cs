@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.App.Device;
 
-/// <summary>Rates the machine against a few known ones; 1000 is a good one.</summary>
+/// <summary>Rates the machine against a few known ones. A good machine has 1000.</summary>
 public sealed class DeviceAnalyser
 {
     private static readonly Benchmark[] Benchmarks = [new(250, 4, 2000, 512), new(500, 6, 3000, 1024), new(1000, 8, 4000, 1024)];
@@ -28,7 +28,7 @@ public sealed class DeviceAnalyser
         OverallScore = (ProcessorScore + RAMScore + GraphicsRAMScore) / 3;
     }
 
-    /// <summary>Between two rows the score lies between theirs; outside of the table it grows with the value.</summary>
+    /// <summary>Between two rows of the table the score lies between theirs. Outside of the table it grows with the value.</summary>
     internal static float Rate(int value, Func<Benchmark, int> measure)
     {
         var below = default(Benchmark);
@@ -41,6 +41,6 @@ public sealed class DeviceAnalyser
         return (float)value / measure(below) * below.BenchmarkScore;
     }
 
-    /// <param name="SystemMemory">In megabytes, as the graphics memory.</param>
+    /// <param name="SystemMemory">In megabytes, like the graphics memory.</param>
     internal readonly record struct Benchmark(int BenchmarkScore, int NumProcessors, int SystemMemory, int GraphicsMemory);
 }

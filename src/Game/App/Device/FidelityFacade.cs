@@ -8,7 +8,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Device;
 
-/// <summary>Decides at each start how much this machine can draw, and less when that turns out to be too much, unless the player has.</summary>
+/// <summary>
+/// Decides at each start how much this machine can draw, and later reduces it if that is too much. The player's own choice comes
+/// first.
+/// </summary>
 public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, InitialisationProxy.ITarget
 {
     private const string LogTag = "[FidelityFacade] ";
@@ -21,7 +24,7 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
     private readonly FrameRateWatch _rate = new();
     private double _lastFrame = Clock.RealTime;
 
-    /// <summary>Holds from now on, also for the next starts. None leaves it to the game.</summary>
+    /// <summary>Saved for later starts. Null leaves the decision to the game.</summary>
     public static Fidelity? PlayersChoice
     {
         get => Fidelity.Levels.FirstOrDefault(static level => level.Name == _playersChoice.Value);
@@ -34,7 +37,10 @@ public sealed class FidelityFacade : MonoSingleton<FidelityFacade>, Initialisati
 
     private static Fidelity Decision => PlayersChoice ?? (_wasWeak.Value ? Fidelity.Plain : Fidelity.High);
 
-    /// <summary>Expects the same as at the last start: some things are made before there is a window that tells of the graphics card.</summary>
+    /// <summary>
+    /// Assumes the result of the last start, because some things are made before there is a window that tells of the graphics
+    /// card.
+    /// </summary>
     public static void Expect()
     {
         if (!Fidelity.IsChosen)

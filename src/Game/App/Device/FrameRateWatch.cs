@@ -1,8 +1,8 @@
 namespace Quennarvolt.Game.App.Device;
 
 /// <summary>
-/// Advises a simpler picture when frames stay slow, and the better one again after they were smooth for long. When that
-/// proves too much once more, the next attempt is a long time away.
+/// Advises a simpler picture when frames stay slow, and the better one again when they were smooth for long. If that is too much
+/// once more, it waits far longer before the next attempt.
 /// </summary>
 internal sealed class FrameRateWatch
 {
@@ -10,10 +10,10 @@ internal sealed class FrameRateWatch
     private const double SlowRate = 24;
     private const double SmoothRate = 45;
 
-    /// <summary>Longer frames don't count: the window was hidden, or the machine was asleep.</summary>
+    /// <summary>In seconds. Longer frames don't count, because the window was hidden or the machine was asleep.</summary>
     private const double LongestFrame = 0.9;
 
-    /// <summary>In spans. What only loads is over by then.</summary>
+    /// <summary>Number of slow spans in a row that make the picture simpler. Loading is over by then.</summary>
     private const int Patience = 4;
     private const int FirstPause = 30;
     private const int PauseFactor = 4;
@@ -26,8 +26,8 @@ internal sealed class FrameRateWatch
     private int _pause = FirstPause;
     private bool _hasReturned;
 
-    /// <summary>-1 for a simpler picture, 1 for a better one.</summary>
-    /// <param name="seconds">What the frame took.</param>
+    /// <summary>-1 for a simpler picture, 1 for a better one, 0 for no change.</summary>
+    /// <param name="seconds">Length of the frame.</param>
     public int Advise(double seconds)
     {
         if (seconds > LongestFrame)

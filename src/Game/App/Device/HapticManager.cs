@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Input;
 
 namespace Quennarvolt.Game.App.Device;
 
-/// <summary>Short vibrations that answer the player's touch, unless the player has switched them off.</summary>
+/// <summary>Answers the player's touch with short vibrations, unless the player has switched them off.</summary>
 public static class HapticManager
 {
     private const string LogTag = "[HapticManager] ";
@@ -38,7 +38,7 @@ public static class HapticManager
             Vibration.Play(pattern);
     }
 
-    /// <summary>One long, strong vibration.</summary>
+    /// <summary>Vibrates once, long and strongly.</summary>
     public static void DoVibrate()
     {
         Log.Info(LogTag + (IsActive ? "Standard Vibrate" : "Vibrate DISABLED"));

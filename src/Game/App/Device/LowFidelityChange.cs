@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.App.Device;
 
-/// <summary>What a scene does without on a weak machine. It is decided once, before the object is first drawn.</summary>
+/// <summary>Simplifies an object on a weak machine. This is decided once, before the object is first drawn.</summary>
 public abstract class LowFidelityChange : Component
 {
     protected abstract void Change();
@@ -34,7 +34,7 @@ public sealed class SwapObjectOnLowFidelity : LowFidelityChange
 {
     public SceneObject Original = null!;
 
-    /// <summary>Inactive until then.</summary>
+    /// <summary>The cheaper object, which is inactive until then.</summary>
     public SceneObject Cheaper = null!;
 
     protected override void Change()
@@ -47,10 +47,10 @@ public sealed class SwapObjectOnLowFidelity : LowFidelityChange
 /// <summary>Gives the renderers of its object cheaper materials.</summary>
 public sealed class SwapMaterialOnLowFidelity : LowFidelityChange
 {
-    /// <summary>None for those of <see cref="LowFidelityMaterials"/>.</summary>
+    /// <summary>Null: the materials of <see cref="LowFidelityMaterials"/>.</summary>
     public Material? Cheaper;
 
-    /// <summary>None for all.</summary>
+    /// <summary>The only material that is replaced. Null: all are.</summary>
     public Material? OnlyInsteadOf;
 
     public bool AffectsChildren;

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Loading;
 
-/// <summary>The one way in which the game changes its scenes. A new request takes the place of one that still runs.</summary>
+/// <summary>Changes the game's scenes. A new request replaces one that is still running.</summary>
 public static class DefaultSceneLoader
 {
     public const string EmptyScene = "Empty";
@@ -18,7 +18,7 @@ public static class DefaultSceneLoader
 
     public static bool IsSceneLoaded(string sceneName) => Scenes.Loaded.Any(scene => scene.Name == sceneName);
 
-    /// <summary>The load begins after so many seconds, unless another request comes in between.</summary>
+    /// <summary>Begins the load after so many seconds, unless there is another request in between.</summary>
     public static void LoadLater(Action load, float delay)
     {
         _loading?.Stop();
@@ -27,15 +27,15 @@ public static class DefaultSceneLoader
 
     public static void ReloadLevel() => LoadLevel(Scenes.Loaded.LastOrDefault()?.Name ?? "", isReload: true);
 
-    /// <summary>Leaves nothing but what is kept across scenes.</summary>
+    /// <summary>Removes everything but what is kept across scenes.</summary>
     public static void ClearScene() => LoadLevel(EmptyScene);
 
     /// <summary>
-    /// True when a load begins. The callback runs only when the scene is there: at once if it was open already and is not
-    /// to be loaded anew, never if another request came in between. If the scene can't be built the other callback runs.
+    /// True when a load begins. The first callback runs when the scene is there: at once if it was open already and isn't to be
+    /// loaded anew, never if another request came in between. If the scene can't be built, the other callback runs.
     /// </summary>
-    /// <param name="isWaitForSceneInit">The scene counts as loaded when its start-up objects are done, too.</param>
-    /// <param name="onEnd">However the load ends, also when another request takes its place.</param>
+    /// <param name="isWaitForSceneInit">The scene counts as loaded only when its start-up objects are done.</param>
+    /// <param name="onEnd">Called however the load ends, also when another request replaces it.</param>
     public static bool LoadLevel(
         string sceneName,
         bool isAsync = true,

@@ -7,16 +7,16 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Loading;
 
-/// <summary>Keeps what lies below it on the screen until the game is ready.</summary>
+/// <summary>Keeps the objects below it on the screen until the game is ready.</summary>
 public sealed class SplashScreenSceneManager : OneInScene<SplashScreenSceneManager>
 {
 
     private Routine? _unloading;
 
-    /// <summary>Leads from the title to the game.</summary>
+    /// <summary>The clip that leads from the title to the game.</summary>
     public ClipPlayer? Exit;
 
-    /// <summary>As soon as the game below is drawn with all its pictures.</summary>
+    /// <summary>Removes the splash screen as soon as the game behind it is drawn with all its pictures.</summary>
     public void Unload() => _unloading ??= StartRoutine(UnloadRoutine());
 
     protected override void OnCreated()

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.App.Online;
 
-/// <summary>Whether the device has a network. The answer is a few seconds old at most.</summary>
+/// <summary>Knows whether the device has a network. The answer is a few seconds old at most.</summary>
 public static class InternetCheckFacade
 {
     private const double SecondsBetweenChecks = 5;

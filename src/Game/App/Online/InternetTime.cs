@@ -9,32 +9,32 @@ using Quennarvolt.Platform.Web;
 namespace Quennarvolt.Game.App.Online;
 
 /// <summary>
-/// The clock of everything that happens daily or while the player is away, in UTC. If it is given a web server, that one
-/// tells the time and the device's clock only carries it on; else the device's clock is all there is.
+/// The clock for everything that happens daily or while the player is away, in UTC. If a web server is given, it tells the time
+/// and the device's clock carries it on. Otherwise only the device's clock counts.
 /// </summary>
 public sealed class InternetTime : InitialisationObject
 {
     private const string LogTag = "[InternetTime] ";
 
-    /// <summary>In bytes. Only what comes before the page matters.</summary>
+    /// <summary>In bytes. Only the headers before the page are needed.</summary>
     private const int LongestPage = 1 << 16;
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     /// <summary>
-    /// Certificates last no longer: a device whose own clock is further off reaches no server at all. So it is the server
-    /// that is wrong.
+    /// The largest difference to the device's clock that is believed. A device whose clock is further off can't reach any server,
+    /// because no certificate would be valid. So the server must be wrong.
     /// </summary>
     private static readonly TimeSpan LongestLead = TimeSpan.FromDays(400);
 
     private static TimeSpan _serverLead;
 
-    /// <summary>Any page; every web server says the time with its answers. Empty: none.</summary>
+    /// <summary>The address of any page: every web server tells the time with its answers. Empty for none.</summary>
     public string TimeServer = "";
 
     public float ServerTimeSyncPeriodSecs = 3600;
 
-    /// <summary>Start-up waits no longer than this.</summary>
+    /// <summary>Start-up waits no longer than this, in seconds.</summary>
     public float InitWaitTimeout = 3;
 
     private Routine? _synchronisation;
@@ -46,7 +46,7 @@ public sealed class InternetTime : InitialisationObject
 
     public static DateTime FallbackNow => DeviceClock.UtcNow + _serverLead;
 
-    /// <summary>The moment at which the player's day began.</summary>
+    /// <summary>The moment at which the current day began where the player is.</summary>
     public static DateTime FallbackToday => FallbackNow.ToLocalTime().Date.ToUniversalTime();
 
     protected override void OnCreated()
@@ -73,7 +73,7 @@ public sealed class InternetTime : InitialisationObject
             Synchronise();
     }
 
-    /// <summary>The player comes back, and the device may have slept.</summary>
+    /// <summary>Asks again when the player comes back, because the device may have slept.</summary>
     protected override void OnApplicationPaused(bool isPaused)
     {
         if (!isPaused)
@@ -103,7 +103,7 @@ public sealed class InternetTime : InitialisationObject
             Tell(hasDate ? $"it says {serverTime:d MMMM yyyy}" : call.Error ?? "no date");
     }
 
-    /// <summary>Once is enough until the server is right again.</summary>
+    /// <summary>Logs a problem once, until the server is right again.</summary>
     private void Tell(string problem)
     {
         if (!_hasFailed)

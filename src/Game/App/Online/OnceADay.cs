@@ -3,17 +3,17 @@ using Quennarvolt.Game.Data.Saving;
 namespace Quennarvolt.Game.App.Online;
 
 /// <summary>
-/// Something that the player gets once on each day of the calendar. Whoever sets the clock or travels gets no day twice, and a
-/// clock that was wrong costs one day: a day in the future counts as today.
+/// Something that the player gets once on each day of the calendar. Setting the clock or travelling brings no day twice. A clock
+/// that was wrong costs one day, because a day in the future counts as today.
 /// </summary>
 public sealed class OnceADay(string key)
 {
     private const int DaysRemembered = 100;
 
-    /// <summary>In the order in which they were done, which is not always that of the calendar.</summary>
+    /// <summary>In the order in which the days were done, which isn't always that of the calendar.</summary>
     private readonly SavedList<int> _daysDone = new(key, int.TryParse);
 
-    /// <summary>Where the player is. Days are counted from the beginning of the calendar.</summary>
+    /// <summary>The day where the player is, counted from the beginning of the calendar.</summary>
     public static int Today => LocalDate.DayNumber;
 
     public static TimeSpan TimeUntilTomorrow =>

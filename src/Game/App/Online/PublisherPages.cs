@@ -4,8 +4,8 @@ using Quennarvolt.Platform.Hosting;
 namespace Quennarvolt.Game.App.Online;
 
 /// <summary>
-/// Where the publisher is found on the web. An empty address stands for a page or server that doesn't exist; the game then
-/// does without.
+/// The publisher's addresses on the web. An empty address means that there is no such page or server, and the game does without
+/// it.
 /// </summary>
 public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
 {
@@ -17,7 +17,7 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
 
     public string YoutubeChannel { get; init; } = "";
 
-    /// <summary>For newer versions of the game.</summary>
+    /// <summary>Offers newer versions of the game.</summary>
     public string UpdatePage { get; init; } = "";
 
     /// <summary>Where players write what they think of the game.</summary>
@@ -32,7 +32,7 @@ public sealed class PublisherPages : ScriptableSingleton<PublisherPages>
     /// <summary>Any page of any web server: all say the time with their answers.</summary>
     public string TimeServer { get; init; } = "";
 
-    /// <summary>False without a website or a network.</summary>
+    /// <summary>False if there is no website or no network.</summary>
     public bool OpenTerms() => OpenOfWebsite("terms-of-service");
 
     /// <inheritdoc cref="OpenTerms"/>

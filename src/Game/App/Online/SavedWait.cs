@@ -3,8 +3,8 @@ using Quennarvolt.Game.Data.Saving;
 namespace Quennarvolt.Game.App.Online;
 
 /// <summary>
-/// A wait that goes on while the game is closed. When its end lies further ahead than the wait is long, the clock was wrong
-/// once, and the wait begins anew: a wrong year stops nothing for longer. By what it was shortened, it stays shorter.
+/// A wait that goes on while the game is closed. If its end lies further ahead than the wait is long, the clock was wrong, and
+/// the wait begins anew: a wrong year stops nothing for longer. A wait that was shortened stays shorter.
 /// </summary>
 public sealed class SavedWait(string key)
 {
@@ -14,7 +14,7 @@ public sealed class SavedWait(string key)
     private readonly Saved<DateTime> _end = Saved.Moment(key);
     private readonly Saved<double> _secondsSaved = Saved.Double($"{key}_SAVED");
 
-    /// <summary>Once, at least.</summary>
+    /// <summary>True from the beginning of the wait until <see cref="End"/>, also when its time is over.</summary>
     public bool HasBegun => _end.IsStored;
 
     public void Begin(TimeSpan length)
@@ -23,7 +23,7 @@ public sealed class SavedWait(string key)
         _secondsSaved.Value = 0;
     }
 
-    /// <summary>At once, whatever the clock says.</summary>
+    /// <summary>Ends the wait at once, whatever the clock says.</summary>
     public void End() => _end.Delete();
 
     public void Shorten(TimeSpan time)
@@ -32,7 +32,7 @@ public sealed class SavedWait(string key)
         _secondsSaved.Value += time.TotalSeconds;
     }
 
-    /// <param name="length">Of the whole wait.</param>
+    /// <param name="length">The length of the whole wait.</param>
     public TimeSpan GetTimeLeft(TimeSpan length)
     {
         var longest = length - TimeSpan.FromSeconds(Math.Min(_secondsSaved.Value, length.TotalSeconds));

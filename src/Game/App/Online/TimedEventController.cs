@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.App.Online;
 
 /// <summary>
-/// Timers with names. They count game time while the game runs, and real time while it is closed. Those that have run out are known
-/// until the game ends.
+/// Timers with names. They count game time while the game runs, and real time while it is closed. A timer that has run out is
+/// remembered until the game ends.
 /// </summary>
 public sealed class TimedEventController : Component
 {
@@ -24,8 +24,8 @@ public sealed class TimedEventController : Component
 
     private static ListedValues SaveData => SaveDataFacade.Group(SaveDataGroupId);
 
-    /// <summary>Also begins one anew.</summary>
-    /// <param name="eventId">Without "|" and "~".</param>
+    /// <summary>Begins a timer, or begins it anew.</summary>
+    /// <param name="eventId">The name, which can't contain "|" and "~".</param>
     /// <param name="time">In seconds.</param>
     public static void AddEventTimer(string eventId, float time)
     {
@@ -39,11 +39,11 @@ public sealed class TimedEventController : Component
         SaveEventTimers();
     }
 
-    /// <summary>Lengthens it up to a limit. One that doesn't run begins with the added time, whatever the limit.</summary>
+    /// <summary>Adds time to a timer up to a limit. A timer that isn't running begins with the added time, whatever the limit.</summary>
     public static void AddToEventTime(string eventId, float timeToAdd, float maxTime) =>
         AddEventTimer(eventId, IsTimedEventActive(eventId) ? (float)Math.Min(EventTimers[eventId] + timeToAdd, maxTime) : timeToAdd);
 
-    /// <summary>Shortens it down to a least time.</summary>
+    /// <summary>Shortens a timer, but not below a least time.</summary>
     public static void ReduceEventTime(string eventId, float timeToReduce, float minTime)
     {
         if (HasEventId(eventId))
@@ -56,7 +56,7 @@ public sealed class TimedEventController : Component
 
     public static bool IsTimedEventExpired(string eventId) => !IsTimedEventActive(eventId);
 
-    /// <summary>Which share of the whole time is left; below 0 when it has run out, and 0 if there is no such timer.</summary>
+    /// <summary>The share of the whole time that is left: below 0 when the timer has run out, and 0 if there is none.</summary>
     public static float GetTimedEventNormalised(string eventId, float maxTime) => (float)EventTimers.GetValueOrDefault(eventId) / maxTime;
 
     public static bool TryGetEventTime(string eventId, out float remainingTime)
@@ -91,7 +91,7 @@ public sealed class TimedEventController : Component
         SaveData.Save();
     }
 
-    /// <summary>With the moment, so that they go on even if the game is killed.</summary>
+    /// <summary>Saves the timers together with the moment, so that they go on even if the game is killed.</summary>
     private static void SaveEventTimers()
     {
         string running = Entries.SerializePairs(

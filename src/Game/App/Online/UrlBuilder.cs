@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Quennarvolt.Game.App.Online;
 
-/// <summary>Puts an address together part by part, and refuses a part that can't come there.</summary>
+/// <summary>Puts an address together part by part, and refuses parts in a wrong order.</summary>
 public sealed class UrlBuilder
 {
     private readonly StringBuilder _url = new();
@@ -11,7 +11,7 @@ public sealed class UrlBuilder
 
     public UrlBuilder() { }
 
-    /// <summary>Goes on where the address ends.</summary>
+    /// <summary>Begins with a whole address, to which parts can be added.</summary>
     public UrlBuilder(string url)
     {
         _url.Append(url);
@@ -27,8 +27,8 @@ public sealed class UrlBuilder
         Query,
     }
 
-    /// <param name="address">Of the publisher. It may end in a slash, and what it has behind a question mark stays there.</param>
-    /// <param name="parts">Each goes one folder deeper, whatever signs it has.</param>
+    /// <param name="address">The publisher's address. It may end in a slash, and what follows a question mark stays at the end.</param>
+    /// <param name="parts">Each is added one level deeper, and may contain any character.</param>
     public static string Below(string address, params IEnumerable<string> parts)
     {
         string[] pathAndQuery = address.Split('?', 2);
@@ -41,7 +41,7 @@ public sealed class UrlBuilder
 
     public UrlBuilder AppendScheme(string scheme) => Append(Part.Scheme, $"{scheme}:", Part.Null);
 
-    /// <param name="port">None for the usual one.</param>
+    /// <param name="port">Null: the usual port.</param>
     public UrlBuilder AppendAuthority(string host, string user = "", int? port = null) =>
         Append(
             Part.Auth,
@@ -49,10 +49,10 @@ public sealed class UrlBuilder
             Part.Scheme
         );
 
-    /// <param name="path">As it stands in the address.</param>
+    /// <param name="path">The path as it stands in the address.</param>
     public UrlBuilder AppendPath(string path) => Append(Part.Path, path.StartsWith('/') ? path : $"/{path}", Part.Scheme, Part.Auth, Part.Path);
 
-    /// <summary>Whatever signs the texts have.</summary>
+    /// <summary>Both texts may contain any character.</summary>
     public UrlBuilder AppendQuery(string key, string value) =>
         Append(Part.Query, $"{(_lastPart == Part.Query ? '&' : '?')}{Uri.EscapeDataString(key)}={Uri.EscapeDataString(value)}", Part.Path, Part.Query);
 

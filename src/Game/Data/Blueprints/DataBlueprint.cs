@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
-/// <summary>A named set of values. What it lacks itself comes from its parent.</summary>
+/// <summary>A named set of values. Values that it lacks come from its parent.</summary>
 public sealed class DataBlueprint(string name, JsonNode values)
 {
     private const string ParentKey = "parent";
@@ -20,7 +20,9 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     private readonly string _parentBlueprintName = values.TryGetString(ParentKey, "");
 
-    /// <summary>All properties, those of the ancestors included. They are kept because blueprints are often applied and never change.</summary>
+    /// <summary>
+    /// All properties, including those of the ancestors. They are kept because blueprints are often applied and never change.
+    /// </summary>
     private ILookup<string, DataBlueprintProperty>? _byMember;
     private ReadOnlyListWrapper<DataBlueprintProperty>? _propertiesReadOnly;
 
@@ -28,7 +30,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public string Name => name;
 
-    /// <summary>Its own ones, without those of its ancestors.</summary>
+    /// <summary>The blueprint's own properties, without those of its ancestors.</summary>
     public ReadOnlyListWrapper<DataBlueprintProperty> Properties => _propertiesReadOnly ??= new(_properties.Values);
 
     /// <summary>The parent comes first, the oldest ancestor last.</summary>
@@ -47,7 +49,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
         _properties.GetValueOrDefault(property) ?? (includeAncestors ? GetParent()?.GetProperty(property) : null);
 
     /// <summary>The properties of the oldest ancestor come first.</summary>
-    /// <param name="includeInheritedDuplicates">Gives also the inherited values that a nearer blueprint has replaced.</param>
+    /// <param name="includeInheritedDuplicates">True: also returns inherited values that a nearer blueprint has replaced.</param>
     public IEnumerable<DataBlueprintProperty> GetAllProperties(bool includeInheritedDuplicates = false) =>
         (GetParent()?.GetAllProperties(includeInheritedDuplicates) ?? [])
             .Where(property => includeInheritedDuplicates || !_properties.ContainsKey(property.Name))
@@ -86,7 +88,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public string Read(string property, string fallback) => TryGetString(property, out string value) ? value : fallback;
 
-    /// <summary>Gives the marker of a missing number when there is no such property, or it has another type.</summary>
+    /// <summary>Returns the marker for a missing number if there is no such property, or if it has another type.</summary>
     public int GetInt(string property)
     {
         TryGetInt(property, out int value);
@@ -100,7 +102,7 @@ public sealed class DataBlueprint(string name, JsonNode values)
         return value;
     }
 
-    /// <summary>Gives the marker of a missing text when there is no such property, or it has another type.</summary>
+    /// <summary>Returns the marker for a missing text if there is no such property, or if it has another type.</summary>
     public string GetString(string property)
     {
         TryGetString(property, out string value);

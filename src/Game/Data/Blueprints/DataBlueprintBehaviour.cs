@@ -4,13 +4,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Blueprints;
 
-/// <summary>A component that a blueprint fills.</summary>
+/// <summary>A component that gets its values from a blueprint.</summary>
 public abstract class DataBlueprintBehaviour : Component
 {
     [Designer]
     private string _blueprintName = "";
 
-    /// <summary>A component that is alive already takes over another blueprint at once. A name that no blueprint has is refused.</summary>
+    /// <summary>
+    /// A component that is alive already gets the values of another blueprint at once. A name that no blueprint has is refused.
+    /// </summary>
     public string BlueprintName
     {
         get => _blueprintName;
@@ -31,7 +33,7 @@ public abstract class DataBlueprintBehaviour : Component
 
     public bool HasBlueprintBehaviourInitialised { get; private set; }
 
-    /// <summary>When it takes over what its blueprint says.</summary>
+    /// <summary>When the component gets the blueprint's values.</summary>
     protected virtual InitializeType InitialisationType => InitializeType.Manual;
 
     public virtual void InitialiseBlueprintBehaviour()
@@ -42,7 +44,10 @@ public abstract class DataBlueprintBehaviour : Component
         blueprint.ApplyTo(this);
     }
 
-    /// <summary>Applies the blueprint unless that was done before. Any other part of the object may be the first to need its values.</summary>
+    /// <summary>
+    /// Applies the blueprint unless that was done before. To be called by every part of the object that may be the first to need
+    /// its values.
+    /// </summary>
     public void EnsureBlueprint()
     {
         if (!HasBlueprintBehaviourInitialised)

@@ -57,7 +57,7 @@ public enum ComicCharacter
     YSOLT_LARGE_JUMPING,
     YSOLT_SMALL_NEUTRAL,
 
-    /// <summary>The player, as long as he has chosen no other face.</summary>
+    /// <summary>The player's pilot, until the player has chosen another face.</summary>
     NEW_PILOT,
 }
 

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Data.Defines;
 
-/// <summary>The sound groups: what the sound facade plays by name.</summary>
+/// <summary>The names of the sound groups.</summary>
 public static partial class GlobalDefines
 {
     public const string AudioGroupVoWeaponsBomb = "VO_WEAPONS_BOMB";
@@ -22,6 +22,7 @@ public static partial class GlobalDefines
     public const string AudioGroupGuiShipMovedToEmptySlot = "GUI_SHIP_MOVED_TO_EMPTY_SLOT";
     public const string AudioGroupGuiOpenCrate = "GUI_OPEN_CRATE";
     public const string AudioGroupGuiCrateLand = "GUI_CRATE_LAND";
+    public const string AudioGroupGuiPvpRewardGained = "GUI_PVP_REWARD_GAINED";
     public const string AudioGroupOrbitalLaserCharge = "ORBITAL_LASER_CHARGE";
     public const string AudioGroupOrbitalLaserImpact = "ORBITAL_LASER_IMPACT";
     public const string AudioGroupNpcShipExplode = "NPC_SHIP_EXPLODE";

@@ -11,10 +11,10 @@ public static partial class GlobalDefines
     public const string GemsColourString = "<#7CFAB0>";
     public const string ShardsColourString = "<#FF2AB8>";
 
-    /// <summary>Characters that any number with its colour and unit needs.</summary>
+    /// <summary>The number of characters that has room for any number with its colour and unit.</summary>
     public const int LongestNumber = 400;
 
-    /// <summary>One for each factor of a thousand.</summary>
+    /// <summary>Units of numbers, one for each factor of a thousand.</summary>
     public static readonly string[] DoubleToStringValueAppends =
         ["", "K", "M", "B", "T", "Q", .. Enumerable.Range('A', 26).Select(letter => "A" + (char)letter)];
 
@@ -22,8 +22,8 @@ public static partial class GlobalDefines
     public static string DoubleToFormattedString(double value, string appendColour) =>
         FormatDouble(stackalloc char[LongestNumber], value, appendColour).ToString();
 
-    /// <summary>The same for texts that change in every frame.</summary>
-    /// <param name="buffer">Of <see cref="LongestNumber"/> characters; the text is written here.</param>
+    /// <summary>Does the same without allocating, for texts that change in every frame.</summary>
+    /// <param name="buffer">Has room for <see cref="LongestNumber"/> characters. The text is written here.</param>
     public static ReadOnlySpan<char> FormatDouble(Span<char> buffer, double value, string appendColour)
     {
         int thousands = 0;
@@ -44,11 +44,11 @@ public static partial class GlobalDefines
         return buffer[..(length + unit.Length)];
     }
 
-    /// <summary>The pilot's level; the highest int stands for one that isn't known yet.</summary>
+    /// <summary>Writes a pilot's level. The highest int stands for a level that isn't known yet.</summary>
     public static string LevelToFormattedString(int level) =>
         "<size=75%><color=#02DFF9>PR</color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The name that players read.</summary>
+    /// <summary>The feature's name for players.</summary>
     public static string GetFeatureString(Feature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");
 
     public static string GetTeamNameVOSoundGroupId(Team team) => $"VO_TEAM_{team}";

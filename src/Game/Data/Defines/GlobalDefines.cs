@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Data.Defines;
 
-/// <summary>What the whole game agrees on: counts, layers, names, colours and the markers of missing values.</summary>
+/// <summary>Values that the whole game shares: counts, layers, names, colours and the markers of missing values.</summary>
 public static partial class GlobalDefines
 {
     public const int NumMergeSlots = 15;
@@ -14,7 +14,7 @@ public static partial class GlobalDefines
     public const int ChallengesPerBossRace = 1;
     public const int RacesPerCup = 5;
 
-    /// <summary>The last race of a cup is the boss's.</summary>
+    /// <summary>The last race of a cup is against its boss.</summary>
     public const int ChallengesPerCup = (RacesPerCup - 1) * ChallengesPerRace + ChallengesPerBossRace;
     public const int TotalNumPrinters = 3;
     public const int WeaponLevels = 5;
@@ -24,7 +24,7 @@ public static partial class GlobalDefines
     public const int LayerShip = 12;
     public const int LayerProjectile = 13;
 
-    /// <summary>What stands in the way of ships.</summary>
+    /// <summary>The layer of everything that ships can crash into.</summary>
     public const int LayerCollision = 14;
     public const int LayerMergeModeLapComplete = 22;
     public const uint LayerMaskShip = 1u << LayerShip;
@@ -40,21 +40,21 @@ public static partial class GlobalDefines
     /// <summary>In degrees a second.</summary>
     public const float SpeedSpinLoaders = 270;
 
-    /// <summary>Language of texts that the player's own lacks.</summary>
+    /// <summary>The language that is used for texts which are missing in the player's own.</summary>
     public const string DefaultLanguage = "EN";
 
     public const float InfiniteDistance = float.MaxValue;
 
-    /// <summary>A time that never comes, or was never.</summary>
+    /// <summary>A time that never comes, or never was.</summary>
     public const float Never = float.MinValue;
 
     public const float Third = 1 / 3f;
     public const float TwoThirds = 2 / 3f;
 
-    /// <summary>From here on, numbers come to the end of the units of one letter.</summary>
+    /// <summary>From this value on, the units have two letters.</summary>
     public const double CurrencyAaValue = 1e15;
 
-    /// <summary>Of a line of developers' text over the game.</summary>
+    /// <summary>Height of a line of developers' text over the game.</summary>
     public const int DebugTextHeight = 80;
 
     public static readonly Color CoinsColour = Color.Hex(0xFFFA53);
@@ -62,7 +62,7 @@ public static partial class GlobalDefines
     public static readonly Color ColorPlayer = Color.Hex(0x0075FF);
     public static readonly Color ColorOpponent = Color.Hex(0xFF008B);
 
-    /// <summary>What a pickup pad hands out.</summary>
+    /// <summary>Weapons that pads on the merge track hand out.</summary>
     public static readonly WeaponType[] MergeWeapons =
     [
         WeaponType.MISSILE,
@@ -74,7 +74,7 @@ public static partial class GlobalDefines
         WeaponType.SHOCK,
     ];
 
-    /// <summary>What a duel is fought with.</summary>
+    /// <summary>Weapons for duels.</summary>
     public static readonly WeaponType[] QteWeapons =
     [
         WeaponType.MISSILE,
@@ -84,25 +84,25 @@ public static partial class GlobalDefines
         WeaponType.QUAKE,
     ];
 
-    /// <summary>What a golden ship may leave behind.</summary>
+    /// <summary>Weapons that a golden ship may drop.</summary>
     public static readonly WeaponType[] GoldenShipWeapons =
         [.. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(weapon => (WeaponType)weapon)];
 
-    /// <summary>What computer pilots fight with; they never use the cloak.</summary>
+    /// <summary>Weapons of computer pilots, who never use the cloak.</summary>
     public static readonly WeaponType[] PilotWeapons = [.. GoldenShipWeapons.Where(static weapon => weapon != WeaponType.CLOAK)];
 
     public const string AnimParamTriggerCrash = "Crash";
     public const string AnimParamIntCrashId = "CrashId";
 
-    /// <summary>Material property: how far the hue is turned.</summary>
+    /// <summary>The material's property for the angle by which the hue is turned.</summary>
     public static readonly int ShaderPropIdHueAngleDegrees = ShaderProperty.Id("_HSV_H");
 
-    /// <summary>For developers, by <see cref="PathType"/>.</summary>
+    /// <summary>Colours for developers, one for each <see cref="PathType"/>.</summary>
     public static readonly Color[] ColoursForPathType = [Color.White, Color.Hex(0x808080), Color.Hex(0x00FF00), Color.Hex(0xFFEB04), Color.Hex(0x00FFFF), Color.White];
 
     public static bool IsApproximately(float a, float b, float tolerance) => MathF.Abs(a - b) < tolerance;
 
-    /// <summary>True if that holds along each axis.</summary>
+    /// <summary>True if the difference is within the tolerance along each axis.</summary>
     public static bool IsApproximately(Vector3 a, Vector3 b, float tolerance) =>
         IsApproximately(a.X, b.X, tolerance) && IsApproximately(a.Y, b.Y, tolerance) && IsApproximately(a.Z, b.Z, tolerance);
 

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Data.Defines;
 
-/// <summary>The side that an actor is on.</summary>
+/// <summary>The side that an actor fights for.</summary>
 public enum Allegiance
 {
     Player,

@@ -29,7 +29,7 @@ public enum RewardSource
     PREMIUM_STORE_AD,
 }
 
-/// <summary>One coin or gem, or a heap of them.</summary>
+/// <summary>A single coin or gem, or a heap of them.</summary>
 public enum RewardIconSize
 {
     SMALL,
@@ -43,7 +43,7 @@ public enum CurrencyUnit
     SHARD,
 }
 
-/// <summary>All earnings are higher for a while.</summary>
+/// <summary>Boosts that raise all earnings for a while.</summary>
 public enum TimedEarningBoostTier
 {
     Tier1,

@@ -44,7 +44,7 @@ public enum ShipClass
     NUM_CLASSES,
 }
 
-/// <summary>What the player is shown of a ship.</summary>
+/// <summary>The values of a ship that the player sees.</summary>
 public enum ShipStat
 {
     SPEED,

@@ -8,7 +8,7 @@ public enum StoreSection
     DailyBundle,
     Packs,
 
-    /// <summary>Bought once, for good.</summary>
+    /// <summary>Things that are bought once, for good.</summary>
     Permanent,
     Boxes,
     Coins,

@@ -52,13 +52,13 @@ public enum Location
     AFRICAN_UNION,
 }
 
-/// <summary>What a path is there for.</summary>
+/// <summary>The purpose of a path.</summary>
 public enum PathType
 {
     /// <summary>The lap.</summary>
     TrackBoundsPrimary,
 
-    /// <summary>A road that parts from the lap.</summary>
+    /// <summary>A road that branches off the lap.</summary>
     TrackBoundsSecondary,
     RacingLineOptimal,
     RacingLineLeft,

@@ -15,3 +15,12 @@ public enum WeaponType
     NUM_WEAPONS,
     NONE,
 }
+
+/// <summary>The kinds of damage that weapons do.</summary>
+public enum DamageType
+{
+    None,
+    Blast,
+    Wave,
+    Bullet,
+}

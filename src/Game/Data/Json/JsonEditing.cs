@@ -6,13 +6,15 @@ using System.Text.Json.Nodes;
 
 namespace Quennarvolt.Game.Data.Json;
 
-/// <summary>Joining and writing JSON.</summary>
+/// <summary>Joins and writes JSON.</summary>
 public static class JsonEditing
 {
     private static readonly JsonWriterOptions Compact = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private static readonly JsonWriterOptions Pretty = Compact with { Indented = true, IndentCharacter = '\t', IndentSize = 1 };
 
-    /// <summary>A new object: the first one, overlaid with the second. What is no object counts as an empty one.</summary>
+    /// <summary>
+    /// Returns a new object: the first one, overlaid with the second. A value that isn't an object counts as an empty one.
+    /// </summary>
     public static JsonObject MergeJsonObjects(JsonNode? objA, JsonNode? objB)
     {
         var merged = objA?.DeepClone() as JsonObject ?? [];

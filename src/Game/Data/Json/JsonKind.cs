@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Quennarvolt.Game.Data.Json;
 
-/// <summary>What a node of a JSON tree is.</summary>
+/// <summary>The kinds of nodes in a JSON tree.</summary>
 public enum JsonKind
 {
     None,
@@ -32,7 +32,9 @@ public static class JsonKinds
             _ => JsonKind.None,
         };
 
-    /// <summary>Trees that are built by code may hold numbers of any type; each is read as if it came from a text.</summary>
+    /// <summary>
+    /// Reads a number of any type as if it came from a text, because trees that are built by code may contain all types.
+    /// </summary>
     internal static T GetNumber<T>(this JsonNode number)
         where T : struct => number.AsValue().TryGetValue(out T value) ? value : JsonNode.Parse(number.ToJsonString())!.GetValue<T>();
 }

@@ -5,10 +5,10 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Json;
 
-/// <summary>Looking things up in JSON trees, of which any part may be missing.</summary>
+/// <summary>Finds values in JSON trees, of which any part may be missing.</summary>
 public static class JsonLookups
 {
-    /// <summary>None for an empty text and, with a line in the log, for one that is no JSON.</summary>
+    /// <summary>Null for an empty text and, with a line in the log, for a text that isn't JSON.</summary>
     public static JsonNode? LoadJson(string? json)
     {
         if (string.IsNullOrEmpty(json))
@@ -39,7 +39,7 @@ public static class JsonLookups
     public static bool TryGetBool(this JsonNode? data, string key, bool defaultValue) =>
         data.TryGet(key, JsonKind.Boolean)?.GetValue<bool>() ?? defaultValue;
 
-    /// <summary>Without such a value, the log says why, and the caller's stays as it is.</summary>
+    /// <summary>If there is no such value, the log says why, and the caller's value stays as it is.</summary>
     public static bool TryGetValue(this JsonNode? data, string key, ref int value) => TryGetValue(data, key, JsonKind.Int, ref value, "TryGetIntValue");
 
     /// <inheritdoc cref="TryGetValue(JsonNode, string, ref int)"/>
@@ -72,11 +72,11 @@ public static class JsonLookups
     public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, string elementId) =>
         arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetStringValue(out string text) && text == elementId);
 
-    /// <summary>The id may be written as a text, too.</summary>
+    /// <summary>Also finds an id that is written as a text.</summary>
     public static JsonNode? FindObjectArrayElement(this JsonNode? arrayData, string elementIdKey, int elementId) =>
         arrayData.FindObjectArrayElement(elementIdKey, id => id.TryGetIntValue(out int number, allowDouble: true, allowString: true) && number == elementId);
 
-    /// <summary>What a tree is made of, for the log: a line for each node, below the one that it belongs to.</summary>
+    /// <summary>Describes a tree for the log, with a line for each node.</summary>
     public static string ToDebug(this JsonNode? data, string title = "")
     {
         var lines = new StringBuilder(title.Length > 0 ? $"{title}:\n" : "");

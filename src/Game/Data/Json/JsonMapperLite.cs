@@ -13,8 +13,8 @@ public static class JsonMapperLite
 {
     private static readonly JsonReaderOptions Options = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>None for a text that holds no value at all, such as an empty object.</summary>
-    /// <exception cref="JsonException">The text is no JSON.</exception>
+    /// <summary>Null for a text that contains no value, such as an empty object.</summary>
+    /// <exception cref="JsonException">The text isn't JSON.</exception>
     public static JsonNode? ToObject(string json)
     {
         var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(json), Options);

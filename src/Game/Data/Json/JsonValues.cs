@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Quennarvolt.Game.Data.Json;
 
 /// <summary>
-/// Values of JSON nodes in the kind that the caller needs. The switches say which other kinds may be converted; without
-/// success the result is 0, false or an empty text.
+/// Reads the values of JSON nodes as the type that the caller needs. The switches say which other types may be converted. If that
+/// fails, the result is 0, false or an empty text.
 /// </summary>
 public static class JsonValues
 {

@@ -2,7 +2,9 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Json;
 
-/// <summary>Collects what can't be used of a document from outside, and tells it in one short line, however much it is.</summary>
+/// <summary>
+/// Collects the values of an outside document that can't be used, and logs them in one short line, however many there are.
+/// </summary>
 public sealed class Refusals(string document)
 {
     private const int LongestName = 40;

@@ -1,9 +1,9 @@
 namespace Quennarvolt.Game.Data.Localisation;
 
-/// <summary>Systems name one language in several ways; the text table knows each by one code.</summary>
+/// <summary>Finds the code by which the text table knows a language. Systems have several names for each.</summary>
 internal static class LanguageCodes
 {
-    /// <summary>Such as ES_MX for "es_MX" and NB for "no"; none for a language without a code.</summary>
+    /// <summary>Such as ES_MX for "es_MX" and NB for "no". Null for a language without a code.</summary>
     public static string? Of(string locale)
     {
         string[] parts = locale.ToLowerInvariant().Split('_');

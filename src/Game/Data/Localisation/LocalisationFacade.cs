@@ -14,8 +14,8 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Game.Data.Localisation;
 
 /// <summary>
-/// All texts that the player reads, by keys such as "Ships.SHIP_07.Name". The player's system decides the language unless
-/// one is forced; what a text lacks in it, the default language gives.
+/// All texts that the player reads, by keys such as "Ships.SHIP_07.Name". The player's system decides the language unless one is
+/// forced. Texts that are missing in it come from the default language.
 /// </summary>
 public sealed class LocalisationFacade : LocalisationNode
 {
@@ -37,7 +37,7 @@ public sealed class LocalisationFacade : LocalisationNode
         WriteNumbersLikeTexts();
     }
 
-    /// <summary>Texts have to be fetched again.</summary>
+    /// <summary>Raised when texts have to be fetched again.</summary>
     public static event Action? TextsChanged;
 
     public static LocalisationFacade Instance
@@ -55,7 +55,7 @@ public sealed class LocalisationFacade : LocalisationNode
 
     public string DefaultLanguage => _defaultLanguages.FirstOrDefault(AvailableLanguages.Contains) ?? _defaultLanguages[0];
 
-    /// <summary>For this run; one that isn't available changes nothing.</summary>
+    /// <summary>The language for this run. Setting one that isn't available changes nothing.</summary>
     public string Language
     {
         get => _language;
@@ -71,7 +71,7 @@ public sealed class LocalisationFacade : LocalisationNode
         }
     }
 
-    /// <summary>For developers: what isn't coloured then doesn't come from the table.</summary>
+    /// <summary>For developers: colours all texts of the table, so that others stand out.</summary>
     public bool AreTextsColoured
     {
         get;
@@ -82,7 +82,7 @@ public sealed class LocalisationFacade : LocalisationNode
         }
     }
 
-    /// <summary>For developers: each text twice, so that one sees which have no room for a longer language.</summary>
+    /// <summary>For developers: shows each text twice, to find those that have no room for a longer language.</summary>
     public bool AreTextsDoubled
     {
         get;
@@ -93,7 +93,7 @@ public sealed class LocalisationFacade : LocalisationNode
         }
     }
 
-    /// <summary>For developers: in place of the texts.</summary>
+    /// <summary>For developers: shows keys in place of texts.</summary>
     public bool AreKeysShown
     {
         get;
@@ -111,17 +111,17 @@ public sealed class LocalisationFacade : LocalisationNode
         return text;
     }
 
-    /// <summary>Such as "A and B and C".</summary>
+    /// <summary>Joins names, such as "A and B and C".</summary>
     public string Enumerate(params string[] names) => string.Join($" {GetString("TEXT_AND")} ", names);
 
-    /// <summary>The name of a race or a song, in the quotation marks of the player's language.</summary>
+    /// <summary>Puts the name of a race or a song into the quotation marks of the player's language.</summary>
     public string Quote(string title) => string.Format(CultureInfo.InvariantCulture, GetString("TEXT_QUOTED"), title);
 
-    /// <summary>Whether the player's language speaks of so many things as of one. French does so of none.</summary>
+    /// <summary>True if the player's language uses the singular for that number. French does so for 0, too.</summary>
     public bool IsSingular(int count) =>
         GetData("NumberSigns.Singular").TryGetString(Language, "1").Split('|').Contains(count.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>From now on and in later runs; an empty text gives the choice back to the system.</summary>
+    /// <summary>Sets the language for this and later runs. An empty text leaves the choice to the system.</summary>
     public void ForceLanguage(string code)
     {
         if (code.Length == 0)
@@ -133,7 +133,7 @@ public sealed class LocalisationFacade : LocalisationNode
         Refresh();
     }
 
-    /// <summary>Texts that came later: each replaces the one of the same key and language.</summary>
+    /// <summary>Adds texts that have arrived later. Each replaces the one with the same key and language.</summary>
     public void ApplyPatch(JsonNode? patchData)
     {
         if (patchData is not JsonObject)
@@ -143,7 +143,7 @@ public sealed class LocalisationFacade : LocalisationNode
         EndPatches();
     }
 
-    /// <summary>All patches up to <see cref="EndPatches"/> refresh the texts once.</summary>
+    /// <summary>Begins several patches. The texts are refreshed once, at <see cref="EndPatches"/>.</summary>
     public void BeginPatches() => _patchJobs.BeginJob();
 
     public void EndPatches() => _patchJobs.EndJob();
@@ -166,7 +166,7 @@ public sealed class LocalisationFacade : LocalisationNode
         return AreTextsColoured && shown.Length > 0 ? $"<color=#C90020>{shown}</color>" : shown;
     }
 
-    /// <summary>It may lack texts, or all of them: patches can bring them later.</summary>
+    /// <summary>The chosen language may lack texts, or all of them, because patches can bring them later.</summary>
     private void ChooseLanguage()
     {
         string received = _forcedLanguage.IsStored ? _forcedLanguage.Value : Application.SystemLanguage;
@@ -176,7 +176,10 @@ public sealed class LocalisationFacade : LocalisationNode
         Log.Info($"LocalisationFacade: Language code returned [{_language}]");
     }
 
-    /// <summary>In the game's language, which needn't be the system's: a German reads 1.5 thousand as "1,5K" and takes "1.234K" for a million.</summary>
+    /// <summary>
+    /// Writes numbers by the rules of the game's language, which needn't be the system's. A German reads 1.5 thousand as "1,5K"
+    /// and takes "1.234K" for a million.
+    /// </summary>
     private void WriteNumbersLikeTexts()
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Localisation;
 
-/// <summary>A part of the text table. Full stops and slashes divide a key alike.</summary>
+/// <summary>A part of the text table. Keys are divided by full stops or slashes.</summary>
 public class LocalisationNode(JsonObject? localisation = null)
 {
     protected JsonObject Localisation { get; set; } = localisation ?? [];
@@ -15,10 +15,10 @@ public class LocalisationNode(JsonObject? localisation = null)
 
     public IEnumerable<string> Keys => Localisation.Select(static child => child.Key);
 
-    /// <summary>In the player's language. Empty for a key that doesn't exist.</summary>
+    /// <summary>The text in the player's language. Empty for a key that doesn't exist.</summary>
     public virtual string GetString(string path) => GetString(path, LocalisationFacade.Instance.Language);
 
-    /// <summary>What a text lacks in the language, the default language gives.</summary>
+    /// <summary>The text in that language, or in the default language if it is missing there.</summary>
     public string GetString(string path, string language)
     {
         if (path.Length == 0)
@@ -31,7 +31,7 @@ public class LocalisationNode(JsonObject? localisation = null)
         return texts.TryGetString(language, texts.TryGetString(LocalisationFacade.Instance.DefaultLanguage, GlobalDefines.InvalidString));
     }
 
-    /// <summary>None if the path leads nowhere.</summary>
+    /// <summary>Null if the path leads nowhere.</summary>
     public LocalisationNode? GetNode(string path) => GetData(path) is JsonObject node ? new LocalisationNode(node) : null;
 
     public JsonNode? GetData(string path) => new DataPath(path).Get(Localisation) as JsonNode;

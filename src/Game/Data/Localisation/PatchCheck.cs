@@ -5,15 +5,15 @@ using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Data.Localisation;
 
-/// <summary>Keeps texts from outside from breaking the places that put numbers into them.</summary>
+/// <summary>Checks texts from outside, so that they don't break the places that put numbers into them.</summary>
 internal static partial class PatchCheck
 {
-    /// <summary>Many times as long as any text of the game.</summary>
+    /// <summary>Many times the length of any text in the game.</summary>
     private const int LongestText = 5000;
 
     /// <summary>
-    /// Takes out the texts that ask for more values than those which they replace or that are no formats at all, and whatever
-    /// would put something else in the place of a text.
+    /// Removes texts that ask for more values than those which they replace or that aren't valid formats, and everything that
+    /// would replace a text by something else.
     /// </summary>
     public static void RemoveUnusable(JsonObject patch, JsonNode? table)
     {
@@ -34,7 +34,7 @@ internal static partial class PatchCheck
             }
     }
 
-    /// <param name="languages">All texts say the same in theirs.</param>
+    /// <param name="languages">The translations, which all have to fit the same places.</param>
     private static bool CanReplace(JsonNode? text, JsonNode? old, JsonObject? languages) =>
         text.GetKind() == JsonKind.String
         && old is not JsonObject
@@ -54,7 +54,7 @@ internal static partial class PatchCheck
         }
     }
 
-    /// <summary>Such as "{0:X}", which fails with some values, and "{0,900000}".</summary>
+    /// <summary>Finds formats such as "{0:X}", which fails with some values, and "{0,900000}".</summary>
     [GeneratedRegex(@"\{\d+\s*[:,]")]
     private static partial Regex FormattedValue();
 }

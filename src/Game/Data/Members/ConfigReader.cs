@@ -3,8 +3,11 @@ using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>Fills objects and lists from those of a remote configuration. Only members that are marked with <see cref="ConfigurableAttribute"/> change.</summary>
-/// <param name="refusals">Gets the names of values that don't fit.</param>
+/// <summary>
+/// Sets members of objects and lists from a remote configuration. Only members that are marked with <see
+/// cref="ConfigurableAttribute"/> change.
+/// </summary>
+/// <param name="refusals">Collects the names of values that don't fit.</param>
 public sealed class ConfigReader(Refusals refusals)
 {
     /// <summary>Sets the members that have an entry with their name.</summary>
@@ -16,7 +19,7 @@ public sealed class ConfigReader(Refusals refusals)
                 refusals.Add(key);
     }
 
-    /// <param name="isMeant">Whether an entry is about that element. Each element gets the first such entry.</param>
+    /// <param name="isMeant">Tells whether an entry is for that element. Each element gets the first such entry.</param>
     public void ConfigureArray<T>(IReadOnlyList<T> target, JsonArray data, Func<T, JsonObject, bool> isMeant)
         where T : class
     {

@@ -21,7 +21,7 @@ public sealed class ConfigurableValues
 
     public bool Has(string key) => _members.ContainsKey(key);
 
-    /// <returns>False, and nothing changes, for a key that nobody has and a value that doesn't fit.</returns>
+    /// <returns>False for a key that no member has, and for a value that doesn't fit. Nothing changes then.</returns>
     public bool TrySet(string key, JsonNode value)
     {
         if (!_members.TryGetValue(key, out var found))

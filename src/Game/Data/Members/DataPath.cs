@@ -3,7 +3,7 @@ using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>A place in a tree of objects or JSON, such as "ships[2].speed". Full stops and slashes divide names alike.</summary>
+/// <summary>A place in a tree of objects or JSON, such as "ships[2].speed". Names are divided by full stops or slashes.</summary>
 public sealed class DataPath
 {
     private readonly string[] _steps;
@@ -20,10 +20,10 @@ public sealed class DataPath
 
     public override string ToString() => string.Concat(_steps.Select(static step => int.TryParse(step, out _) ? $"[{step}]" : $".{step}")).TrimStart('.');
 
-    /// <summary>None when the path leads nowhere.</summary>
+    /// <summary>Null when the path leads nowhere.</summary>
     public object? Get(object? root) => _steps.Aggregate(root, Read);
 
-    /// <summary>False, and nothing changes, when there is no such place.</summary>
+    /// <summary>False when there is no such place. Nothing changes then.</summary>
     public bool TrySet(object? root, object? value)
     {
         if (_steps.Length == 0)
@@ -31,7 +31,7 @@ public sealed class DataPath
         var owner = this[..^1];
         if (owner.Get(root) is not { } changed || !TryWrite(changed, _steps[^1], value))
             return false;
-        // A struct is a copy, so it is put back where it came from.
+        // The struct is a copy, so it has to be put back where it came from.
         return changed is not ValueType || owner.TrySet(root, changed);
     }
 

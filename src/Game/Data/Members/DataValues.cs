@@ -5,18 +5,18 @@ using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>Turns what data files say into values for members.</summary>
+/// <summary>Converts data from files to values for members.</summary>
 internal static class DataValues
 {
-    /// <summary>None when the data is no value of that type. A text can name a blueprint or an asset.</summary>
-    /// <param name="cutsDecimals">A number with decimals may become a whole one.</param>
+    /// <summary>Null when the data isn't a value of that type. A text can name a blueprint or an asset.</summary>
+    /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
     public static object? Read(JsonNode? data, Type type, bool cutsDecimals = false)
     {
         if (data is JsonArray items)
             return MemberAccess.GetArrayOrListElementType(type) is { } itemType ? items.Select(item => Read(item, itemType, cutsDecimals)).ToArray() : null;
         if (data.TryGetStringValue(out string text))
             return type == typeof(string) ? text
-                : type.IsEnum ? (Enum.TryParse(type, text, out object? choice) ? choice : null)
+                : type.IsEnum ? (Enum.TryParse(type, text, ignoreCase: true, out object? choice) ? choice : null)
                 : type == typeof(DataBlueprint) ? BlueprintManager.GetBlueprint(text)
                 : AssetLibrary.TryFind(type, text);
         return type switch

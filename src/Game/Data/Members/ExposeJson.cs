@@ -2,10 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>Fills marked members from JSON documents that are built like the object.</summary>
+/// <summary>Sets marked members from JSON documents with the same structure as the object.</summary>
 public static class ExposeJson
 {
-    /// <summary>However deep they lie. What the document lacks, or has as another kind, stays; an array keeps its length.</summary>
+    /// <summary>
+    /// Sets members at any depth. If the document lacks a value or has another type for it, the member stays as it is. An array
+    /// keeps its length.
+    /// </summary>
     public static void ReadJsonObject(object targetObj, JsonNode? jsonData)
     {
         foreach (var value in ExposedValue.FindIn(targetObj))

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>A member that is marked with <see cref="ExposeAttribute"/>, however deep it lies in an object.</summary>
+/// <summary>A member that is marked with <see cref="ExposeAttribute"/>, at any depth of an object.</summary>
 public sealed class ExposedValue
 {
     private const int MaxDepth = 16;
@@ -21,7 +21,7 @@ public sealed class ExposedValue
 
     private ExposedValue(object root, DataPath place, string path, Type type) => (_root, _place, Path, Type) = (root, place, path, type);
 
-    /// <summary>Such as "Ships[1].Speed", by the names that the marks give.</summary>
+    /// <summary>Such as "Ships[1].Speed", with the names from the marks.</summary>
     public string Path { get; }
 
     /// <summary>The declared type.</summary>
@@ -36,20 +36,20 @@ public sealed class ExposedValue
     private bool IsPlain => Type.IsPrimitive || Type.IsEnum || Type == typeof(string);
 
     /// <summary>
-    /// Bools, numbers, texts and enumerations; those of base classes first, and properties before fields. Marked objects, arrays
-    /// and lists give what is marked in them.
+    /// Finds marked bools, numbers, texts and enumerations, also those within marked objects, arrays and lists. Members of base
+    /// classes come first, and properties before fields.
     /// </summary>
     /// <param name="enters">False for objects, arrays and lists whose members are left out.</param>
     public static IEnumerable<ExposedValue> FindIn(object root, Predicate<ExposedValue>? enters = null) =>
         MembersOf(root).SelectMany(member => FindBelow(member, MaxDepth, enters));
 
-    /// <summary>The marked members of the object itself. Objects and lists are given as a whole.</summary>
+    /// <summary>The marked members of the object itself. Objects and lists are returned as a whole.</summary>
     public static IEnumerable<ExposedValue> MembersOf(object root) => new ExposedValue(root, new DataPath(""), "", root.GetType()).Parts;
 
     public bool Accepts(JsonNode? data) => DataValues.Read(data, Type) is not null;
 
-    /// <summary>False, and nothing changes, for what is no such value.</summary>
-    /// <param name="cutsDecimals">Whole numbers are made of others, too.</param>
+    /// <summary>False if the data isn't a value of the member's type. Nothing changes then.</summary>
+    /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
     public bool TrySet(JsonNode? data, bool cutsDecimals = false)
     {
         if (DataValues.Read(data, Type, cutsDecimals) is not { } value)

@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>
-/// Fields, properties and elements of objects whose class the caller doesn't know. Non-public members count; a base class
-/// comes before those derived from it, and a field before a property.
+/// Reads and sets fields, properties and elements of objects whose class the caller doesn't know. Members needn't be public.
+/// Those of a base class come first, and fields before properties.
 /// </summary>
 public static class MemberAccess
 {
@@ -51,7 +51,9 @@ public static class MemberAccess
         }
     }
 
-    /// <summary>A value that doesn't fit is told, and changes nothing. Arrays and lists fill each other.</summary>
+    /// <summary>
+    /// A value that doesn't fit is logged, and changes nothing. An array can be set from a list, and a list from an array.
+    /// </summary>
     public static bool SetFieldOrProperty(object target, string name, object? value)
     {
         try
@@ -80,7 +82,7 @@ public static class MemberAccess
     internal static Type GetValueType(this MemberInfo member) =>
         member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
-    /// <summary>An array becomes one of the member's type, and a list keeps its identity.</summary>
+    /// <summary>An array is converted to the member's type. A list stays the same object and gets new elements.</summary>
     private static object? Fit(object? value, Type type, object? current)
     {
         if (value is not IList items)
@@ -94,7 +96,7 @@ public static class MemberAccess
         }
         if (current is not IList list || ReferenceEquals(list, items))
             return value;
-        // What doesn't fit is refused here, while the list is still whole.
+        // An element that doesn't fit is refused here, while the list is still complete.
         var fitting = (IList)Activator.CreateInstance(list.GetType())!;
         foreach (object? item in items)
             fitting.Add(item);

@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// Saves every frame that changed something, all of it together. So a kill costs the player a moment at most, and what is on
-/// the disk is never half of a purchase. What a full disk has refused comes as soon as there is room.
+/// Saves after every frame that has changed something. So a crash costs the player a moment at most, and the disk never has half
+/// of a purchase. If the disk is full, the changes are saved as soon as there is room.
 /// </summary>
 internal sealed class AutoSave : Component
 {

@@ -6,12 +6,12 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>Knows whether the game runs for the first time. As a start-up job it makes sure that every run counts.</summary>
+/// <summary>Knows whether the game runs for the first time. It is a start-up job, so that every run is counted.</summary>
 public sealed class FirstLaunchChecker : InitialisationObject
 {
     private const string LogTag = "[FirstLaunchChecker] ";
 
-    /// <summary>A further preference that only players of an earlier version have. Empty if there is none.</summary>
+    /// <summary>Another preference, which only players of an earlier version have. Empty if there is none.</summary>
     public string AltCheckPlayerPrefsKey = "";
 
     private static readonly Saved<bool> _hasDoneFirstLaunch = Saved.Bool("FLC_HDFL", ofDevice: true);
@@ -20,7 +20,9 @@ public sealed class FirstLaunchChecker : InitialisationObject
 
     static FirstLaunchChecker() => StaticState.OnReset(() => _isFirstLaunch = null);
 
-    /// <summary>The answer holds for the whole run. Asked too early, it doesn't know the further preference.</summary>
+    /// <summary>
+    /// The answer stays the same for the whole run. Before the start-up job has run, the other preference isn't considered.
+    /// </summary>
     public static bool IsFirstLaunch
     {
         get

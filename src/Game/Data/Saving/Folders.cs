@@ -2,8 +2,8 @@ namespace Quennarvolt.Game.Data.Saving;
 
 public static class Folders
 {
-    /// <summary>Copies all wanted files of a folder and its subfolders. Files of the same name are replaced.</summary>
-    /// <param name="isWanted">Gets the path of a file within the folder.</param>
+    /// <summary>Copies files of a folder and its subfolders, and replaces files of the same name.</summary>
+    /// <param name="isWanted">Gets the path of a file within the folder, and says whether it is copied.</param>
     public static void Copy(string from, string to, Predicate<string> isWanted)
     {
         string[] files = [.. Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(from, file))];

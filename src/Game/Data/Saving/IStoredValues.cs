@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>Values by their keys.</summary>
+/// <summary>A store of values with keys.</summary>
 public interface IStoredValues
 {
     /// <summary>The name of the store.</summary>
@@ -8,13 +8,13 @@ public interface IStoredValues
 
     bool HasKey(string key);
 
-    /// <summary>The default for a missing key.</summary>
+    /// <summary>Returns the default for a missing key.</summary>
     T Get<T>(string key, ValueKind<T> kind, T defaultValue);
 
     void Set<T>(string key, ValueKind<T> kind, T value);
 
     void DeleteKey(string key);
 
-    /// <summary>Brings everything to the disk.</summary>
+    /// <summary>Writes everything to the disk.</summary>
     void Save();
 }

@@ -4,8 +4,8 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// A group of typed values in a store, with a list of their keys and types next to them; so they can be deleted without all
-/// others. In the store, the name of the group comes before their keys.
+/// A group of typed values in a store. It keeps a list of their keys and types, so that they can be deleted without all others.
+/// In the store, their keys begin with the name of the group.
 /// </summary>
 public sealed class ListedValues : IStoredValues
 {
@@ -44,7 +44,7 @@ public sealed class ListedValues : IStoredValues
 
     internal IStoredValues Store { get; }
 
-    /// <summary>A value that others wrote to the store joins the list.</summary>
+    /// <summary>If other code has written the value to the store, it is added to the list.</summary>
     public bool HasKey(string key)
     {
         if (!CanBeUsed())
@@ -77,7 +77,7 @@ public sealed class ListedValues : IStoredValues
         _keyListChanges.EndJob();
     }
 
-    /// <summary>Everything that is on the key list, the list itself included.</summary>
+    /// <summary>Deletes everything that is on the key list, and the list itself.</summary>
     public void DeleteAll()
     {
         if (!CanBeUsed())
@@ -97,7 +97,10 @@ public sealed class ListedValues : IStoredValues
 
     public void Load() => Loading.Raise();
 
-    /// <summary>A line for each value, with its key and type, for people to keep or to give away. Values of an unknown kind are left out.</summary>
+    /// <summary>
+    /// Writes a line for each value with its key and type, for people to keep or to give away. Values of an unknown kind are left
+    /// out.
+    /// </summary>
     public string Export()
     {
         foreach (var (index, (key, kind)) in _kinds.Index())
@@ -114,7 +117,7 @@ public sealed class ListedValues : IStoredValues
     /// <summary>Sets the values that the text names. All others stay as they are.</summary>
     public void Import(string text)
     {
-        // The text brings a key list of its own, which ours replaces in the end.
+        // The text contains a key list of its own, which is replaced by this one at the end.
         _keyListChanges.BeginJob();
         foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
             if (
@@ -171,7 +174,9 @@ public sealed class ListedValues : IStoredValues
             Set(KeyListKey, ValueKind.Text, KeyList.SerializePairs(_kinds.Select(static entry => KeyValuePair.Create(entry.Key, (string?)(entry.Value?.Name ?? UnknownKind)))));
     }
 
-    /// <summary>Entries whose value has gone are dropped; values that a damaged list doesn't name are found when they are asked for.</summary>
+    /// <summary>
+    /// Drops entries whose value has gone. Values that are missing on a damaged list are added when they are asked for.
+    /// </summary>
     private void ReadKeyList()
     {
         string text = Store.Get(_prefix + KeyListKey, ValueKind.Text, "");

@@ -63,7 +63,7 @@ public static class PlayerPrefsFacade
     public static void Set<T>(string key, ValueKind<T> kind, T value)
     {
         kind.Set(key, value);
-        // The records of players have no kind for numbers without a sign.
+        // The records of players have no kind for unsigned numbers.
         Record(key, kind == ValueKind.ULong ? ValueKind.Long : kind);
     }
 
@@ -74,7 +74,7 @@ public static class PlayerPrefsFacade
             WriteKeyData();
     }
 
-    /// <summary>Everything in the store, recorded or not.</summary>
+    /// <summary>Deletes everything in the store, recorded or not.</summary>
     public static void DeleteAll()
     {
         bool hasRecord = KeyData.Count > 0;
@@ -84,7 +84,7 @@ public static class PlayerPrefsFacade
             WriteKeyData();
     }
 
-    /// <summary>All recorded values, and the record itself, as one JSON object.</summary>
+    /// <summary>Writes all recorded values, and the record itself, as one JSON object.</summary>
     public static string SerializePlayerPrefs(bool pretty = false) =>
         JsonEditing.ToJson(
             writer =>
@@ -97,7 +97,7 @@ public static class PlayerPrefsFacade
             pretty
         );
 
-    /// <summary>Takes over every value that the document records. Those that it lacks, or has as another kind, are logged.</summary>
+    /// <summary>Sets every value that the document records. Values that are missing there, or of another kind, are logged.</summary>
     public static void DeserializePlayerPrefs(string text)
     {
         if (JsonLookups.LoadJson(text) is not { } data)
@@ -116,7 +116,7 @@ public static class PlayerPrefsFacade
                 Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to read key as: {key}, {kind}");
     }
 
-    /// <summary>The export as UTF-8. The stream stays open.</summary>
+    /// <summary>Writes the export as UTF-8. The stream stays open.</summary>
     public static void SerializeToStream(Stream stream)
     {
         using var writer = new StreamWriter(stream, leaveOpen: true);
@@ -171,7 +171,7 @@ public static class PlayerPrefsFacade
             })
         );
 
-    /// <summary>None for no record and, with a line in the log, for a damaged one.</summary>
+    /// <summary>Null if there is no record or, with a line in the log, if it is damaged.</summary>
     private static OrderedDictionary<string, ValueKind?>? ReadKeyData(string text)
     {
         if (text.Length == 0)
@@ -187,12 +187,12 @@ public static class PlayerPrefsFacade
         return keyData;
     }
 
-    /// <summary>Save data in the store, with all its keys recorded.</summary>
+    /// <summary>Save data in the preference store, with a record of all its keys.</summary>
     public sealed class SaveDataHandler : SaveDataBackendPlayerPrefs
     {
         public override string Id => nameof(PlayerPrefsFacade);
 
-        /// <summary>Moments of save data are recorded as texts.</summary>
+        /// <summary>Moments in save data are recorded as texts.</summary>
         public override void Set<T>(string key, ValueKind<T> kind, T value)
         {
             if (kind is ValueKind<DateTime>)

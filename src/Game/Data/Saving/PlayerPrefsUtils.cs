@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>Preferences of kinds that the store itself doesn't know: a bool is kept as 1 or 0, all others as text.</summary>
+/// <summary>Stores preferences of kinds that the store itself doesn't know: a bool as 1 or 0, all others as text.</summary>
 public static class PlayerPrefsUtils
 {
     public static bool GetBool(string saveKey, bool defaultValue) => Preferences.GetInt(saveKey, defaultValue ? 1 : 0) != 0;

@@ -35,13 +35,13 @@ public static class SaveDataFacade
         remove => Values.Loading -= value;
     }
 
-    /// <summary>Where groups are kept that ask for no other place. It has to be set before the first of them is used.</summary>
+    /// <summary>The store for groups that ask for no other one. It has to be set before the first of them is used.</summary>
     public static IStoredValues DefaultStore { get; set; } = new PlayerPrefsFacade.SaveDataHandler();
 
     internal static ListedValues Values => Group(Global);
 
-    /// <summary>Values that belong together and can be deleted without the others.</summary>
-    /// <param name="store">Where they are kept, if that isn't the <see cref="DefaultStore"/>.</param>
+    /// <summary>A group of values that can be deleted without the others.</summary>
+    /// <param name="store">Null: the <see cref="DefaultStore"/>.</param>
     public static ListedValues Group(string name, IStoredValues? store = null)
     {
         if (!Groups.TryGetValue(name, out var group))
@@ -57,7 +57,7 @@ public static class SaveDataFacade
         Groups.Remove(name);
     }
 
-    /// <summary>Once, when the program starts: from then on every change is saved after its frame.</summary>
+    /// <summary>Called once, when the program starts. Every later change is saved after its frame.</summary>
     public static void InitOnLoad() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();
 
     public static bool HasKey(string key) => Values.HasKey(key);

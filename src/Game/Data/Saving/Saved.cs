@@ -31,7 +31,10 @@ public static class Saved
 
     public static Saved<string> Text(string key, string initially = "", bool ofDevice = false) => new(key, () => initially, ofDevice, ValueKind.Text);
 
-    /// <summary>A text that can't be read or changed in passing by somebody who opens the file. Texts that an earlier version has written openly are read, too.</summary>
+    /// <summary>
+    /// A text that can't be read or changed in passing by somebody who opens the file. It may have been written openly by an
+    /// earlier version.
+    /// </summary>
     /// <param name="scramblingKey">See <see cref="TextScrambler"/>.</param>
     public static Saved<string> ScrambledText(string key, string scramblingKey)
     {

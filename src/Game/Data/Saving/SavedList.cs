@@ -2,8 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>Values in the order in which they came, kept as one text. What can't be read any more is left out.</summary>
-/// <param name="read">Finds the value that is written like that.</param>
+/// <summary>
+/// A list of values that is kept as one text, in the order in which they were added. Values that can't be read are left out.
+/// </summary>
+/// <param name="read">Reads a value from its text.</param>
 public sealed class SavedList<T>(Saved<string> stored, SavedList<T>.Reader read)
     where T : notnull
 {

@@ -3,15 +3,15 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// One value for each of a number of places, kept as one text. Places that the text lacks have the initial value, and so
-/// have, with a line in the log, those that can't be read.
+/// A fixed number of values that are kept as one text. If a value is missing there, or can't be read, it has the initial value.
+/// The latter is logged.
 /// </summary>
 public sealed class SavedRow<T>(string key, SavedList<T>.Reader read, T initially)
     where T : notnull
 {
     private readonly Saved<string> _text = Saved.Text(key);
 
-    /// <summary>How many places were saved; another number than today's tells of an older game.</summary>
+    /// <summary>Number of values that were saved. An older version may have saved more or fewer than this one.</summary>
     public int Length => Parts.Length;
 
     private string[] Parts => [.. SeparatedText.Read(_text.Value).Where(static part => part.Length > 0)];

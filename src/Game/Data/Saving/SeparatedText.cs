@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>Several values as one text, with commas between them. Nothing is escaped, so no value may contain one.</summary>
+/// <summary>Joins several values to one text with commas. Nothing is escaped, so no value may contain a comma.</summary>
 internal static class SeparatedText
 {
     private const char Separator = ',';
@@ -10,6 +10,6 @@ internal static class SeparatedText
     public static string Write<T>(IEnumerable<T> values)
         where T : notnull => string.Join(Separator, values.Select(static value => Convert.ToString(value, CultureInfo.InvariantCulture)));
 
-    /// <summary>There is at least one, if only an empty text.</summary>
+    /// <summary>Returns at least one text, which may be empty.</summary>
     public static string[] Read(string text) => text.Split(Separator);
 }

@@ -3,15 +3,18 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// Named texts as one line: keys with their values, records of these, and lists of objects that tell what they have. Nothing is
-/// escaped, so no text may contain a separator.
+/// Writes named texts as one line: pairs of keys and values, records of these, and lists of objects. Nothing is escaped, so no
+/// text may contain a separator.
 /// </summary>
-/// <param name="nullValue">Stands for a missing value; without it such pairs are left out.</param>
+/// <param name="nullValue">Written for a missing value. Without it such pairs are left out.</param>
 public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValueSeparator = '=', string? nullValue = null, char recordSeparator = '#', char listSeparator = '¬')
 {
     private const string LogTag = "[SimpleDataSerializer] ";
 
-    /// <summary>An object that can be written. Values are read back by their places, so the order stays as it is once something was saved.</summary>
+    /// <summary>
+    /// An object that can be written. Its values are read back by their places, so their order can't be changed once something
+    /// was saved.
+    /// </summary>
     public interface ISerializable
     {
         IReadOnlyList<SerializableProperty> SerializableProperties { get; }
@@ -26,7 +29,7 @@ public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValue
             select $"{pair.Key}{keyValueSeparator}{value}"
         );
 
-    /// <exception cref="FormatException">At a pair without a value, when those before it have been given.</exception>
+    /// <exception cref="FormatException">A pair has no value. The pairs before it were returned.</exception>
     public IEnumerable<KeyValuePair<string, string?>> DeserializePairs(string data)
     {
         foreach (string pair in data.Split(pairSeparator))
@@ -42,7 +45,7 @@ public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValue
     public string Serialize(ISerializable owner) =>
         SerializePairs(owner.SerializableProperties.Select(static property => new KeyValuePair<string, string?>(property.Key, property.Serialize())));
 
-    /// <summary>What can't be read is logged and stays as it is.</summary>
+    /// <summary>A value that can't be read is logged and stays as it is.</summary>
     /// <exception cref="FormatException">The text has more values than the object.</exception>
     public void Deserialize(ISerializable owner, string data)
     {

@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// How values that the preference store has no kind for are kept as text: the same text in every language of the system,
-/// and moments in UTC to the second.
+/// Writes values as text for which the preference store has no kind. The text doesn't depend on the system's language. Moments
+/// are in UTC, to the second.
 /// </summary>
 internal static class StoredText
 {
@@ -20,7 +20,7 @@ internal static class StoredText
     public static string Of(DateTime moment) =>
         (moment.Kind == DateTimeKind.Local ? moment.ToUniversalTime() : moment).ToString("G", CultureInfo.InvariantCulture);
 
-    /// <summary>The day without its time, and without a change of the time zone.</summary>
+    /// <summary>Writes the day without its time, and without converting it to another time zone.</summary>
     public static string OfDate(DateTime day) => day.ToString("d", CultureInfo.InvariantCulture);
 
     public static bool TryRead<T>(string text, out T? value)
@@ -34,7 +34,7 @@ internal static class StoredText
             out moment
         );
 
-    /// <summary>The default for a missing text and, with a line in the log, for a damaged one.</summary>
+    /// <summary>Returns the default for a missing text and, with a line in the log, for a damaged one.</summary>
     public static T Read<T>(string key, string text, T defaultValue)
         where T : IParsable<T>
     {

@@ -7,9 +7,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Data.Saving;
 
 /// <summary>
-/// Makes texts unreadable for curious eyes; it keeps no secret from anybody who means it. A key is sixteen different small
-/// letters, which stand for the digits of hexadecimal numbers; whoever scrambles a text brings one. Filling by chance makes the
-/// same text look different each time.
+/// Makes texts unreadable in passing. They are no secret from anybody who tries to read them. A key is sixteen different small
+/// letters, which stand for the digits of hexadecimal numbers. Random filling makes the same text look different each time.
 /// </summary>
 public static class TextScrambler
 {
@@ -20,7 +19,7 @@ public static class TextScrambler
     private const int KeyLength = 16;
     private const int DigitsInCharacter = 4;
 
-    /// <summary>Of each group of so many letters the third is only filling.</summary>
+    /// <summary>The third of so many letters is always filling.</summary>
     private const int FillingStep = 4;
 
     private static bool _isBusy;
@@ -36,7 +35,7 @@ public static class TextScrambler
     }
 
     /// <summary>
-    /// A long text takes some frames, in which the game goes on. There is only one at a time; whatever else comes meanwhile is
+    /// Scrambles a long text over several frames, so that the game goes on. Only one text at a time is treated so. All others are
     /// scrambled at once.
     /// </summary>
     public static void ScrambleLater(string text, string key, Action<string> onComplete)
@@ -51,7 +50,7 @@ public static class TextScrambler
         CoroutineManager.Instance.StartRoutine(ScrambleInSteps(text, key, onComplete));
     }
 
-    /// <summary>None for a text that wasn't scrambled with this key.</summary>
+    /// <summary>Null for a text that wasn't scrambled with this key.</summary>
     public static string? Unscramble(string text, string key)
     {
         CheckKey(key);
@@ -72,7 +71,7 @@ public static class TextScrambler
         onComplete(Reverse($"{letters}"));
     }
 
-    /// <summary>The letters for the characters of the text, which is read from its end.</summary>
+    /// <summary>Returns the letters for the characters of the text, which is read from its end.</summary>
     private static IEnumerable<char> LettersOf(string text, string key)
     {
         int count = 0;

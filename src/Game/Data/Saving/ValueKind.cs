@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>What can be kept, and how: the preference store itself knows whole numbers, decimals and texts only.</summary>
+/// <summary>A kind of value, and how it is stored: the preference store itself knows only whole numbers, decimals and texts.</summary>
 /// <param name="Name">
 /// Stands in the lists of keys that players have beside their values. Kinds that keep the same values in different ways, such as
 /// openly and scrambled, share it.
@@ -104,16 +104,16 @@ public abstract record ValueKind(string Name)
 
     public sealed override string ToString() => Name;
 
-    /// <summary>A value as people can read it.</summary>
+    /// <summary>Writes the value as people can read it.</summary>
     internal abstract string Export(ListedValues values, string key);
 
-    /// <summary>False for a text that is no such value.</summary>
+    /// <summary>False if the text isn't such a value.</summary>
     internal abstract bool TryImport(ListedValues values, string key, string text);
 
-    /// <summary>A value of the preference store.</summary>
+    /// <summary>Writes a value of the preference store.</summary>
     internal abstract void Export(Utf8JsonWriter writer, string key);
 
-    /// <summary>False when that is no such value.</summary>
+    /// <summary>False if the JSON isn't such a value.</summary>
     internal abstract bool TryImport(JsonNode? json, string key);
 
     private static ValueKind<T> Number<T>(string name, Func<string, T, T> get, Action<string, T> set, ValueKind<T>.Reader<JsonNode?> fromJson)
@@ -128,7 +128,7 @@ public abstract record ValueKind(string Name)
             FromJson = fromJson,
         };
 
-    /// <summary>JSON has no infinite numbers, so they are written as texts.</summary>
+    /// <summary>Infinite numbers are written as texts, because JSON has none.</summary>
     private static void Write<T>(Utf8JsonWriter writer, T number)
         where T : INumber<T>
     {
@@ -145,7 +145,7 @@ public sealed record ValueKind<T>(string Name) : ValueKind(Name)
 {
     public delegate bool Reader<TFrom>(TFrom from, out T value);
 
-    /// <summary>From the preference store, with a default for a missing value.</summary>
+    /// <summary>Reads from the preference store, with a default for a missing value.</summary>
     public required Func<string, T, T> Get { get; init; }
 
     public required Action<string, T> Set { get; init; }

@@ -11,14 +11,14 @@ public enum AssetKind
     Material,
 }
 
-/// <summary>What makes two assets count as the same.</summary>
-/// <param name="Details">Stand before the name in a report.</param>
-/// <param name="More">Stands behind it.</param>
+/// <summary>What makes two assets count as the same in a report.</summary>
+/// <param name="Details">Written before the name.</param>
+/// <param name="More">Written after the name.</param>
 public readonly record struct AssetIdentity(AssetKind Kind, string Name, string Details = "", string More = "");
 
-/// <summary>All loaded assets that are alike.</summary>
-/// <param name="Size">Of one, in bytes.</param>
-/// <param name="Weight">Of one: the more all together have, the higher they stand in the list.</param>
+/// <summary>All loaded assets with the same identity.</summary>
+/// <param name="Size">Size of one asset, in bytes.</param>
+/// <param name="Weight">Weight of one asset. The higher the weight of all together, the higher they stand in the list.</param>
 public sealed record AssetInfo(AssetIdentity Identity, long Size, double Weight, int Count = 1)
 {
     private const int NameLength = 50;

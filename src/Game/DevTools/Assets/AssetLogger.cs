@@ -8,7 +8,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Assets;
 
-/// <summary>Looks what is loaded, and keeps it in slots to compare with later: whatever grows with each visit of a screen is a leak.</summary>
+/// <summary>
+/// Lists what is loaded, and keeps lists in slots to compare them later. Assets that grow in number with each visit of a screen
+/// are a leak.
+/// </summary>
 public static class AssetLogger
 {
     private const int BytesInPixel = 4;
@@ -44,7 +47,7 @@ public static class AssetLogger
 
     public static AssetSnapshot? GetSavedSnapshot(int index) => SavedSnapshots.GetValueOrDefault(index);
 
-    /// <summary>None for an empty slot.</summary>
+    /// <summary>Null for an empty slot.</summary>
     public static AssetSnapshot? GetDiffWithSavedSnapshot(int index) => GetSavedSnapshot(index)?.DifferenceTo(CreateSnapshot());
 
     private static AssetInfo Describe(Texture texture)
@@ -54,7 +57,7 @@ public static class AssetLogger
         return Weighed(new(AssetKind.Texture, texture.Name, details), (long)texture.Width * texture.Height * (isGrey ? 1 : BytesInPixel));
     }
 
-    /// <summary>By their length: that tells best which of them should be loaded only now and then.</summary>
+    /// <summary>Weighs clips by their length, which tells best which of them should be loaded only when needed.</summary>
     private static AssetInfo Describe(AudioClip clip) =>
         new(new(AssetKind.AudioClip, clip.Name, $"length: {clip.Seconds,-6:0.##} channels: {clip.Channels} "), clip.Bytes, clip.Seconds);
 

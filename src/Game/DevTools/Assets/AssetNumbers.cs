@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quennarvolt.Game.DevTools.Assets;
 
-/// <summary>Numbers of a report. In one that compares, they have their signs, and what has grown is red.</summary>
+/// <summary>Writes the numbers of a report. If it compares, numbers have their signs, and those that have grown are red.</summary>
 internal static class AssetNumbers
 {
     public static string Describe(long number, bool asDiff, Func<string, string> arrange, Func<long, string>? format = null)

@@ -4,17 +4,17 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Assets;
 
-/// <summary>What was loaded at a moment, or how that differs from another one. It describes the assets and keeps none of them alive.</summary>
+/// <summary>Describes what was loaded at a moment, or how that differs from another one. It keeps no asset alive.</summary>
 public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObjects, int allObjects)
 {
     private static readonly string Rule = new('-', 28);
 
     public DateTime Time { get; } = DateTime.Now;
 
-    /// <summary>The largest first, all of a kind together.</summary>
+    /// <summary>Sorted by the weight of all that are alike, the heaviest first.</summary>
     public IReadOnlyList<AssetInfo> Assets { get; } = [.. assets.OrderByDescending(static asset => asset.WeightOfAll)];
 
-    /// <summary>What there is more of now, and with negative numbers what there is less of.</summary>
+    /// <summary>What there is more of in the later snapshot, and with negative numbers what there is less of.</summary>
     public AssetSnapshot DifferenceTo(AssetSnapshot now)
     {
         var before = Assets.ToDictionary(static asset => asset.Identity);
@@ -28,8 +28,8 @@ public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObject
         return new(changes, now.SceneObjects - SceneObjects, now.AllObjects - AllObjects);
     }
 
-    /// <summary>For letters that are all as wide as the others.</summary>
-    /// <param name="asDiff">The numbers are differences.</param>
+    /// <summary>A table for a font whose letters all have the same width.</summary>
+    /// <param name="asDiff">True if the numbers are differences.</param>
     public string Describe(bool asDiff = false)
     {
         var report = new StringBuilder();

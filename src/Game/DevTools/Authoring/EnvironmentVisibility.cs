@@ -4,8 +4,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Authoring;
 
-/// <summary>A part of each place that opens, which can be hidden by those who work on another one.</summary>
-/// <param name="name">Of its object, which has a <see cref="SceneObjectReference"/> and a <see cref="ShowOrHideMeshRenderers"/>.</param>
+/// <summary>Hides a part of every track that opens, for those who work on another part.</summary>
+/// <param name="name">
+/// Name of the part's object, which has a <see cref="SceneObjectReference"/> and a <see cref="ShowOrHideMeshRenderers"/>.
+/// </param>
 public sealed class EnvironmentVisibility(string name)
 {
     public const string Track = "Track";
@@ -13,10 +15,10 @@ public sealed class EnvironmentVisibility(string name)
 
     private bool _shown = true;
 
-    /// <summary>Holds also for the next place.</summary>
+    /// <summary>Also counts for tracks that open later.</summary>
     public bool Show { get; set; } = true;
 
-    /// <summary>In every frame: a place may just have opened.</summary>
+    /// <summary>Called in every frame, because a track may just have opened.</summary>
     public void Update()
     {
         if (Show && _shown)

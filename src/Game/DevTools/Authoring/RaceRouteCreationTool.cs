@@ -6,12 +6,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Authoring;
 
-/// <summary>Plots the way of a race that is only tried, a little in each frame, and draws it as long as the 3D lines are shown.</summary>
+/// <summary>Plots a route for a race on trial, a little in each frame, and draws it as long as the 3D lines are shown.</summary>
 public sealed class RaceRouteCreationTool : Component
 {
     private const string DebugLogPrefix = "RaceRoutePlotter - ";
 
-    /// <summary>More than any way needs. Who asks for a finish line that can't be reached doesn't wait for ever.</summary>
+    /// <summary>No route needs more steps. If the finish line can't be reached, the search ends here.</summary>
     private const int MostUpdates = 1000;
 
     private static readonly Color Colour = Color.Hex(0x4BE695);

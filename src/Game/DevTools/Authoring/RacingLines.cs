@@ -5,17 +5,17 @@ using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.DevTools.Authoring;
 
-/// <summary>The best way along a road, and those half-way between its middle and its edges, as paths of their own.</summary>
+/// <summary>The best racing line of a road, and one half-way to each edge, as paths of their own.</summary>
 public static class RacingLines
 {
     private const int Pulls = 300;
 
-    /// <summary>Of the road's width, to both edges.</summary>
+    /// <summary>Distance to both edges, as a share of the road's width.</summary>
     private const float Margin = 0.12f;
 
     private static readonly ConditionalWeakTable<TrackPath, TrackPath[]> Plotted = [];
 
-    /// <summary>Best, left and right, below the road's object.</summary>
+    /// <summary>The best, the left and the right line. Their objects are below the road's.</summary>
     public static IReadOnlyList<TrackPath> Of(TrackPath road) => Plotted.GetValue(road, Plot);
 
     private static TrackPath[] Plot(TrackPath road) =>
@@ -28,7 +28,7 @@ public static class RacingLines
     private static TrackPath CreatePath(TrackPath road, PathType type, IEnumerable<Vector3> places) =>
         TrackPathBuilder.CreatePath(road.Transform, $"{road.Name} {type}", type, places.Select(static place => new TrackPathBuilder.Plot(place, place, place)), road.IsLoop);
 
-    /// <summary>As a string would lie if somebody pulled at it: from one inner edge to the next.</summary>
+    /// <summary>Lays the line as a tight string would lie, from one inner edge to the next.</summary>
     private static Vector3[] PullTaut(TrackPath road)
     {
         int count = road.WayPoints.Count;

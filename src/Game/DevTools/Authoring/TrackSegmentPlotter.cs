@@ -9,8 +9,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.DevTools.Authoring;
 
 /// <summary>
-/// Turns markers in the world into a track path, and changes that path: each command handles a few waypoints in each frame and then
-/// creates the path anew. It is drawn as long as the 3D lines are shown.
+/// Turns markers in the world into a track path, and changes that path. Each command handles a few waypoints in each frame, and
+/// creates the path anew at the end. The path is drawn as long as the 3D lines are shown.
 /// </summary>
 public sealed class TrackSegmentPlotter : Component
 {
@@ -29,7 +29,7 @@ public sealed class TrackSegmentPlotter : Component
     private const int IterationsPerUpdate = 50;
     private const string DebugLogPrefix = "TrackSegmentPlotter - ";
 
-    /// <summary>Their children are the markers, in the order of the road. Only roads need edges.</summary>
+    /// <summary>Parents of the markers, which are in the order of the road. Only roads need edges.</summary>
     public Transform? ParentPointsCentre;
     public Transform? ParentPointsLeft;
     public Transform? ParentPointsRight;
@@ -41,7 +41,7 @@ public sealed class TrackSegmentPlotter : Component
 
     public PathType PathType;
 
-    /// <summary>The racing line that the waypoints note.</summary>
+    /// <summary>The racing line that is linked to the waypoints.</summary>
     public TrackPath? PathToLink;
 
     private readonly Dictionary<PlotterState, Stage> _stages;
@@ -249,6 +249,6 @@ public sealed class TrackSegmentPlotter : Component
         wayPoint.PosRacingLines[(int)line.Type] = line.EvaluatePosition(line.FindClosestPoint(from));
     }
 
-    /// <param name="Done">For the log, before the number of what was handled.</param>
+    /// <param name="Done">Written to the log, before the number of handled items.</param>
     private sealed record Stage(string Status, string Done, PlotterState Next, Func<int> Count, Action<int> Handle);
 }

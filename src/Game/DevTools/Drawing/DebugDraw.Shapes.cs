@@ -5,10 +5,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>What can be put together from lines and triangles.</summary>
+/// <summary>Shapes that are made of lines and triangles.</summary>
 public static partial class DebugDraw
 {
-    /// <summary>How long the sides of a circle are, unless the caller says otherwise.</summary>
+    /// <summary>Longest side of a circle, unless the caller wants another.</summary>
     private const float ArcLength = 4;
 
     private const int FewestCorners = 4;
@@ -22,11 +22,11 @@ public static partial class DebugDraw
             DrawLine(corner - up, corner + up, color);
     }
 
-    /// <summary>Lies in the plane of x and z.</summary>
+    /// <summary>Draws it in the plane of x and z.</summary>
     public static void DrawRectangle(Vector3 centre, float width, float height, Quaternion turn, Color color) =>
         DrawOutline(color, CornersOf(centre, width, height, turn));
 
-    /// <summary>A tip on each side of a small cube: marks a point from wherever it is seen.</summary>
+    /// <summary>Draws a small cube with a tip on each side, which marks a point from wherever it is seen.</summary>
     public static void DrawStar(Vector3 centre, float radius, Color color)
     {
         for (int axis = 0; axis < 3; axis++)
@@ -42,7 +42,7 @@ public static partial class DebugDraw
         }
     }
 
-    /// <summary>Lies in the plane of x and z, with so many squares from its centre to each side.</summary>
+    /// <summary>Draws it in the plane of x and z, with so many squares from its centre to each side.</summary>
     public static void DrawGrid(Vector3 centre, int squares, float spacing, Quaternion turn, Color color)
     {
         float reach = squares * spacing;
@@ -56,7 +56,7 @@ public static partial class DebugDraw
         Vector3 Corner(float x, float z) => centre + Vector3.Transform(new Vector3(x, 0, z), turn);
     }
 
-    /// <summary>Filled: what lies behind other things shows through them.</summary>
+    /// <summary>Draws filled faces. Those behind others shine through.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 place, Color color)
     {
         var corners = new Vector3[mesh.Vertices.Length];
@@ -65,7 +65,7 @@ public static partial class DebugDraw
         mesh.Indices.ForEachTriangle((_, a, b, c) => DrawTriangle(corners[a], corners[b], corners[c], color));
     }
 
-    /// <summary>x red, y green, z blue.</summary>
+    /// <summary>Draws x in red, y in green and z in blue.</summary>
     public static void DrawAxes(Vector3 origin, Quaternion turn, float length)
     {
         DrawLine(origin, origin + Vector3.Transform(Vector3.UnitX, turn) * length, Color.Hex(0xFF5A4A));
@@ -73,19 +73,19 @@ public static partial class DebugDraw
         DrawLine(origin, origin + Vector3.Transform(Vector3.UnitZ, turn) * length, Color.Hex(0x5A9BFF));
     }
 
-    /// <summary>A head that points along z.</summary>
+    /// <summary>Draws the head of an arrow that points along z.</summary>
     public static void DrawArrow(Vector3 tip, Quaternion turn, float size, Color color)
     {
         DrawLine(tip, tip + Vector3.Transform(new Vector3(size, 0, -size), turn), color);
         DrawLine(tip, tip + Vector3.Transform(new Vector3(-size, 0, -size), turn), color);
     }
 
-    /// <summary>Lies in the plane of x and z.</summary>
-    /// <param name="arcLength">The longest that a side may be.</param>
+    /// <summary>Draws it in the plane of x and z.</summary>
+    /// <param name="arcLength">Longest side of the circle.</param>
     public static void DrawCircle(Vector3 centre, float radius, Quaternion turn, Color color, float arcLength = ArcLength) =>
         DrawOutline(color, CornersOf(centre, radius, turn, arcLength));
 
-    /// <summary>Stands on the circle.</summary>
+    /// <summary>Draws a cylinder that stands on the circle.</summary>
     /// <inheritdoc cref="DrawCircle"/>
     public static void DrawCylinder(Vector3 foot, float radius, float height, Quaternion turn, Color color, float arcLength = ArcLength)
     {
@@ -96,7 +96,7 @@ public static partial class DebugDraw
             DrawLine(corner, corner + up, color);
     }
 
-    /// <summary>A part of a ring, filled; the angles count in turns, from z towards x.</summary>
+    /// <summary>Draws a part of a ring, filled. Angles are in turns, from z towards x.</summary>
     /// <inheritdoc cref="DrawTriangle"/>
     public static void DrawSector(Vector3 centre, float innerRadius, float outerRadius, float from, float to, Quaternion turn, Color face, Color edge = default)
     {
@@ -121,7 +121,7 @@ public static partial class DebugDraw
         DrawOutline(edge, a, b, c, d);
     }
 
-    /// <summary>From corner to corner and back to the first.</summary>
+    /// <summary>Draws lines from corner to corner and back to the first.</summary>
     private static void DrawOutline(Color color, params ReadOnlySpan<Vector3> corners)
     {
         if (color.A == 0)

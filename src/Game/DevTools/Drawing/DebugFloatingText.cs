@@ -6,14 +6,14 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Words at a place of the 3D view for one frame. They face the camera, and are as easy to read from afar.</summary>
+/// <summary>Shows words at a place of the 3D view for one frame. They face the camera, and have the same size at any distance.</summary>
 public sealed class DebugFloatingText : Component
 {
     public Label UiText = null!;
 
     private Camera? _camera;
 
-    /// <param name="cameraSpaceOffset">As the camera sees it: to its right, up and away from it.</param>
+    /// <param name="cameraSpaceOffset">In the camera's directions: right, up and away from it.</param>
     public static void Draw(string text, Camera? camera, Vector3 position, Vector3 cameraSpaceOffset, Color color)
     {
         if (DebugFloatingTextPool.Instance.InstantiateTyped().OrNone() is not { } floating)
@@ -32,7 +32,13 @@ public sealed class DebugFloatingText : Component
             return;
         var view = _camera.Transform;
         float depth = Vector3.Dot(Transform.Position - view.Position, view.Forward);
+        if (depth <= 0)
+        {
+            // Nobody sees the text behind the camera, so another one may use this object.
+            DebugFloatingTextPool.Instance.ReturnToPool(this);
+            return;
+        }
         Transform.Rotation = Rotations.Look(view.Forward, view.Up);
-        Transform.LocalScale = new Vector3(2 * MathF.Max(0, depth) * Camera.SlopeOf(_camera.FieldOfView) / (Screen.Height * _camera.ViewArea.Height) * Canvas.WindowScale);
+        Transform.LocalScale = new Vector3(2 * depth * Camera.SlopeOf(_camera.FieldOfView) / (Screen.Height * _camera.ViewArea.Height) * Canvas.WindowScale);
     }
 }

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Whatever it gives comes back when the frame has been drawn.</summary>
+/// <summary>A pool whose copies come back when the frame has been drawn.</summary>
 public abstract class DebugRenderPrefabPool<PoolType, PrefabType> : OnDemandPrefabPool<PoolType, PrefabType>
     where PoolType : DebugRenderPrefabPool<PoolType, PrefabType>, new()
     where PrefabType : Component

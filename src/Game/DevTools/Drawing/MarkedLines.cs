@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Where an object is, even behind others, which way it is turned, and how large it is: it stands on a grid.</summary>
+/// <summary>Shows where the marked object is, even behind others, how it is turned, and how large it is, with a grid below it.</summary>
 internal static class MarkedLines
 {
     private static readonly Color Surface = Color.White.WithAlpha(0.12f);
@@ -25,7 +25,7 @@ internal static class MarkedLines
         DebugDraw.DrawBox(place.ToWorldPoint(bounds.Centre), half, place.Rotation, Color.White);
         DebugDraw.DrawAxes(place.Position, place.Rotation, half.Length());
 
-        // 0.1, 1, 10 or 100 units: never more than ten squares to a side.
+        // Squares of 0.1, 1, 10 or 100 units, so that there are never more than ten to a side.
         float reach = MathF.Max(half.Length(), 0.1f);
         float spacing = MathF.Pow(10, MathF.Floor(MathF.Log10(reach)));
         var foot = place.ToWorldPoint(bounds.Centre - Vector3.UnitY * bounds.HalfSize.Y);
@@ -37,7 +37,7 @@ internal static class MarkedLines
         DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
     }
 
-    /// <summary>A press on a surface tells which of the mesh's triangles it is.</summary>
+    /// <summary>Draws the mesh. A press on a surface shows which of the mesh's triangles it is.</summary>
     private static void Draw(Mesh mesh, Matrix4x4 place)
     {
         DebugDraw.DrawMesh(mesh, place, Surface);
@@ -53,7 +53,7 @@ internal static class MarkedLines
         Vector3 CornerAt(int index) => Vector3.Transform(mesh.Vertices[index].Position, place);
     }
 
-    /// <summary>Only from its front, whose corners follow each other clockwise.</summary>
+    /// <summary>True only for the front of a triangle, whose corners follow each other clockwise.</summary>
     private static bool IsPressed(Vector3 a, Vector3 b, Vector3 c, Camera camera)
     {
         var (first, second, third) = (camera.WorldToScreen(a), camera.WorldToScreen(b), camera.WorldToScreen(c));

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>What a ship is up to: where it steers, how far its weapon reaches, and at whom it aims.</summary>
+/// <summary>Shows what a ship is doing: where it steers, how far its weapon reaches, and at whom it aims.</summary>
 internal static class ShipLines
 {
     private const float AimRadius = 9;
@@ -36,7 +36,7 @@ internal static class ShipLines
             DrawAim(ship, weapon, weapon.TargetShip!);
     }
 
-    /// <summary>To the one that it has fired, and from the one that is about to hit it.</summary>
+    /// <summary>Draws lines to the shot that the ship has fired, and from the one that is about to hit it.</summary>
     private static void DrawShots(ActorLogicShip ship, Color color)
     {
         if (ActorDataProjectile.FindProjectileOwnedByShip(ship).OrNone() is { } own)
@@ -45,7 +45,7 @@ internal static class ShipLines
             DebugDraw.DrawText(threat.Position, $"hits in {Vector3.Distance(threat.Position, ship.Position):0} u", Aim);
     }
 
-    /// <summary>The ring around the target closes as the weapon locks on.</summary>
+    /// <summary>Draws a ring around the target, which closes as the weapon locks on.</summary>
     private static void DrawAim(ActorLogicShip ship, IWeapon weapon, ActorLogicShip target)
     {
         DebugDraw.DrawLine(ship.Position, target.Position, Aim);
@@ -60,7 +60,7 @@ internal static class ShipLines
         if (ship.HealthMax > 0)
             speed += $"   hull {ship.HealthNormalised:P0}";
         if (ship.MovementSystem is { CurrentMove: { } move } moves)
-            speed += $"   {move.GetType().Name}{DescribeAnimation(moves)}";
+            speed += $"   {move.GetType().Name}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
         if (WorldLines.Marked == ship.Object)
             speed += DescribeFlight(ship);
         if (ship.Weapon is not WeaponBase weapon)
@@ -72,6 +72,9 @@ internal static class ShipLines
     private static string DescribeFlight(ActorLogicShip ship) =>
         $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s";
 
+    private static string DescribeRole(ActorLogicShip ship, MovementSystemBase moves) =>
+        (ship.IsAttacking ? " attacks" : "") + (moves.IsJumping ? " jumps" : "") + (moves.MoveControllingInput ? "" : " lets the pilot steer");
+
     private static string DescribeAnimation(MovementSystemBase moves)
     {
         if (moves.AnimatorOwner.OrNone() is not { } animator)
@@ -80,7 +83,7 @@ internal static class ShipLines
         return $", {left}{animator.CurrentState} {moves.CurrentStateNormalisedTime:P0}";
     }
 
-    /// <summary>The road where its weapon finds targets, from and to so many waypoints ahead.</summary>
+    /// <summary>Draws the stretch of road where the weapon finds targets, between two numbers of waypoints ahead.</summary>
     private static void DrawReach(ActorLogicShip ship, int from, int to)
     {
         if (ship.TrackData?.WayPointCurrent is not { } here || here.GetPath(ship.IsInRacingMode).OrNone() is not { } path)

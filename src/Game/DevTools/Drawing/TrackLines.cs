@@ -6,6 +6,7 @@ using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -14,8 +15,8 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 namespace Quennarvolt.Game.DevTools.Drawing;
 
 /// <summary>
-/// The paths near the camera with their racing lines, and waypoints as wide as the track there. A colour of their own tells the
-/// camera's sections. A press on a road tells more about the waypoint there.
+/// Shows the paths near the camera with their racing lines, and waypoints as wide as the track there. Colours show the camera's
+/// sections. A press on a road tells more about the waypoint there.
 /// </summary>
 internal static class TrackLines
 {
@@ -23,11 +24,12 @@ internal static class TrackLines
     private const float ReachOfNumbers = 150;
     private const int WaypointsBetweenNumbers = 10;
     private const float ArrowSize = 2.5f;
+    private const float LineHeight = 32;
     private const float EarthGravity = 9.81f;
     private const float SegmentLength = 5;
     private const int SegmentsBetweenArrows = 4;
 
-    /// <summary>Those that are only tried lie above the road's own lines.</summary>
+    /// <summary>Routes on trial are drawn this far above the road's own lines.</summary>
     private const float HeightOfWays = 2;
 
     private static readonly List<ActorLogicShip> _shipsHere = [];
@@ -51,7 +53,7 @@ internal static class TrackLines
         }
     }
 
-    /// <summary>Which way a path leads, where its up is, and where the best racing line passes.</summary>
+    /// <summary>Shows which way a path leads, where its up is, and where the best racing line passes.</summary>
     public static void DrawDirections(TrackPath path)
     {
         var colour = ColorOf(path.Type);
@@ -129,20 +131,20 @@ internal static class TrackLines
             float there = path.FromPathNativeUnits(index, PositionUnits.Distance);
             float way = path.GetShortestDistanceBetween(player.DistTrackSpline, there, signed: true);
             float narrowestBend = Bends.FindRadius(player.Speed, grip: 1, EarthGravity);
-            ahead = $"   {MathF.Abs(way):0} u {(way < 0 ? "behind" : "ahead")}, wheels as fast as the ship need bends of {narrowestBend:0} u";
+            ahead = $"{MathF.Abs(way):0} u {(way < 0 ? "behind" : "ahead")}, at that speed wheels need bends of {narrowestBend:0} u";
             DrawStretch(path, player.DistTrackSpline, there, isForward: way >= 0);
         }
         string aside = "";
         if (TrackPath.FindClosestTrackPath(point.Position, [PathType.RacingLineOptimal], out float pos).OrNone() is { } line)
-            aside = $"   best line {Vector3.Dot(line.EvaluatePosition(pos) - point.Position, point.Right):+0;-0;0} u aside";
+            aside = $"best line {Vector3.Dot(line.EvaluatePosition(pos) - point.Position, point.Right):+0;-0;0} u aside";
         var place = PlaceOf(point);
         float bend = Bends.FindRadius(place, next.Position);
         // Wheels brake as well as they steer, and the next bend may be narrower.
         float speedThere = Bends.FindHighestSpeed(Bends.FindRadius(PlaceOf(next), afterNext.Position), grip: 1, EarthGravity);
-        string speed = float.IsFinite(bend)
-            ? $", {Bends.FindHighestSpeed(place, next.Position, speedThere, grip: 1, deceleration: EarthGravity, EarthGravity):0} u/s on wheels"
-            : "";
-        if (speed.Length > 0)
+        string shape = float.IsFinite(bend)
+            ? $"bend {bend:0} u, {Bends.FindHighestSpeed(place, next.Position, speedThere, grip: 1, deceleration: EarthGravity, EarthGravity):0} u/s on wheels"
+            : "straight";
+        if (float.IsFinite(bend))
             DebugDraw.DrawLine(point.Position, Bends.FindCentre(place, next.Position), ColorOf(path.Type).WithAlpha(0.5f));
         string slope = "";
         if (VectorExtensions.GetUphillVector(point.UpNormal) is var uphill && uphill != Vector3.Zero)
@@ -153,16 +155,25 @@ internal static class TrackLines
             DebugDraw.DrawArrow(tip, Rotations.Look(uphill, point.UpNormal), ArrowSize, StretchColor);
         }
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
-            ? $"   {string.Join(", ", _shipsHere.Select(static ship => ship.Name))}"
-            : $"   next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
-        DebugDraw.DrawText(point.Position, $"{index}   {point.Width:0} u wide, the picture {camera.GetHorizontalViewportSize(point.Position):0} u   bend {bend:0} u{speed}{slope}{aside}{ahead}{ships}", ColorOf(path.Type));
+            ? string.Join(", ", _shipsHere.Select(static ship => ship.Name))
+            : $"next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
+        // The lines of text stand below each other, in the size in which they are seen there.
+        float pictureWidth = camera.GetHorizontalViewportSize(point.Position);
+        float lineHeight = pictureWidth * LineHeight * Canvas.WindowScale / (Screen.Width * camera.ViewArea.Width);
+        string[] lines = [$"{index}   {point.Width:0} u wide, the picture {pictureWidth:0} u", shape + slope, aside, ahead, ships];
+        for (int i = 0; i < lines.Length; i++)
+            if (lines[i].Length > 0)
+                DebugFloatingText.Draw(lines[i], camera, point.Position, new Vector3(0, -i * lineHeight, 0), ColorOf(path.Type));
 
         WayPoint PointAt(int number) => path.WayPoints[number % path.WayPoints.Count];
 
         static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, Rotations.Look(wayPoint.DirForward, wayPoint.UpNormal));
     }
 
-    /// <summary>With arrows that point along the way, which may lead against the track. There may be no way on an open road.</summary>
+    /// <summary>
+    /// Draws a stretch with arrows along its direction, which may be against the track's. On an open road there may be no such
+    /// stretch.
+    /// </summary>
     private static void DrawStretch(TrackPath path, float from, float to, bool isForward)
     {
         float length = path.GetDistanceBetween(from, to, isForward);

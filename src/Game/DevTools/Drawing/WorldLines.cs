@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>What players don't see in the 3D view: paths, the camera's sections, aims, reaches, blasts and colliders.</summary>
+/// <summary>Shows what players don't see in the 3D view: paths, the camera's sections, aims, reaches, blasts and colliders.</summary>
 public sealed class WorldLines : Component
 {
     private const float ReachOfBlasts = 500;
@@ -18,7 +18,7 @@ public sealed class WorldLines : Component
 
     static WorldLines() => StaticState.OnReset(static () => (Marked, ShowsColliders) = (null, true));
 
-    /// <summary>To be found in the view.</summary>
+    /// <summary>The object that is marked in the view.</summary>
     public static SceneObject? Marked { get; set; }
 
     public static bool ShowsColliders { get; set; } = true;

@@ -3,7 +3,9 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>When the game crashes, a file in the data folder says why, and what was in the log before. Players can send it.</summary>
+/// <summary>
+/// Writes a file into the data folder when the game crashes, with the reason and the log before it. Players can send it.
+/// </summary>
 public sealed class CrashReport : IDisposable
 {
     private const int SizeBits = 14;

@@ -3,7 +3,10 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>Writes the log into a file of the data folder, anew at each start. A crash loses nothing of it, and is its last entry.</summary>
+/// <summary>
+/// Writes the log into a file of the data folder, anew at each start. If the game crashes, nothing is lost, and the crash is the
+/// last entry.
+/// </summary>
 public sealed class DebugLogSerializer : IDisposable
 {
     private readonly TextWriter _file;

@@ -6,8 +6,9 @@ using GameLog = Quennarvolt.Platform.Diagnostics.Log;
 namespace Quennarvolt.Game.DevTools.Logs;
 
 /// <summary>
-/// The latest messages in one array of characters, which never grows: the oldest go when there is no room. Each entry is its kind,
-/// the length of its text in two characters, and the text; any of it may go on at the start of the array.
+/// Keeps the latest messages in one array of characters, which never grows: the oldest are dropped when there is no room. Each
+/// entry is its kind, the length of its text in two characters, and the text. Any of these may continue at the start of the
+/// array.
 /// </summary>
 public sealed class LogBuffer
 {
@@ -16,14 +17,16 @@ public sealed class LogBuffer
     private const char Error = 'E';
     private const char End = 'N';
 
-    /// <summary>Kind and length.</summary>
+    /// <summary>Characters for kind and length.</summary>
     private const int HeadLength = 3;
 
     private readonly char[] _buffer;
     private readonly int _mask;
     private readonly bool _hasTimeStamps;
 
-    /// <summary>Always within the array, while the next entry's place counts on behind its end.</summary>
+    /// <summary>
+    /// Place of the oldest entry, always within the array. The place of the next entry counts on behind the array's end.
+    /// </summary>
     private int _first;
     private int _next;
 
@@ -48,14 +51,14 @@ public sealed class LogBuffer
         _buffer[0] = End;
     }
 
-    /// <summary>From the oldest.</summary>
+    /// <summary>Begins with the oldest.</summary>
     public void ForEachEntry(Action<string>? onMessage, Action<string>? onWarning, Action<string>? onError)
     {
         for (int at = _first; KindAt(at) is var kind and not End; at += HeadLength + LengthAt(at))
             (kind switch { Warning => onWarning, Error => onError, _ => onMessage })?.Invoke(TextAt(at));
     }
 
-    /// <summary>Writes everything once more into the log, for whoever has begun to listen only now.</summary>
+    /// <summary>Writes everything into the log again, for somebody who has only begun to listen.</summary>
     public void DumpToLog(string prefix = "", bool clears = false)
     {
         ForEachEntry(

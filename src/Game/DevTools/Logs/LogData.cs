@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>The latest lines of the log, which may come from any thread. Handlers are called there, too.</summary>
+/// <summary>The latest lines of the log. They may come from any thread, and handlers are called on it.</summary>
 public static class LogData
 {
     private const int MostLines = 500;
@@ -23,16 +23,16 @@ public static class LogData
 
     public static event Action<LogLine>? LineAdded;
 
-    /// <summary>It had to make room.</summary>
+    /// <summary>The line had to make room for newer ones.</summary>
     public static event Action<LogLine>? LineRemoved;
 
-    /// <summary>What it refuses isn't kept; without one, everything is.</summary>
+    /// <summary>Lines that it refuses aren't kept. Without a filter all are.</summary>
     public static Predicate<LogEntry>? LineFilter { get; set; }
 
-    /// <summary>Nothing new is kept.</summary>
+    /// <summary>While this is true, no new lines are kept.</summary>
     public static bool IsPaused { get; set; }
 
-    /// <summary>From the oldest.</summary>
+    /// <summary>Begins with the oldest.</summary>
     public static LogLine[] Lines
     {
         get

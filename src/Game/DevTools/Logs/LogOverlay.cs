@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>The last lines of the log, from a level on.</summary>
+/// <summary>Shows the last lines of the log that have at least a certain level.</summary>
 public sealed class LogOverlay : Component
 {
     public const int LineCount = 15;
@@ -15,7 +15,7 @@ public sealed class LogOverlay : Component
 
     private LogLine[] _all = [];
 
-    /// <summary>Set by whatever thread writes to the log.</summary>
+    /// <summary>Set by any thread that writes to the log.</summary>
     private volatile bool _hasChanged = true;
 
     public LogLevel Least { get; private set; }

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Services.Analytics;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
-/// <summary>Keeps what the game tells those who measure, so that developers can read it.</summary>
+/// <summary>Keeps the events that are sent as statistics, so that developers can read them.</summary>
 public sealed class StatisticsLog : IAnalyticsSystem
 {
     private const int MostLines = 30;
@@ -14,7 +14,7 @@ public sealed class StatisticsLog : IAnalyticsSystem
 
     public GlobalDataHandling GlobalDataHandling => GlobalDataHandling.Request;
 
-    /// <summary>The latest first.</summary>
+    /// <summary>Begins with the latest.</summary>
     public IReadOnlyList<string> Lines => _lines;
 
     public bool CustomEvent(RecordedEvent happened)

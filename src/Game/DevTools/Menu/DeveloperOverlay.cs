@@ -3,8 +3,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>Lies over the running game, also when the menu is closed. Switched off, there is nothing of it.</summary>
-/// <param name="order">Among the screens, which have their depths.</param>
+/// <summary>
+/// Something over the running game, which stays when the menu is closed. Its objects exist only while it is switched on.
+/// </summary>
+/// <param name="order">Its place among the screens, which have their depths.</param>
 public sealed class DeveloperOverlay(string name, int order, Action<InterfaceRect> build)
 {
     private SceneObject? _content;

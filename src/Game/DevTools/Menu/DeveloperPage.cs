@@ -1,19 +1,19 @@
 namespace Quennarvolt.Game.DevTools.Menu;
 
 /// <summary>
-/// A page of the developers' menu: its owner says what is on it, and the menu draws it. What is to be read or set stands above the
-/// buttons. Texts are English, as only developers read them.
+/// A page of the developers' menu. Its owner lists the rows, and the menu draws them. Values stand above the buttons. Texts are
+/// English, because only developers read them.
 /// </summary>
-/// <param name="Groups">Asked whenever the page opens.</param>
+/// <param name="Groups">Called whenever the page opens.</param>
 public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<DeveloperGroup>> Groups)
 {
-    /// <summary>How things stand, in a word.</summary>
+    /// <summary>The page's state in a word.</summary>
     public Func<string> State { get; init; } = static () => "";
 
-    /// <summary>For a page whose rows come and go: a button draws it anew.</summary>
+    /// <summary>Adds a button that draws the page anew, for pages whose rows come and go.</summary>
     public bool HasRefresh { get; init; }
 
-    /// <summary>For long names: each button is as wide as the page.</summary>
+    /// <summary>Makes each button as wide as the page, for long names.</summary>
     public bool IsSingleColumn { get; init; }
 }
 
@@ -27,39 +27,39 @@ public abstract record DeveloperButton(string Name) : DeveloperRow(Name)
     public abstract Func<string> State { get; init; }
 }
 
-/// <summary>Leads on.</summary>
+/// <summary>A button that opens another page.</summary>
 public sealed record PageRow(DeveloperPage Page) : DeveloperButton(Page.Name)
 {
     public override Func<string> State { get; init; } = Page.State;
 }
 
-/// <summary>Does something.</summary>
+/// <summary>A button that does something.</summary>
 public sealed record ActionRow(string Name, Action Do) : DeveloperButton(Name)
 {
     public override Func<string> State { get; init; } = static () => "";
 
-    /// <summary>The menu closes first, for what is to be seen in the game.</summary>
+    /// <summary>Closes the menu first, so that the effect can be seen in the game.</summary>
     public bool LeavesMenu { get; init; }
 
-    /// <summary>The page says something else afterwards.</summary>
+    /// <summary>Draws the page anew afterwards.</summary>
     public bool ChangesPage { get; init; }
 
-    /// <summary>A switch, with a cross in its box while it is on.</summary>
+    /// <summary>A button that switches something, with a cross in its box while that is on.</summary>
     public static ActionRow Switch(string name, Func<bool> isOn, Action press) => new(name, press) { State = () => isOn() ? "[X]" : "[  ]" };
 }
 
-/// <summary>Changes a number.</summary>
+/// <summary>A slider for a number.</summary>
 public sealed record NumberRow(string Name, Func<float> Get, Action<float> Set, float Min, float Max, bool IsWhole = false) : DeveloperRow(Name);
 
-/// <summary>Switches something.</summary>
+/// <summary>A switch.</summary>
 public sealed record FlagRow(string Name, Func<bool> Get, Action<bool> Set) : DeveloperRow(Name);
 
-/// <summary>Changes a text.</summary>
+/// <summary>A field for a text.</summary>
 public sealed record TextFieldRow(string Name, Func<string> Get, Action<string> Set) : DeveloperRow(Name);
 
-/// <summary>Only to be read.</summary>
+/// <summary>A value that can only be read.</summary>
 public sealed record FactRow(string Name, Func<string> Fact) : DeveloperRow(Name);
 
-/// <summary>Only to be read; it takes as many lines as it needs.</summary>
-/// <param name="IsTable">Every letter is as wide as the others, and no line is broken.</param>
+/// <summary>A text that can only be read, on as many lines as it needs.</summary>
+/// <param name="IsTable">All letters have the same width, and no line is broken.</param>
 public sealed record TextRow(string Text, bool IsTable = false) : DeveloperRow("Text");

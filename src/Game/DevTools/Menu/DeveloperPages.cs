@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>The first page of the developers' menu. It leads to those that are registered, in their order.</summary>
+/// <summary>The first page of the developers' menu, which leads to all registered pages in their order.</summary>
 public static class DeveloperPages
 {
     private static readonly List<ActionRow> Overlays = [];
@@ -18,7 +18,7 @@ public static class DeveloperPages
             Pages.Clear();
         });
 
-    /// <summary>In every frame, also while the menu is closed.</summary>
+    /// <summary>Raised in every frame, also while the menu is closed.</summary>
     public static event Action? Updated;
 
     public static DeveloperPage First { get; } =
@@ -27,7 +27,7 @@ public static class DeveloperPages
             State = static () => Application.Version,
         };
 
-    /// <summary>What a press on a button does, such as <c>Rank/Rank 6</c>; for scripts.</summary>
+    /// <summary>Finds the action of a button by its path, such as <c>Rank/Rank 6</c>, for scripts.</summary>
     /// <exception cref="ArgumentException">There is no such button.</exception>
     public static Action Find(string path)
     {
@@ -38,14 +38,14 @@ public static class DeveloperPages
 
     internal static void Update() => Updated.Raise();
 
-    /// <summary>Something that can be laid over the running game.</summary>
+    /// <summary>Adds an overlay to the first page.</summary>
     public static void Register(ActionRow overlay) => Overlays.Add(overlay);
 
     public static void Register(params ReadOnlySpan<DeveloperPage> pages) => Pages.AddRange(pages);
 
     public static bool Has(string name) => Pages.Exists(page => page.Name == name);
 
-    /// <summary>The first page of that name, for owners that have gone or bring another one.</summary>
+    /// <summary>Removes the first page of that name, when its owner has gone or brings another one.</summary>
     public static void Unregister(string name)
     {
         if (Pages.Find(page => page.Name == name) is { } page)

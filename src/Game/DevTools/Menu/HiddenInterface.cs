@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>Nothing is seen but the world, until the developers' menu opens.</summary>
+/// <summary>Hides the whole interface until the developers' menu opens.</summary>
 public sealed class HiddenInterface : Component
 {
     protected override void OnEnabled()

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>Arrow keys and gamepad lead from row to row of the developers' menu, and from tile to tile.</summary>
+/// <summary>Lets arrow keys and gamepad move the focus between the rows and tiles of the developers' menu.</summary>
 internal sealed class MenuFocus : DpadUI.IScreen
 {
     private readonly DpadUI _focus = new("Developer menu");
@@ -83,7 +83,7 @@ internal sealed class MenuFocus : DpadUI.IScreen
         );
     }
 
-    /// <summary>Whatever can be operated on the page.</summary>
+    /// <summary>A control on the page.</summary>
     private sealed class Row(MenuFocus page, Control control) : DpadUI.IElement
     {
         public Control Control => control;

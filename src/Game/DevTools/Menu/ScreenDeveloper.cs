@@ -20,7 +20,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
 
     protected override Action BackAction => GoBack;
 
-    /// <summary>It always opens with its first page.</summary>
+    /// <summary>The menu always opens with its first page.</summary>
     public void OpenOrClose()
     {
         if (!IsShowing)
@@ -56,7 +56,7 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
             Redraw();
     }
 
-    /// <summary>For what may change while the page is open.</summary>
+    /// <summary>Updates a label in each frame, because its text may change while the page is open.</summary>
     public void KeepFresh(Label label, Func<string> text)
     {
         Refresh();

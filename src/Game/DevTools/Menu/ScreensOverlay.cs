@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>Names the open screens, and the ways back from them.</summary>
+/// <summary>Lists the open screens, and the ways back from them.</summary>
 public sealed class ScreensOverlay : Component
 {
     protected override void OnEnabled() => Pages.Add(Paint);

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Menu;
 
-/// <summary>How fast the world runs for a developer; interface and economy go on as ever.</summary>
+/// <summary>Changes how fast the world runs, for developers. Interface and economy keep their speed.</summary>
 public static class WorldSpeed
 {
     private const float ChangeInSecond = 0.6f;
@@ -24,7 +24,7 @@ public static class WorldSpeed
         }
     } = 1;
 
-    /// <summary>A slows it down, S speeds it up, and D makes it normal again.</summary>
+    /// <summary>A slows the world down, S speeds it up, and D makes it normal again.</summary>
     public static void ReadKeys()
     {
         if (Focus.Current is TextField { IsEditing: true })

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 
-/// <summary>The frame rate as a number, at the edge of the window where it is least in the way.</summary>
+/// <summary>Shows the frame rate as a number at the edge of the window.</summary>
 public sealed class DebugFpsDisplay : Component
 {
     private static readonly Saved<int> _textPosition = Saved.Int("FPS_POS", (int)Anchor.UpperCentre).In("DEV");

@@ -6,20 +6,20 @@ using Quennarvolt.Platform.Text;
 namespace Quennarvolt.Game.DevTools.Profiling;
 
 /// <summary>
-/// A bar for each of the last frames. Its strong part is work, the rest was spent waiting for the display. A frame that
-/// reaches the line has just taken the time that 60 a second leave it.
+/// Draws a bar for each of the last frames. Its bright part is work, the rest was spent waiting for the display. A frame whose
+/// bar reaches the line has just taken the time that it has at 60 frames a second.
 /// </summary>
 public sealed class FrameGraph : Graphic
 {
     private const int FrameCount = 110;
 
-    /// <summary>Drawing it costs time itself, which it would then show.</summary>
+    /// <summary>The graph is drawn only so often, because drawing takes time that it would show itself.</summary>
     private const int FramesBetweenPictures = 6;
 
-    /// <summary>Of the height.</summary>
+    /// <summary>Height of the line, as a share of the graph's.</summary>
     private const float BudgetLine = 0.67f;
 
-    /// <summary>Displays are never quite exact.</summary>
+    /// <summary>Displays are never quite exact, so frames may take a little longer.</summary>
     private const float Tolerance = 1.2f;
 
     public Color Work;

@@ -2,8 +2,8 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 
-/// <summary>Frames a second, measured anew after each period.</summary>
-/// <param name="measurePeriod">In seconds; the usual one if it is 0.</param>
+/// <summary>Measures frames a second, anew for each period.</summary>
+/// <param name="measurePeriod">In seconds. With 0 it is the usual period.</param>
 public sealed class FrameRateTracker(float measurePeriod = 0)
 {
     /// <summary>Short enough to see a change, and long enough to read it.</summary>
@@ -15,7 +15,7 @@ public sealed class FrameRateTracker(float measurePeriod = 0)
 
     public float CurrentFps { get; private set; }
 
-    /// <summary>Of the last period.</summary>
+    /// <summary>Number of frames in the last period.</summary>
     public int FrameCount { get; private set; }
 
     public void Reset()
@@ -24,8 +24,8 @@ public sealed class FrameRateTracker(float measurePeriod = 0)
         _nextMeasureTime = Clock.RealTime + _measurePeriod;
     }
 
-    /// <summary>Once a frame.</summary>
-    /// <returns>True when it has measured.</returns>
+    /// <summary>Called once in each frame.</summary>
+    /// <returns>True when a period has ended and there is a new result.</returns>
     public bool Update()
     {
         _frameCounter++;

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 
-/// <summary>Where the time of a frame goes. The profiler runs as long as it shows.</summary>
+/// <summary>Shows where the time of a frame goes. The profiler runs as long as this is shown.</summary>
 public sealed class FrameTimeOverlay : Component
 {
     private const int LineCount = 14;
@@ -16,13 +16,13 @@ public sealed class FrameTimeOverlay : Component
     public Label Rate = null!;
     public Label Note = null!;
 
-    /// <summary>The parts of the platform.</summary>
+    /// <summary>One for each part of the platform.</summary>
     public SectionRow[] Sections = null!;
 
-    /// <summary>How long collecting garbage held up everything else.</summary>
+    /// <summary>Shows for how long the collection of garbage held up everything else.</summary>
     public SectionRow Memory = null!;
 
-    /// <summary>What was counted, and the classes whose objects take the most time.</summary>
+    /// <summary>Shows the counters, and the classes whose objects take the most time.</summary>
     public Label Classes = null!;
     public Label ClassTimes = null!;
 
@@ -73,7 +73,7 @@ public sealed class FrameTimeOverlay : Component
         ClassTimes.Text = lines.Select(static line => line.Number).StringJoin("\n");
     }
 
-    /// <summary>The costliest first, each with what is measured inside it.</summary>
+    /// <summary>The costliest section comes first, each with the sections inside it.</summary>
     private static IEnumerable<(string Name, float Milliseconds)> LinesOf(IEnumerable<ProfilerSection> sections, string indent) =>
         from section in sections.GroupBy(static section => section.Name)
         let milliseconds = section.Sum(static part => part.Milliseconds)

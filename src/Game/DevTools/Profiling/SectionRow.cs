@@ -4,8 +4,8 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 
-/// <summary>A section of the frame with a bar and its time.</summary>
-/// <param name="bar">At first as wide as for a whole frame of 60 a second.</param>
+/// <summary>Shows a section of the frame with a bar and its time.</summary>
+/// <param name="bar">Its first width stands for a whole frame at 60 frames a second.</param>
 [Designer]
 public sealed class SectionRow(string name, InterfaceRect bar, Label time)
 {

@@ -7,26 +7,26 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
 
-/// <summary>Watches the shooter from a fixed point beside the road, from behind or from before.</summary>
+/// <summary>Shows the shooter from a fixed point beside the road, from behind or from the front.</summary>
 public sealed class RangeCamera : Component
 {
     private const float HalfLife = 0.17f;
     private const float LeastWidth = 36;
 
-    /// <summary>Beyond it, the view from the fixed point comes along, and so swings around the ship.</summary>
+    /// <summary>If the ship is further away, the fixed point follows it, and so the view swings around the ship.</summary>
     private const float GreatestDistance = 100;
 
     private const float FollowDistance = 100;
     private const float FollowHeight = 30;
 
-    /// <summary>So far beyond the ship it looks, so that the ship isn't in the way.</summary>
+    /// <summary>The camera looks at a point so far beyond the ship that the ship isn't in the way.</summary>
     private const float LeadDistance = 30;
 
     private static readonly int ModeCount = Enum.GetValues<Mode>().Length;
 
     public ShootingRange Range = null!;
 
-    /// <summary>The fixed point.</summary>
+    /// <summary>The fixed point beside the road.</summary>
     public Vector3 Anchor;
 
     private SmoothedFollower _ship = null!;
@@ -41,7 +41,7 @@ public sealed class RangeCamera : Component
         FollowReverse,
     }
 
-    /// <summary>In the ship's space.</summary>
+    /// <summary>Place of the camera in the ship's space.</summary>
     private Vector3 Place
     {
         get
@@ -85,7 +85,7 @@ public sealed class RangeCamera : Component
         };
         Transform.LookAt(ship.Position + ship.Forward * lead);
 
-        // Upright, the view would be too narrow for what happens around the ship.
+        // In an upright window the view would be too narrow for what happens around the ship.
         float wide = _camera.GetFovToAchieveHorizontalViewportSize(ship.Position, LeastWidth);
         _camera.FieldOfView = MathHelper.EaseTowards(_camera.FieldOfView, MathF.Max(_fieldOfView, wide), HalfLife, MathF.Min(Clock.UnscaledDelta, HalfLife));
     }

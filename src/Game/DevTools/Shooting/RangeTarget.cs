@@ -12,10 +12,10 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 /// <summary>A ship to shoot at. A press marks it among the 3D lines.</summary>
 internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
 {
-    /// <summary>Not much is left to do once the shield is gone.</summary>
+    /// <summary>A target has so little health that it is soon shot down once the shield is gone.</summary>
     private const float Health = 30;
 
-    /// <summary>Where roads part, it may have taken the other one.</summary>
+    /// <summary>A target that is further away has probably taken the other road where two part. It is replaced.</summary>
     private const float Farthest = 600;
 
     public ShootingRange Range = null!;

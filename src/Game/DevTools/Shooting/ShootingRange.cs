@@ -6,6 +6,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
@@ -15,28 +16,33 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.DevTools.Shooting;
 
-/// <summary>A ship with any weapon at any level, and others before or behind it to shoot at. Whoever is lost comes back.</summary>
+/// <summary>
+/// The developers' range: a ship with any weapon at any level, and targets before or behind it. Ships that are shot down come
+/// back.
+/// </summary>
 public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 {
-    /// <summary>The name of its template and of its blueprint.</summary>
+    /// <summary>Name of the dummy's template and of its blueprint.</summary>
     public const string Dummy = "DUMMY";
 
     private const int WeaponCount = (int)WeaponType.NUM_WEAPONS;
     private const ItemId ShipType = ItemId.SHIP_20;
     private const int MostTargets = 5;
     private const float TargetGap = 20;
+    private const float LengthOfNormal = 12;
 
-    /// <summary>Where the first ship starts.</summary>
+    /// <summary>The road and the place on it where the first ship starts.</summary>
     public TrackPath Road = null!;
     public float Start;
 
-    /// <summary>Of the camera, by each hit.</summary>
+    /// <summary>Shakes the camera at each hit.</summary>
     public CameraShakeProjectile Shake = null!;
 
     private ObjectSpawner _targets = null!;
@@ -56,10 +62,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     public int ShotDownCount { get; private set; }
 
-    /// <summary>Damage of the last one.</summary>
-    public float LastHit { get; private set; }
+    public Impact? LastHit { get; private set; }
 
-    /// <summary>Seconds of the last lap; 0 before the first one is complete.</summary>
+    /// <summary>Time of the last lap in seconds, or 0 before the first one is complete.</summary>
     public double LapTime { get; private set; }
 
     public WeaponType Type { get; private set; }
@@ -68,10 +73,12 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     public int TargetCount { get; private set; } = 1;
 
-    /// <summary>Of the first target, in units along the track; mines and bombs want the target behind.</summary>
+    /// <summary>
+    /// Distance to the first target along the track. It is negative for mines and bombs, whose target has to be behind.
+    /// </summary>
     public float TargetAhead { get; set; } = 70;
 
-    /// <summary>The computer flies and fires.</summary>
+    /// <summary>The computer flies the ship and fires.</summary>
     public bool FiresByItself
     {
         get;
@@ -83,7 +90,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
-    /// <summary>The computer fires any weapon at whoever is ahead, in place of using each in its own way.</summary>
+    /// <summary>The computer fires any weapon at the ship ahead, and doesn't use each in its own way.</summary>
     public bool HasPlainPilot
     {
         get;
@@ -94,7 +101,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
-    /// <summary>In place of the targets flies one dummy: nobody to aim at, but something to hit.</summary>
+    /// <summary>Replaces the targets by one dummy, which can be hit but not aimed at.</summary>
     public bool HasDummy
     {
         get;
@@ -121,7 +128,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         Equip();
     }
 
-    /// <summary>After the most there is one again.</summary>
+    /// <summary>Adds a target. After the highest number it begins again with one.</summary>
     public void ChangeTargetCount()
     {
         TargetCount = TargetCount % MostTargets + 1;
@@ -129,7 +136,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
             _targets.DespawnAll();
     }
 
-    /// <summary>Laps begin where the ship is now.</summary>
+    /// <summary>Begins to time laps from where the ship is.</summary>
     public void TimeLaps()
     {
         if (Shooter is not { TrackPathCurrent: { } road })
@@ -140,7 +147,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         _lapMark = Shooter.AddDistancePassedCallback(road, Shooter.DistTrackSpline, (_, _) => CompleteLap(), ActorLogicSpliner.Frequency.Repeating);
     }
 
-    /// <summary>Also a new one in place of one that is spent.</summary>
+    /// <summary>Gives the ship the chosen weapon, or a new one if the old one is spent.</summary>
     public void Equip()
     {
         if (!Shooter)
@@ -179,7 +186,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     protected override void OnDestroyed()
     {
-        ActorDataShip.PlayerShipSpeedOverride = WorldSpeed.Chosen = 1;
+        ActorDataShip.PlayersSpeedFactor = WorldSpeed.Chosen = 1;
         if (InitialisationFacade.Exists)
             InitialisationFacade.Instance.Finished.RemoveNext(Begin);
     }
@@ -216,15 +223,17 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     private void Begin() => _isReady = true;
 
+    protected override void OnLateUpdate() => DrawLastHit();
+
     private void CompleteLap() => (LapTime, _lapBegan) = (Clock.Time - _lapBegan, Clock.Time);
 
     private void OnAnyDied(int idActor)
     {
-        if (ActorDataBase.FindActor(idActor, out var actor) && actor is ActorLogicShip { Allegiance: Allegiance.Enemy } or ActorDummyTarget)
+        if (ActorDataBase.FindActor(idActor, out var actor) && IsShooters(actor!.KillerId))
             ShotDownCount++;
     }
 
-    /// <summary>The next one flies before the others.</summary>
+    /// <summary>Places the next target before the others.</summary>
     bool ObjectSpawner.ISpawnPoints.ChooseSpawnPoint(ref SimpleTransform place)
     {
         place = PlaceAt(Shooter!.DistTrackSpline + TargetAhead + _targets.Objects.Count * TargetGap);
@@ -234,24 +243,39 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     internal void SetUp(ActorLogicShip ship, Allegiance side)
     {
         ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
-        ship.MergeItemId = ShipType;
+        ship.ShipId = ShipType;
         ship.BrainShip!.Allegiance = side;
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
     }
 
-    internal void CountHit(float damage)
+    /// <summary>Counts hits by the shooter only. Targets that shoot back may hit each other.</summary>
+    internal void CountHit(Impact hit)
     {
-        (LastHit, HitCount) = (damage, HitCount + 1);
+        if (!IsShooters(hit.AttackerId))
+            return;
+        (LastHit, HitCount) = (hit, HitCount + 1);
         Shake.ShakeCamera();
     }
 
-    /// <summary>Else the faster one would soon be out of reach, and both would part where roads do.</summary>
+    private bool IsShooters(int attackerId) => Shooter.OrNone()?.IdActor == attackerId;
+
+    /// <summary>Marks the place of the last hit and the direction that it came from.</summary>
+    private void DrawLastHit()
+    {
+        if (LastHit is not { } hit)
+            return;
+        var end = hit.Place + hit.Normal * LengthOfNormal;
+        DebugDraw.DrawLine(hit.Place, end, Color.White);
+        DebugDraw.DrawText(end, $"{hit.Type} {hit.Amount:0}", Color.White);
+    }
+
+    /// <summary>Without this the faster ship would soon be out of reach, and both could part where roads do.</summary>
     private void KeepDistance(ActorLogicShip target, float wantedAhead)
     {
         const float correction = 0.01f;
-        (target.Quarry, Shooter!.Quarry) = (Shooter, target);
+        (target.Guide, Shooter!.Guide) = (Shooter, target);
         float ahead = Road.GetShortestDistanceBetween(Shooter.DistTrackSpline, target.DistTrackSpline, signed: true);
-        target.ActorDataShip.ShipSpeedOverride = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayerShipSpeedOverride;
+        target.ActorDataShip.SpeedFactor = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayersSpeedFactor;
     }
 
     private void KeepDummyAhead()

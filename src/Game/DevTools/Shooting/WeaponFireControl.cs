@@ -13,8 +13,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.DevTools.Shooting;
 
 /// <summary>
-/// One fire button for all weapons, with what the weapon does at the moment. It finds the player's ship by itself, so it works in any
-/// scene in which ships may fire.
+/// One fire button for all weapons, which also shows what the weapon is doing. It finds the player's ship by itself, so it works
+/// in any scene in which ships may fire.
 /// </summary>
 public sealed class WeaponFireControl : Component
 {
@@ -22,12 +22,12 @@ public sealed class WeaponFireControl : Component
 
     public SceneObject GoRoot = null!;
 
-    /// <summary>For weapons that have to be charged.</summary>
+    /// <summary>Shown for weapons that have to be charged.</summary>
     public SceneObject GoCharge = null!;
     public ProgressBar BarCharge = null!;
     public Label TxtCharge = null!;
 
-    /// <summary>For weapons that lock on.</summary>
+    /// <summary>Shown for weapons that lock on.</summary>
     public SceneObject GoLock = null!;
     public ProgressBar BarLock = null!;
     public Label TxtLockOn = null!;

@@ -8,11 +8,11 @@ using Quennarvolt.Game.Framework.Texts;
 namespace Quennarvolt.Game.DevTools.Values;
 
 /// <summary>
-/// The members of an object that are marked with <see cref="ExposeAttribute"/>, to be changed while the game runs. They keep
-/// what they were, and slots keep sets of values for other days.
+/// Lets developers change the members of an object that are marked with <see cref="ExposeAttribute"/> while the game runs. The
+/// original values can be restored, and slots keep sets of values for later.
 /// </summary>
-/// <param name="find">None while there is no such object.</param>
-/// <param name="slot">What it has goes to each new object; none if that stays as it is.</param>
+/// <param name="find">Finds the object. Null while there is none.</param>
+/// <param name="slot">The slot whose values each new object gets. Null: new objects stay as they are.</param>
 public sealed class ExposedValues(string name, Func<object?> find, Func<ListedValues?> slot)
 {
     private readonly Dictionary<string, object?> _originals = [];
@@ -28,7 +28,7 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
             value.Value = _originals[value.Path];
     }
 
-    /// <summary>What the slot doesn't have stays.</summary>
+    /// <summary>Takes the values from the slot. Values that the slot lacks stay as they are.</summary>
     public void Load()
     {
         if (slot() is { } kept)
@@ -43,14 +43,14 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
                 kept.Set(KeyOf(value), ValueKind.Text, $"{value}");
     }
 
-    /// <summary>What the document has under the names of the members.</summary>
+    /// <summary>Takes the values that the document has under the names of the members.</summary>
     public void Read(JsonNode? document)
     {
         if (find() is { } owner)
             ExposeJson.ReadJsonObject(owner, document);
     }
 
-    /// <summary>Looks whether there is a new object.</summary>
+    /// <summary>Has to be called in each frame, to find new objects.</summary>
     public void Watch()
     {
         if (find() is not { } owner || ReferenceEquals(owner, _owner))

@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.DevTools.Values;
 
 /// <summary>
-/// Everything that is exposed, to be changed while the game runs. Slots keep sets of values; the one that was loaded or saved last
-/// also counts for new ships and later starts.
+/// Lets developers change all exposed values while the game runs. Slots keep sets of values. The slot that was last loaded or
+/// saved is also used for new ships and at later starts.
 /// </summary>
 public sealed class ValuesPage
 {
@@ -45,7 +45,7 @@ public sealed class ValuesPage
 
     private IEnumerable<DeveloperGroup> ValueGroups => _values.Select(static values => values.Group);
 
-    /// <summary>In every frame, so that new ships and weapons have the chosen values, too.</summary>
+    /// <summary>Called in every frame, so that new ships and weapons get the chosen values, too.</summary>
     public void Watch()
     {
         foreach (var values in _values)
@@ -92,7 +92,7 @@ public sealed class ValuesPage
             values.Save();
     }
 
-    /// <summary>Such as <c>{"DelayBeforeFire": 2}</c>.</summary>
+    /// <summary>Reads values from a text such as <c>{"DelayBeforeFire": 2}</c>.</summary>
     private void PasteJson()
     {
         var document = JsonLookups.LoadJson(Clipboard.Text);

@@ -2,10 +2,12 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Collections;
 
-/// <summary>Random picks that .NET's collections lack. Picks from nothing give the empty value.</summary>
+/// <summary>Random choices that .NET's collections lack. Choosing from an empty collection returns the default value.</summary>
 public static class CollectionExtensions
 {
-    /// <param name="random">Another source than the game's own, for picks that are only seen or have to come out the same again.</param>
+    /// <param name="random">
+    /// Null: the game's own source. Another one is for choices that are only seen, or that have to be the same again.
+    /// </param>
     public static T? GetRandom<T>(this IReadOnlyList<T> list, RandomSource? random = null) =>
         list.Count == 0 ? default : list[(random ?? SharedRandom.Source).Range(0, list.Count)];
 
@@ -19,7 +21,7 @@ public static class CollectionExtensions
         return picked;
     }
 
-    /// <summary>As many picks as asked for; none repeats before all have had their turn.</summary>
+    /// <summary>Chooses so many elements. None is repeated before all were chosen.</summary>
     public static T[] GetRandom<T>(this IReadOnlyList<T> list, int count, RandomSource? random = null)
     {
         var picks = new T[count];
@@ -33,11 +35,11 @@ public static class CollectionExtensions
         return picks;
     }
 
-    /// <summary>Picks any element but this one; none when there is no other.</summary>
+    /// <summary>Chooses any element but this one, or returns the default value if there is no other.</summary>
     public static T? GetRandomExcept<T>(this IReadOnlyList<T> list, T excluded) =>
         list.GetRandom(item => !EqualityComparer<T>.Default.Equals(item, excluded));
 
-    /// <summary>Picks an element and removes it from the list.</summary>
+    /// <summary>Chooses an element and removes it from the list.</summary>
     public static T? TakeRandom<T>(this List<T> list, RandomSource? random = null)
     {
         if (list.Count == 0)
@@ -48,7 +50,7 @@ public static class CollectionExtensions
         return picked;
     }
 
-    /// <summary>Every element leaves its place.</summary>
+    /// <summary>Puts every element into another place.</summary>
     public static void Shuffle<T>(this IList<T> list)
     {
         for (int i = list.Count - 1; i > 0; i--)

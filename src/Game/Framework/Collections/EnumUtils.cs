@@ -1,17 +1,17 @@
 namespace Quennarvolt.Game.Framework.Collections;
 
-/// <summary>The values of enumerations, by their names and as lists.</summary>
+/// <summary>Lists the values of enumerations, and finds them by their names.</summary>
 public static class EnumUtils
 {
-    /// <summary>In ascending order, each once, without the ignored ones.</summary>
+    /// <summary>All values in ascending order, each once, without the ignored ones.</summary>
     public static T[] CreateValueArray<T>(params T[] ignoreValues)
         where T : struct, Enum => [.. Enum.GetValues<T>().Distinct().Except(ignoreValues)];
 
-    /// <summary>Each equally likely.</summary>
+    /// <summary>Chooses one of the values, all with the same chance.</summary>
     public static T GetRandom<T>(params T[] ignoreValues)
         where T : struct, Enum => CreateValueArray(ignoreValues).GetRandom();
 
-    /// <summary>Finds values by nothing but their names.</summary>
+    /// <summary>Finds values by their names only, not by their numbers.</summary>
     public sealed class FromStringMap<T>(T defaultValue = default, bool isCaseSensitive = true)
         where T : struct, Enum
     {
@@ -21,7 +21,7 @@ public static class EnumUtils
 
         public T Lookup(string name) => _values.GetValueOrDefault(name, defaultValue);
 
-        /// <summary>The value is the default one when there is no such name.</summary>
+        /// <summary>If there is no such name, the value is the default one.</summary>
         public bool TryLookup(string name, out T value)
         {
             bool isKnown = _values.TryGetValue(name, out value);

@@ -30,7 +30,7 @@ public static class ListExtensions
             Array.Fill(array, value, oldLength, length - oldLength);
     }
 
-    /// <summary>Adds what is missing, or removes the last ones.</summary>
+    /// <summary>Adds values at the end, or removes the last elements.</summary>
     /// <param name="onAdded">Called with the index of each added element.</param>
     /// <param name="onPreRemove">Called with the index of each element before it is removed.</param>
     public static void SetCount<T>(this IList<T> list, int count, T value, Action<int>? onAdded = null, Action<int>? onPreRemove = null)
@@ -59,6 +59,6 @@ public static class ListExtensions
         }
     }
 
-    /// <summary>The elements' texts with the separator between them; "NULL" for a missing list.</summary>
+    /// <summary>Joins the elements' texts with a separator. A missing list becomes "NULL".</summary>
     public static string StringJoin<T>(this IEnumerable<T>? list, string separator) => list is null ? "NULL" : string.Join(separator, list);
 }

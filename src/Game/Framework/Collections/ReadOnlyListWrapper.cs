@@ -2,7 +2,10 @@ using System.Collections;
 
 namespace Quennarvolt.Game.Framework.Collections;
 
-/// <summary>Passes for a whole list where one is asked for, but refuses changes. A function may bring the list, anew each time.</summary>
+/// <summary>
+/// A list that refuses changes, for callers that ask for a whole <see cref="IList{T}"/>. A function can provide its elements,
+/// anew each time.
+/// </summary>
 public sealed class ReadOnlyListWrapper<T>(Func<IList<T>> getWrappedList) : IList<T>, IReadOnlyList<T>
 {
     public ReadOnlyListWrapper(IList<T> wrappedList)

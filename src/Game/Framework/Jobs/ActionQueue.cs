@@ -7,7 +7,7 @@ public enum QueuePlace
 {
     Last = 0,
 
-    /// <summary>Before all actions that wait.</summary>
+    /// <summary>The action comes before all others that wait.</summary>
     Next = 1,
 
     /// <summary>The action starts at once, whatever runs already.</summary>
@@ -17,7 +17,7 @@ public enum QueuePlace
 /// <summary>When actions that have ended leave their queue.</summary>
 public enum ActionRemovePolicy
 {
-    /// <summary>All leave together when the last one has ended.</summary>
+    /// <summary>All ended actions leave together when the last one has ended.</summary>
     OnAllEnded = 0,
     OnOneEnded = 1,
 
@@ -26,17 +26,19 @@ public enum ActionRemovePolicy
 }
 
 /// <summary>
-/// Starts actions in their order, as many as its owner allows. Short ones are over when they return, long ones when they say so.
+/// Starts actions in their order, as many at a time as its owner allows. Short actions are over when they return, long ones when
+/// they say so.
 /// </summary>
 public sealed class ActionQueue(string name = "unnamed queue")
 {
-    [NeedsNoReset]
     private static readonly SimpleIntegerIdGenerator Ids = new();
 
     private readonly List<QueuedAction> _actions = [];
 
     /// <summary>The index of the next action to start.</summary>
     private int _next;
+
+    static ActionQueue() => StaticState.OnReset(Ids.Reset);
 
     public event Action<QueuedAction>? Started;
 
@@ -82,18 +84,18 @@ public sealed class ActionQueue(string name = "unnamed queue")
         Start(() => clock.GetElapsedTime(start) < longest);
     }
 
-    /// <param name="isNextAllowed">Asked before each action. Without it all are started.</param>
+    /// <param name="isNextAllowed">Asked before each action. Null: all actions are started.</param>
     public void Start(Func<bool>? isNextAllowed = null)
     {
         while (!IsEmpty && isNextAllowed?.Invoke() != false)
             StartNext();
     }
 
-    /// <param name="group">Without one, all actions are meant.</param>
+    /// <param name="group">Null: all groups.</param>
     public bool HaveAllEnded(object? group = null) =>
         group is null ? IsEmpty && ActiveCount == 0 : _actions.TrueForAll(action => action.HasEnded || !Equals(action.Group, group));
 
-    /// <summary>Tells that a long action is done. Cancelled actions may still call it.</summary>
+    /// <summary>Ends a long action. Cancelled actions may still call it.</summary>
     public void Complete(int actionId)
     {
         if (Find(actionId) is not { } action)
@@ -164,7 +166,7 @@ public sealed class ActionQueue(string name = "unnamed queue")
             Remove(action);
     }
 
-    /// <summary>Handlers may add new actions. These stay in the queue when the ended ones leave it.</summary>
+    /// <summary>Handlers may add new actions, which stay in the queue when the ended ones leave it.</summary>
     private void EndAll()
     {
         var ended = _actions.ToArray();

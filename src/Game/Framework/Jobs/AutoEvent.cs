@@ -2,7 +2,10 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Framework.Jobs;
 
-/// <summary>An event with two lists of handlers: lasting ones are called each time, and then those that were only added for the next time.</summary>
+/// <summary>
+/// An event with two lists of handlers. Lasting handlers are called each time. After them come those that were added for the next
+/// time only.
+/// </summary>
 public abstract class AutoEventOf<THandler>
     where THandler : Delegate
 {

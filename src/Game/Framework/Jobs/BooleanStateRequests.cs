@@ -32,8 +32,8 @@ public class BooleanStateRequests
             }
         });
 
-    /// <summary>For a state that is only looked at; see <see cref="IsOn"/>.</summary>
-    /// <param name="name">What it means when it is on, for developers.</param>
+    /// <summary>Makes a state that others only read, with <see cref="IsOn"/>.</summary>
+    /// <param name="name">Tells developers what it means when the state is on.</param>
     public BooleanStateRequests(string name, bool defaultState = false, RequestField requestIdFields = RequestField.Source)
     {
         bool isOn = defaultState;
@@ -42,7 +42,7 @@ public class BooleanStateRequests
         _all.Add(new NullableWeakRef<BooleanStateRequests> { Target = this });
     }
 
-    /// <summary>For one that does something when it changes, or that others change, too.</summary>
+    /// <summary>Makes a state that has an effect when it changes, or that other code changes, too.</summary>
     public BooleanStateRequests(
         string name,
         Action<bool> setState,
@@ -56,7 +56,7 @@ public class BooleanStateRequests
         Apply();
     }
 
-    /// <summary>What makes two requests the same one.</summary>
+    /// <summary>The values by which two requests count as the same one.</summary>
     [Flags]
     public enum RequestField
     {
@@ -66,7 +66,7 @@ public class BooleanStateRequests
         State = 4,
     }
 
-    /// <summary>In the order in which they were made.</summary>
+    /// <summary>All states, in the order in which they were made.</summary>
     public static IEnumerable<BooleanStateRequests> All
     {
         get
@@ -80,7 +80,7 @@ public class BooleanStateRequests
 
     public bool IsOn => _getState();
 
-    /// <summary>What it is while nobody requests anything.</summary>
+    /// <summary>The state while there are no requests.</summary>
     public bool DefaultState => _defaultState;
 
     /// <summary>What the requests ask for. <see cref="IsOn"/> differs when others have changed the state meanwhile.</summary>
@@ -96,7 +96,7 @@ public class BooleanStateRequests
         }
     }
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Begins with the oldest.</summary>
     public IReadOnlyList<Request> Requests => _requests;
 
     /// <summary>Adds the source's request, changes it, or withdraws it.</summary>
@@ -122,7 +122,7 @@ public class BooleanStateRequests
                 action(request.Source, request.Priority, request.State);
     }
 
-    /// <summary>Drops every request.</summary>
+    /// <summary>Removes all requests.</summary>
     public void Clear()
     {
         _requests.Clear();

@@ -1,6 +1,8 @@
 namespace Quennarvolt.Game.Framework.Jobs;
 
-/// <summary>Batches work: units that begin and end in pairs, with a word to the owner when the first begins and the last ends.</summary>
+/// <summary>
+/// Counts units of work that begin and end in pairs. The owner is told when the first one begins and when the last one ends.
+/// </summary>
 public sealed class JobCounter(Action? onBegin, Action? onEnd)
 {
     private readonly AutoEvent _ended = new();
@@ -11,7 +13,7 @@ public sealed class JobCounter(Action? onBegin, Action? onEnd)
 
     public bool HasJobs => _count > 0;
 
-    /// <param name="onNextEnd">Called once, when the last open unit ends and before the owner hears of it.</param>
+    /// <param name="onNextEnd">Called once, when the last open unit ends and before the owner is told.</param>
     public void BeginJob(Action? onNextEnd = null)
     {
         if (_count == 0)

@@ -4,8 +4,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Framework.Jobs;
 
 /// <summary>
-/// Runs jobs that may wait for each other, one pass per frame. A job that fails counts as finished. One that takes longer
-/// than the time-out, counted from when nothing but itself holds it up, runs on without holding anybody back.
+/// Runs jobs that may wait for each other, with one pass in each frame. A job that fails counts as finished. If a job takes
+/// longer than the time-out, the others don't wait for it any more. Its time begins when all that it has to wait for is finished.
 /// </summary>
 public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = float.PositiveInfinity)
 {
@@ -13,14 +13,14 @@ public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = 
     private readonly Dictionary<IJob, JobData> _jobDataDict = [];
     private int _numUnfinishedJobs;
 
-    /// <summary>Each time a job is asked to start, also when it declines.</summary>
+    /// <summary>Raised each time a job is asked to start, also when it declines.</summary>
     public event Action<IJob>? JobStarting;
 
     public event Action<IJob>? JobStarted;
 
     public event Action<IJob>? JobFinished;
 
-    /// <summary>Each time the number of unfinished jobs falls to none.</summary>
+    /// <summary>Raised each time the last unfinished job has finished.</summary>
     public event Action? AllJobsFinished;
 
     public interface IJob
@@ -29,7 +29,7 @@ public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = 
 
         bool IsFinished { get; }
 
-        /// <summary>False: ask again in the next pass.</summary>
+        /// <summary>False: the job can't start yet, and is asked again in the next pass.</summary>
         bool Start();
 
         void Update();
@@ -44,12 +44,12 @@ public sealed class JobManager(JobManager.IOwner? owner = null, float timeOut = 
 
     public enum JobState
     {
-        /// <summary>Known, because others wait for it, but not enabled yet.</summary>
+        /// <summary>Other jobs wait for this one, but it isn't enabled yet.</summary>
         Null = 0,
         WaitingToStart = 1,
         Running = 2,
 
-        /// <summary>Done itself, but a dependency that came later is not.</summary>
+        /// <summary>The job itself is done, but one that it depends on was added later and isn't.</summary>
         WaitingToFinish = 3,
         Finished = 4,
     }

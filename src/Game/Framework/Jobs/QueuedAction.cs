@@ -23,7 +23,7 @@ public sealed class QueuedAction
         (Id, Name, IsLong, Group) = (id, name, isLong, group);
     }
 
-    /// <summary>No other action of this run has the same id.</summary>
+    /// <summary>Unique in this run of the game.</summary>
     public int Id { get; }
 
     public string Name { get; }
@@ -34,7 +34,7 @@ public sealed class QueuedAction
 
     public bool HasEnded => State is ActionState.Complete or ActionState.Cancelled;
 
-    /// <summary>It goes on when its start returns, until somebody says that it has ended.</summary>
+    /// <summary>The action goes on when its start returns, until <see cref="End"/> is called.</summary>
     internal bool IsLong { get; }
 
     /// <summary>Long actions call this when they are done.</summary>

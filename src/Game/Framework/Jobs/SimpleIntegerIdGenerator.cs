@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Framework.Jobs;
 
-/// <summary>0, 1, 2 and so on.</summary>
+/// <summary>Returns 0, 1, 2 and so on.</summary>
 public sealed class SimpleIntegerIdGenerator
 {
     private int _next;

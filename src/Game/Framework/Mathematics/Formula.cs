@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Quennarvolt.Game.Framework.Mathematics;
 
 /// <summary>
-/// A text such as "2x^2 + max(1, y)", read once and evaluated as often as needed. In algebra every other letter is a variable, and
-/// what stands side by side is multiplied. Angles are in radians; a minus binds closer than a power.
+/// A formula such as "2x^2 + max(1, y)", which is read once and evaluated as often as needed. In algebra every other letter is a
+/// variable, and neighbours are multiplied. Angles are in radians. A minus binds closer than a power.
 /// </summary>
 public sealed class Formula
 {
@@ -39,7 +39,7 @@ public sealed class Formula
     private readonly Part _whole;
     private int _at;
 
-    /// <exception cref="FormatException">The text is no formula.</exception>
+    /// <exception cref="FormatException">The text isn't a formula.</exception>
     public Formula(string text, bool isAlgebra = true)
     {
         (_text, _isAlgebra) = (string.Concat(text.Where(static letter => !char.IsWhiteSpace(letter))), isAlgebra);
@@ -48,16 +48,16 @@ public sealed class Formula
             throw Mistake();
     }
 
-    /// <summary>A variable has no arguments.</summary>
-    /// <returns>None for a name that the caller doesn't know.</returns>
+    /// <summary>Returns the value of a variable or a function. A variable has no arguments.</summary>
+    /// <returns>Null for a name that the caller doesn't know.</returns>
     public delegate float? NamedTokenHandler(string name, float[] arguments);
 
     private delegate float Part(NamedTokenHandler valueOf);
 
     private char Next => _at < _text.Length ? _text[_at] : '\0';
 
-    /// <summary>With one variable, x. False for a text that is no formula of it, or has no finite value.</summary>
-    /// <param name="functions">Besides those that every formula knows.</param>
+    /// <summary>Evaluates a formula of x. False if the text isn't one, or if it has no finite value.</summary>
+    /// <param name="functions">Functions in addition to those that every formula knows.</param>
     public static bool TryEvaluate(string text, float x, out float value, NamedTokenHandler? functions = null)
     {
         value = 0;
@@ -72,10 +72,10 @@ public sealed class Formula
         }
     }
 
-    /// <exception cref="FormatException">Nobody knows one of the names.</exception>
+    /// <exception cref="FormatException">One of the names is unknown.</exception>
     public float Evaluate(NamedTokenHandler valueOf) => _whole(valueOf);
 
-    /// <summary>Sums have rank 1, products 2 and powers 3, which alone group from the right.</summary>
+    /// <summary>Sums have rank 1, products 2 and powers 3. Only powers are grouped from the right.</summary>
     private Part ReadOperations(int leastRank)
     {
         var left = ReadOperand();
@@ -114,7 +114,7 @@ public sealed class Formula
         return char.IsAsciiDigit(Next) || Next == '.' ? ReadNumber() : ReadNamed();
     }
 
-    /// <summary>What follows a second point is another number.</summary>
+    /// <summary>A second point begins another number.</summary>
     private Part ReadNumber()
     {
         int start = _at;

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Mathematics;
 /// <summary>A sum of powers of x, each with a factor.</summary>
 public sealed class FunctionOfX(params FunctionOfX.FunctionSegment[] segments)
 {
-    /// <summary>The highest power first.</summary>
+    /// <summary>Begins with the highest power.</summary>
     private readonly FunctionSegment[] _segments = [.. segments.OrderByDescending(static segment => segment.Power)];
 
     public float Run(float x)
@@ -37,7 +37,7 @@ public sealed class FunctionOfX(params FunctionOfX.FunctionSegment[] segments)
 
     public readonly record struct FunctionSegment(float Multiplier, float Power)
     {
-        /// <summary>Whole powers only multiply, which is much quicker.</summary>
+        /// <summary>Whole powers are only multiplied, which is much quicker.</summary>
         internal float TermAt(float x)
         {
             if (Power < 0 || Power != MathF.Truncate(Power))

@@ -3,12 +3,14 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-/// <summary>Where lines meet planes and each other, and how they bend.</summary>
+/// <summary>Calculates where lines meet planes and each other, and draws curves between them.</summary>
 public static class Lines
 {
     private static readonly SimEqSolver Solver = new(count: 2);
 
-    /// <summary>How far along each line, in lengths of its direction, it comes nearest to the other. False if they are parallel.</summary>
+    /// <summary>
+    /// Finds how far along each line, in lengths of its direction, it comes nearest to the other. False if they are parallel.
+    /// </summary>
     public static bool TryFindNearest(Vector3 a, Vector3 directionA, Vector3 b, Vector3 directionB, out float alongA, out float alongB)
     {
         var way = b - a;
@@ -24,7 +26,7 @@ public static class Lines
         return along is not null;
     }
 
-    /// <summary>Where a x² + b x + c is 0. Without a square, or where it never is, false and both 0.</summary>
+    /// <summary>Finds where a x² + b x + c is 0. If a is 0 or there is no such x, this returns false and both are 0.</summary>
     public static bool TrySolveQuadratic(float a, float b, float c, out float x1, out float x2)
     {
         float root = b * b - 4 * a * c;
@@ -36,7 +38,7 @@ public static class Lines
         return true;
     }
 
-    /// <summary>Where on the way from a to b it is nearest to the point: 0 at a, 1 at b, less or more beyond them.</summary>
+    /// <summary>Finds the place on the line from a to b that is nearest to the point: 0 at a, 1 at b, less or more beyond them.</summary>
     public static float ShareNearest(Vector3 a, Vector3 b, Vector3 point)
     {
         var way = b - a;
@@ -44,21 +46,21 @@ public static class Lines
         return length == 0 ? 0 : Vector3.Dot(point - a, way) / length;
     }
 
-    /// <summary>On the curve that leaves its start towards the first handle and comes to its end from the second one.</summary>
+    /// <summary>A point on the curve that leaves its start towards the first handle and comes to its end from the second one.</summary>
     public static Vector3 Bend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
     {
         float rest = 1 - share;
         return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
     }
 
-    /// <summary>The derivative of <see cref="Bend"/> there.</summary>
+    /// <summary>The derivative of <see cref="Bend"/> at that point.</summary>
     public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
     {
         float rest = 1 - share;
         return 3 * rest * rest * (leave - start) + 6 * rest * share * (arrive - leave) + 3 * share * share * (end - arrive);
     }
 
-    /// <summary>False when the ray leads past the plane or away from it.</summary>
+    /// <summary>False when the ray misses the plane or points away from it.</summary>
     public static bool TryHit(this Ray ray, Vector3 pointOfPlane, Vector3 normal, out Vector3 hit)
     {
         float distance = Vector3.Dot(normal, pointOfPlane - ray.Origin) / Vector3.Dot(normal, ray.Direction);

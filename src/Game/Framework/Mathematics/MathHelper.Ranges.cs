@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-/// <summary>Where a number lies, and what it is when it is brought into a range or rounded.</summary>
+/// <summary>Compares, rounds and limits numbers.</summary>
 public static partial class MathHelper
 {
     /// <summary>The height at x of the line through two points, also beyond them.</summary>
@@ -15,7 +15,7 @@ public static partial class MathHelper
 
     public static Vector3 Lerp(float x1, Vector3 y1, float x2, Vector3 y2, float x) => (y2 - y1) / (x2 - x1) * (x - x1) + y1;
 
-    /// <summary>From the minimum up to, but without, the maximum.</summary>
+    /// <summary>Wraps the value into the range from the minimum up to, but without, the maximum.</summary>
     public static float Wrap(float value, float closedMin, float openMax)
     {
         if (value >= closedMin && value < openMax)
@@ -41,7 +41,7 @@ public static partial class MathHelper
     /// <summary>The value wrapped into 0 to 1.</summary>
     public static float Wrap01(float value) => Wrap(value, 0, 1);
 
-    /// <summary>Degrees, each from -180 up to, but without, 180.</summary>
+    /// <summary>Wraps angles in degrees, each from -180 up to, but without, 180.</summary>
     public static Vector3 WrapAngles(Vector3 angles) => new(Wrap(angles.X, -180, 180), Wrap(angles.Y, -180, 180), Wrap(angles.Z, -180, 180));
 
     public static bool IsInOpenRange(float value, float min, float max) => min < value && value < max;
@@ -63,7 +63,7 @@ public static partial class MathHelper
     public static Vector3 RoundToPrecision(Vector3 value, int decimalPlaces) =>
         new(RoundToPrecision(value.X, decimalPlaces), RoundToPrecision(value.Y, decimalPlaces), RoundToPrecision(value.Z, decimalPlaces));
 
-    /// <summary>Cut off, except for what binary fractions lack: 0.3 is 30.</summary>
+    /// <summary>Cuts decimals off, but allows for the inexactness of binary fractions: 0.3 is 30.</summary>
     public static int WholePercent(float share) => (int)RoundToPrecision(share * 100, decimalPlaces: 1);
 
     public static bool ApproxEquals(float a, float b, float tolerance) => MathF.Abs(a - b) <= tolerance;

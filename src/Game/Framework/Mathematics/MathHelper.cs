@@ -23,7 +23,7 @@ public static partial class MathHelper
     public static Quaternion LambdaApproach(Quaternion value, Quaternion target, float lambda, float dt) =>
         Quaternion.Lerp(value, target, LambdaDecay(lambda, dt));
 
-    /// <summary>The same with the scaled time of this frame.</summary>
+    /// <summary>Does the same with the scaled time of this frame.</summary>
     public static float LambdaApproach(float value, float target, float lambda) =>
         LambdaApproach(value, target, lambda, Clock.Delta);
 
@@ -36,11 +36,14 @@ public static partial class MathHelper
     public static Quaternion LambdaApproach(Quaternion value, Quaternion target, float lambda) =>
         LambdaApproach(value, target, lambda, Clock.Delta);
 
-    /// <summary>Nearly the same, and quicker; it goes too far in steps of more than 1.4 half-lives.</summary>
+    /// <summary>
+    /// A quicker approximation of <see cref="LambdaApproach(float, float, float, float)"/>. It goes too far in steps of more than
+    /// 1.4 half-lives.
+    /// </summary>
     public static float EaseTowards(float value, float target, float lambda, float dt) =>
         value + (target - value) * (1 - HalfToPowerApprox(dt / lambda));
 
-    /// <summary>The same with the scaled time of this frame.</summary>
+    /// <summary>Does the same with the scaled time of this frame.</summary>
     public static float EaseTowards(float value, float target, float lambda) => EaseTowards(value, target, lambda, Clock.Delta);
 
     /// <summary>One step of a spring that pulls a mass back to 0, while its damping takes speed away.</summary>
@@ -57,6 +60,6 @@ public static partial class MathHelper
         float EnergyOf(float position, float velocity) => (position * position * spring + velocity * velocity * mass) / 2;
     }
 
-    /// <summary>0.5 to that power, on a straight line through its start.</summary>
+    /// <summary>Approximates 0.5 to that power by a straight line through its start.</summary>
     private static float HalfToPowerApprox(float power) => 1 + HalfToPowerGradient * power;
 }

@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-/// <summary>A minimum and a maximum; both belong to it.</summary>
+/// <summary>A minimum and a maximum, which both belong to the range.</summary>
 public struct Range(float min, float max)
 {
     public float Min = min;
@@ -16,9 +16,9 @@ public struct Range(float min, float max)
 
     public readonly float GetRandom() => SharedRandom.Range(Min, Max);
 
-    /// <summary>The value at that share of it, which is kept in 0 to 1.</summary>
+    /// <summary>The value at that share of the range. The share is limited to 0 to 1.</summary>
     public readonly float Lerp(float share) => Scalars.Lerp(Min, Max, share);
 
-    /// <summary>At which share of it the value lies, 0 to 1; 0 if it is empty.</summary>
+    /// <summary>The share of the range at which the value lies, from 0 to 1. It is 0 for an empty range.</summary>
     public readonly float InverseLerp(float value) => Scalars.InverseLerp(Min, Max, value);
 }

@@ -1,17 +1,20 @@
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-/// <summary>Solves linear equations, as many as there are unknowns. It keeps its working storage, and each solution until the next one.</summary>
+/// <summary>
+/// Solves linear equations, as many as there are unknowns. A solution is only valid until the next one, because the storage is
+/// used again.
+/// </summary>
 public sealed class SimEqSolver(int count)
 {
-    /// <summary>What is less than this part of the largest factor is only what rounding has left.</summary>
+    /// <summary>Values below this share of the largest factor count as 0, because they come from rounding.</summary>
     private const float Nothing = 1e-6f;
 
     private readonly float[,] _left = new float[count, count + 1];
     private readonly int[] _unknowns = new int[count];
     private readonly float[] _solution = new float[count];
 
-    /// <param name="equations">One in each row: the factors of the unknowns, and what they add up to.</param>
-    /// <returns>None when there isn't exactly one solution.</returns>
+    /// <param name="equations">One equation in each row: the factors of the unknowns, and then their sum.</param>
+    /// <returns>Null if there isn't exactly one solution.</returns>
     public float[]? Solve(float[,] equations)
     {
         Array.Copy(equations, _left, _left.Length);
@@ -31,7 +34,7 @@ public sealed class SimEqSolver(int count)
         return _solution;
     }
 
-    /// <summary>Moves the largest factor that is left to the diagonal, and gives its size.</summary>
+    /// <summary>Moves the largest remaining factor to the diagonal, and returns its size.</summary>
     private float MovePivotTo(int step)
     {
         var (row, column) = (step, step);
@@ -47,7 +50,7 @@ public sealed class SimEqSolver(int count)
         return MathF.Abs(_left[step, step]);
     }
 
-    /// <summary>Takes the unknown of this step out of all other rows.</summary>
+    /// <summary>Removes the unknown of this step from all other rows.</summary>
     private void Eliminate(int step)
     {
         float pivot = _left[step, step];

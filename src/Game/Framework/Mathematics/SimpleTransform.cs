@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-/// <summary>A place and a rotation, without an object and without a scale.</summary>
+/// <summary>A place and a rotation, without a scale.</summary>
 public readonly record struct SimpleTransform(Vector3 Position, Quaternion Rotation)
 {
     public SimpleTransform(Transform transform)
@@ -30,7 +30,7 @@ public readonly record struct SimpleTransform(Vector3 Position, Quaternion Rotat
 
     public static implicit operator SimpleTransform(Transform transform) => new(transform);
 
-    /// <summary>Carries b from the space of a into the space that a stands in.</summary>
+    /// <summary>Converts b from the space of a into the space that contains a.</summary>
     public static SimpleTransform operator *(in SimpleTransform a, in SimpleTransform b) => new(a.ToWorldPoint(b.Position), a.Rotation * b.Rotation);
 
     public Vector3 ToWorldPoint(Vector3 local) => Position + ToWorldDirection(local);

@@ -1,9 +1,9 @@
 namespace Quennarvolt.Game.Framework.Mathematics;
 
-/// <summary>Lists that name the three corners of one triangle after the other. An incomplete triangle at the end doesn't count.</summary>
+/// <summary>Lists of triangles, as three corners for each. An incomplete triangle at the end is ignored.</summary>
 public static class Triangles
 {
-    /// <summary>Is given the triangle's number and its corners.</summary>
+    /// <summary>The action gets the triangle's number and its three corners.</summary>
     public static void ForEachTriangle(this ushort[] triangles, Action<int, int, int, int> action) =>
         triangles.FindTriangle((number, a, b, c) =>
         {
@@ -11,7 +11,7 @@ public static class Triangles
             return false;
         });
 
-    /// <summary>The number of the first one that matches, or -1.</summary>
+    /// <summary>The number of the first triangle that matches, or -1.</summary>
     /// <inheritdoc cref="ForEachTriangle"/>
     public static int FindTriangle(this ushort[] triangles, Func<int, int, int, int, bool> match)
     {

@@ -11,6 +11,6 @@ public static class VectorExtensions
 
     public static Vector3 Forward(this in Matrix4x4 matrix) => new(matrix.M31, matrix.M32, matrix.M33);
 
-    /// <summary>The steepest way up along the ground; no way at all on level ground.</summary>
+    /// <summary>The steepest way up along the ground, or zero on level ground.</summary>
     public static Vector3 GetUphillVector(Vector3 groundNormal) => Vectors.Normalise(Vectors.Clip(Vector3.UnitY, groundNormal));
 }

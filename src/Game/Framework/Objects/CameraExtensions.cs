@@ -6,10 +6,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>What a camera sees, and how much of it.</summary>
+/// <summary>Finds out what a camera sees, and how large it appears.</summary>
 public static class CameraExtensions
 {
-    /// <param name="normPadding">So much beyond each edge counts, too, in sizes of the view.</param>
+    /// <param name="normPadding">How far beyond each edge a point still counts, in sizes of the view.</param>
     public static bool IsInView(this Camera camera, Vector3 worldPoint, float normPadding = 0)
     {
         var seen = camera.WorldToViewport(worldPoint);
@@ -18,7 +18,7 @@ public static class CameraExtensions
             && MathHelper.IsInOpenRange(seen.Y, -normPadding, 1 + normPadding);
     }
 
-    /// <param name="normBorder">So much within each edge doesn't count.</param>
+    /// <param name="normBorder">How far within each edge a point doesn't count yet, in sizes of the view.</param>
     public static bool IsPointInFrustrum(this Camera camera, Vector3 point, float normBorder) => camera.IsInView(point, -normBorder);
 
     /// <summary>The area of the screen that a box covers, in pixels from the lower left; z is the distance along the view.</summary>
@@ -34,19 +34,22 @@ public static class CameraExtensions
         return Bounds.FromCorners(min, max);
     }
 
-    /// <summary>The point of a plane that is seen there; false if the plane is behind, or seen from its edge.</summary>
-    /// <param name="viewPos">0 to 1 across the view, from the lower left.</param>
+    /// <summary>
+    /// Finds the point of a plane that is seen at a place of the view. False if the plane is behind the camera, or seen from its
+    /// edge.
+    /// </summary>
+    /// <param name="viewPos">From 0 to 1 across the view, beginning at the lower left.</param>
     public static bool ViewToWorldPositionOnPlane(this Camera? camera, Vector2 viewPos, Plane worldPlane, out Vector3 worldPos)
     {
         worldPos = default;
         return camera.OrNone() is { } seeing && seeing.ViewportRay(viewPos).TryHit(worldPlane.Normal * -worldPlane.D, worldPlane.Normal, out worldPos);
     }
 
-    /// <summary>How much of the world is as wide as the view, as far away as the target.</summary>
+    /// <summary>The width that the view shows at the target's distance.</summary>
     public static float GetHorizontalViewportSize(this Camera camera, Vector3 target) =>
         2 * Vector3.Distance(camera.Transform.Position, target) * Camera.SlopeOf(camera.FieldOfView) * camera.Aspect;
 
-    /// <summary>The field of view with which so much of the world is as wide as the view there.</summary>
+    /// <summary>The field of view that shows so much width at the target's distance.</summary>
     public static float GetFovToAchieveHorizontalViewportSize(this Camera camera, Vector3 target, float horizontalViewportSize) =>
         Camera.FieldOfViewFor(horizontalViewportSize / camera.Aspect, Vector3.Distance(camera.Transform.Position, target));
 }

@@ -4,14 +4,14 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Flat faces in small pieces, so that light can change across them, with a texture that repeats itself.</summary>
+/// <summary>Makes flat faces of small pieces, so that light can change across them, with a repeated texture.</summary>
 public static class FlatMeshCreator
 {
-    /// <summary>Rounding errors up to this part of a piece don't add another piece.</summary>
+    /// <summary>Rounding errors up to this share of a piece don't add another piece.</summary>
     private const float Rounding = 1e-3f;
 
     /// <summary>The face is centred on the origin.</summary>
-    /// <param name="resolution">The number of pieces along its width and its height.</param>
+    /// <param name="resolution">The number of pieces along the width and the height.</param>
     public static Mesh CreateMesh(MeshParameters parameters, out (int Columns, int Rows) resolution)
     {
         var builder = new MeshBuilder();
@@ -20,7 +20,7 @@ public static class FlatMeshCreator
         return builder.Build("flat", 0);
     }
 
-    /// <param name="colorOf">Asked for column and row, from the lower left; without it all is white.</param>
+    /// <param name="colorOf">Gets column and row, from the lower left. Null: all pieces are white.</param>
     public static void AddFlat(this MeshBuilder builder, Vector3 centre, MeshParameters parameters, Func<int, int, Color>? colorOf = null)
     {
         var (columns, rows) = parameters.Resolution;
@@ -45,7 +45,7 @@ public static class FlatMeshCreator
         /// <summary>The size of a piece. All pieces are whole, so the face may be larger than <see cref="MeshSize"/>.</summary>
         public Vector2 QuadSize { get; init; } = Vector2.One;
 
-        /// <summary>What one repeat of the texture covers.</summary>
+        /// <summary>The area that the texture covers before it is repeated.</summary>
         public Vector2 TextureSize { get; init; } = Vector2.One;
 
         public Vector3 XAxis { get; init; } = Vector3.UnitX;

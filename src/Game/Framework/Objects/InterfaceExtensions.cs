@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Framework.Objects;
 /// <summary>Interface elements redraw only when a value differs, so setting one anew costs nothing.</summary>
 public static class InterfaceExtensions
 {
-    /// <summary>Arranges the parent's layout at once when the text differs.</summary>
+    /// <summary>Arranges the parent's layout at once if the text has changed.</summary>
     public static void SetTextAndRebuildParentLayout(this Label text, string newString)
     {
         if (text.Text == newString)

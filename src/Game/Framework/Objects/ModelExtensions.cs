@@ -8,7 +8,9 @@ namespace Quennarvolt.Game.Framework.Objects;
 
 public static class ModelExtensions
 {
-    /// <summary>Around all meshes of the object and of those below it, in its own space; a point if there are none.</summary>
+    /// <summary>
+    /// The box around all meshes of the object and of those below it, in the object's own space. Without meshes it is a point.
+    /// </summary>
     public static Bounds FindMeshBounds(this SceneObject model)
     {
         Matrix4x4.Invert(model.Transform.LocalToWorld, out var toModel);

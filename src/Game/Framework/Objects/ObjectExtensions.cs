@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Framework.Objects;
 
 public static class ObjectExtensions
 {
-    /// <summary>Sets the object's own flag. True when that changed it.</summary>
+    /// <summary>Switches the object itself on or off. True if that has changed it.</summary>
     public static bool SetActiveIfChanged(this SceneObject sceneObject, bool active)
     {
         if (sceneObject.IsActive == active)
@@ -16,7 +16,9 @@ public static class ObjectExtensions
         return true;
     }
 
-    /// <summary>Lies further ahead of the other one than that, in the direction in which the other one looks.</summary>
+    /// <summary>
+    /// True if the object lies further ahead of the other one than that distance, in the direction in which the other one looks.
+    /// </summary>
     public static bool IsInFrontOf(this Transform transform, Transform other, float distanceOffset = 0) =>
         Vector3.Dot(other.Forward, transform.Position - other.Position) > distanceOffset;
 
@@ -25,7 +27,7 @@ public static class ObjectExtensions
 
     public static void SetAlpha(this Component component, float alpha) => component.Object.SetAlpha(alpha);
 
-    /// <summary>Without a name, this and the next methods take the first clip.</summary>
+    /// <summary>Without a name, this and the next methods use the first clip.</summary>
     public static void RewindAndPlay(this ClipPlayer animation, string? animName = null)
     {
         animation.Stop();

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Places objects where it is told to, and takes them away again. How they are made is somebody else's business.</summary>
+/// <summary>Places objects, and takes them away again. An instantiator makes them.</summary>
 public sealed class ObjectSpawner : Component
 {
     private const string LogTag = "[ObjectSpawner] ";
@@ -36,7 +36,7 @@ public sealed class ObjectSpawner : Component
     {
         SceneObject Object { get; }
 
-        /// <summary>The spawner that has placed the object; none while it isn't spawned.</summary>
+        /// <summary>The spawner that has placed the object. Null while it isn't spawned.</summary>
         ObjectSpawner? Spawner { get; set; }
 
         void OnSpawned();
@@ -50,11 +50,11 @@ public sealed class ObjectSpawner : Component
     public interface ISpawnPoints
     {
         /// <summary>Chooses where the next object goes. False if there is no room.</summary>
-        /// <param name="place">Begins as the place of the spawner.</param>
+        /// <param name="place">Begins with the place of the spawner.</param>
         bool ChooseSpawnPoint(ref SimpleTransform place);
     }
 
-    /// <summary>In the order in which they came; without those that others have destroyed.</summary>
+    /// <summary>Begins with the oldest. Objects that others have destroyed are left out.</summary>
     public IReadOnlyList<SceneObject> Objects
     {
         get
@@ -64,7 +64,7 @@ public sealed class ObjectSpawner : Component
         }
     }
 
-    /// <returns>None when the instantiator has nothing to give.</returns>
+    /// <returns>Null when the instantiator has no object.</returns>
     public SceneObject? SpawnObject(in SimpleTransform place, Action<SceneObject>? onSpawned = null)
     {
         if (!ObjectInstantiator.Exists())
@@ -103,7 +103,7 @@ public sealed class ObjectSpawner : Component
             SpawnObject(place, onSpawned);
     }
 
-    /// <summary>Spawns so many objects, or fewer if there is no more room.</summary>
+    /// <summary>Spawns so many objects, or fewer if there isn't enough room.</summary>
     /// <param name="spawnPoints">Used instead of <see cref="DefaultSpawnPoints"/>.</param>
     public void SpawnObjects(int count, ISpawnPoints? spawnPoints = null, Action<SceneObject>? onSpawned = null)
     {

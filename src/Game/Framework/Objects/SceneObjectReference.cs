@@ -4,17 +4,17 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Its object, or one of its components, is found by name from anywhere, as long as it is switched on.</summary>
+/// <summary>Lets its object, or one of its components, be found by name from anywhere while it is switched on.</summary>
 public sealed class SceneObjectReference : Component
 {
     private const string LogTag = "[SceneObjectReference] ";
 
     private static readonly Dictionary<string, SceneObjectReference> References = [];
 
-    /// <summary>Empty for the object's own name.</summary>
+    /// <summary>Empty: the object's own name.</summary>
     public string NameOverride = "";
 
-    /// <summary>What the name stands for; none for the object itself.</summary>
+    /// <summary>The component that the name stands for. Null: the object itself.</summary>
     public Component? Component;
 
     private string _registeredName = "";
@@ -25,7 +25,7 @@ public sealed class SceneObjectReference : Component
 
     public static SceneObject? FindGameObject(string name) => TryFind(name, out var reference) ? reference.Object : null;
 
-    /// <summary>What the name stands for, if it is of that type, or else the first such component of its object.</summary>
+    /// <summary>The component that the name stands for if it has that type, or else the first such component of its object.</summary>
     public static T? FindComponent<T>(string name)
         where T : class => TryFind(name, out var reference) ? reference.Component.OrNone() as T ?? reference.Get<T>() : null;
 
@@ -38,7 +38,7 @@ public sealed class SceneObjectReference : Component
             Log.Error($"{LogTag}Already registered reference named '{name}'", this);
     }
 
-    /// <summary>A reference whose name was taken already isn't registered, so it must not remove the other one.</summary>
+    /// <summary>If the name was already taken, this reference isn't registered, and must not remove the other one.</summary>
     protected override void OnDisabled()
     {
         if (!References.Remove(_registeredName))

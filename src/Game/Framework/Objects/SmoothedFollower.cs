@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Follows another object, along and around each axis by a rule of its own.</summary>
+/// <summary>Follows another object, with a rule for each axis and for the rotation around it.</summary>
 public sealed class SmoothedFollower : Component
 {
     public Transform? Target;
@@ -21,13 +21,13 @@ public sealed class SmoothedFollower : Component
     {
         Update = 0,
 
-        /// <summary>In each step of the physics.</summary>
+        /// <summary>Follows in each step of the physics.</summary>
         FixedUpdate = 1,
 
-        /// <summary>After all updates of the frame.</summary>
+        /// <summary>Follows after all updates of the frame.</summary>
         LateUpdate = 2,
 
-        /// <summary>Its owner calls <see cref="DoSmoothing"/>.</summary>
+        /// <summary>Follows when its owner calls <see cref="DoSmoothing"/>.</summary>
         Manual = 3,
     }
 

@@ -30,6 +30,6 @@ public readonly record struct SmoothingSpec(SmoothingType Type, float Param = 0)
             _ => current,
         };
 
-    /// <summary>Degrees; it turns the short way round.</summary>
+    /// <summary>In degrees. The value turns the shorter way round.</summary>
     public float SmoothAngular(float current, float target, float dt) => SmoothLinear(MathHelper.Wrap(current - target, -180, 180), 0, dt) + target;
 }

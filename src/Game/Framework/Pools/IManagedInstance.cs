@@ -15,7 +15,7 @@ public interface IManagedInstance<InstanceT>
     /// <summary>A list node that always holds the instance itself.</summary>
     LinkedListNode<InstanceT> InstanceListNode { get; }
 
-    /// <summary>The instance ends itself with this; none while it is parked in the pool.</summary>
+    /// <summary>Lets the instance end itself. Null while it is in the pool.</summary>
     IObjectDestroyer<InstanceT>? InstanceDestroyer { set; }
 
     void OnInstanceCreated() { }

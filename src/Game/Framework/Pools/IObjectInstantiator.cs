@@ -2,10 +2,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>Where objects come from and go to, whether they are made anew or used again.</summary>
+/// <summary>Provides objects and takes them back, whether they are made anew or used again.</summary>
 public interface IObjectInstantiator
 {
-    /// <summary>True if it may hand out an object that is still in use somewhere else.</summary>
+    /// <summary>True if it may return an object that is still in use somewhere else.</summary>
     bool CanReuseInstances { get; }
 
     SceneObject? CreateInstance();

@@ -1,16 +1,16 @@
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>Whether a pool has the right size, for developers.</summary>
+/// <summary>Tells developers whether a pool has the right size.</summary>
 public interface IPoolUsage
 {
     int Size { get; }
 
-    /// <summary>How many are out now.</summary>
+    /// <summary>The number of objects that are in use.</summary>
     int Out { get; }
 
-    /// <summary>The most that were ever out at the same time.</summary>
+    /// <summary>The highest number of objects that were in use at the same time.</summary>
     int MostOut { get; }
 
-    /// <summary>How often somebody wanted one while all were out.</summary>
+    /// <summary>How often an object was wanted while all were in use.</summary>
     int Shortages { get; }
 }

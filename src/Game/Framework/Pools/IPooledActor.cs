@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>What the pool hub needs of an actor to use it again and again.</summary>
+/// <summary>An actor that the pool hub can use again and again.</summary>
 public interface IPooledActor
 {
     bool IsActorAlive { set; }

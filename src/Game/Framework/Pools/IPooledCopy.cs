@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>A component that wants to know what its <see cref="PrefabPool"/> does with its object.</summary>
+/// <summary>A component that is told what the <see cref="PrefabPool"/> does with its object.</summary>
 public interface IPooledCopy
 {
     /// <summary>Called when the copy has been made. It is still inactive.</summary>

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>Keeps the living copies of a pool. Each of them, and the manager itself, hears when it begins and ends.</summary>
+/// <summary>Keeps the copies of a pool that are in use. Each copy and the manager are told when it begins and ends.</summary>
 public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>, InitialisationProxy.ITarget
     where InstanceT : Component, IManagedInstance<InstanceT>
 {
@@ -17,10 +17,10 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     private readonly LinkedList<InstanceT> _living = new();
     private bool _isInitialised;
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Begins with the oldest.</summary>
     public IEnumerable<InstanceT> Instances => _living.Where(static instance => instance);
 
-    /// <summary>For an owner that decides itself when the manager is ready.</summary>
+    /// <summary>Called by an owner that decides itself when the manager is ready.</summary>
     public void Initialize()
     {
         if (InitType == InitializeType.Manual)
@@ -40,7 +40,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
         PreparePool();
     }
 
-    /// <summary>None when the pool has nothing to give.</summary>
+    /// <summary>Null when the pool has no copy left.</summary>
     public InstanceT? CreateInstance()
     {
         if (PrefabPool.OrNone()?.AllocateFromPool().OrNone()?.Get<InstanceT>() is not { } instance)
@@ -131,7 +131,7 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
     }
 }
 
-/// <summary>A manager with a single instance, which everybody reaches through its class.</summary>
+/// <summary>A manager that exists once, and is reached through its class.</summary>
 public abstract class InstanceManager<InstanceT, SingletonT> : InstanceManager<InstanceT>
     where InstanceT : Component, IManagedInstance<InstanceT>
     where SingletonT : InstanceManager<InstanceT, SingletonT>

@@ -1,8 +1,8 @@
 namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>
-/// Objects made ahead of time. Handing out and taking back only moves list nodes; there are more or fewer of them when the owner says
-/// so. The object that has been free longest goes out first.
+/// Objects that are made ahead of time. Giving them out and taking them back only moves list nodes. Their number changes when the
+/// owner says so. The object that has been free longest is given out first.
 /// </summary>
 public class ObjectPool<T> : IPoolUsage
     where T : class
@@ -17,7 +17,7 @@ public class ObjectPool<T> : IPoolUsage
         Size = size;
     }
 
-    /// <summary>A smaller one releases free objects first, then those that went out last.</summary>
+    /// <summary>A smaller size first releases free objects, then those that were given out last.</summary>
     public int Size
     {
         get => FreeCount + Out;
@@ -38,7 +38,7 @@ public class ObjectPool<T> : IPoolUsage
 
     public int Shortages { get; private set; }
 
-    /// <summary>Those that are out, the oldest first. Each may be taken back while they are looked at.</summary>
+    /// <summary>The objects that are in use, the oldest first. They may be taken back during the loop.</summary>
     public IEnumerable<T> Active
     {
         get
@@ -54,7 +54,7 @@ public class ObjectPool<T> : IPoolUsage
 
     protected LinkedList<T> ActiveList { get; } = new();
 
-    /// <summary>None when all are out.</summary>
+    /// <summary>Null when all objects are in use.</summary>
     public T? Allocate()
     {
         if (_freeList.First is not { } node)
@@ -67,10 +67,10 @@ public class ObjectPool<T> : IPoolUsage
 
     public bool IsOut(T obj) => GetActiveListNode(obj) is not null;
 
-    /// <summary>Called by the owner, who knows whether a lost object could be replaced instead.</summary>
+    /// <summary>Called by the owner, who knows whether another object could be used instead.</summary>
     public void CountShortage() => Shortages++;
 
-    /// <summary>Objects of others and those that are free already are ignored.</summary>
+    /// <summary>Ignores objects that are free already or belong to somebody else.</summary>
     public void Free(T obj)
     {
         if (GetActiveListNode(obj) is { } node)
@@ -112,10 +112,10 @@ public class ObjectPool<T> : IPoolUsage
         }
     }
 
-    /// <summary>Gives the list node that carries a new object.</summary>
+    /// <summary>Returns the list node for a new object.</summary>
     protected virtual LinkedListNode<T> InitListNode(T obj) => new(obj);
 
-    /// <summary>Finds the node of an object that is out; none for any other object.</summary>
+    /// <summary>Finds the node of an object that is in use, or null for any other object.</summary>
     protected virtual LinkedListNode<T>? GetActiveListNode(T obj) => ActiveList.Find(obj);
 
     private void TakeBack(LinkedListNode<T> node)

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>An object that brings the list node which carries it through its pool.</summary>
+/// <summary>An object that has its own list node for its pool.</summary>
 public interface IObjectPoolFFItem<T>
     where T : class
 {

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>A pool for one template that makes itself on first use, survives scene loads and doubles when it runs out.</summary>
+/// <summary>A pool for one template. It is made on first use, stays when the scene changes, and doubles when it runs out.</summary>
 public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
     where PoolType : OnDemandPrefabPool<PoolType, PrefabType>, new()
     where PrefabType : Component
@@ -24,7 +24,7 @@ public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
         }
     }
 
-    /// <summary>The template; without one the pool has nothing to give.</summary>
+    /// <summary>The template. Null: the pool has no copies.</summary>
     protected abstract SceneObject? Prefab { get; }
 
     public PrefabType? InstantiateTyped() => AllocateFromPool().OrNone()?.Get<PrefabType>();

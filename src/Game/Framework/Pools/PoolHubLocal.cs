@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>
-/// The scene's store of short-lived objects, which it makes while the scene starts, some in each frame. Callers place and activate what
-/// they get and give it back by its id. When all copies of a kind are out they go without.
+/// The scene's store of short-lived objects. They are made while the scene starts, some in each frame. Callers place and activate
+/// an object that they get, and give it back by its id. When all objects of a kind are in use, callers have to do without.
 /// </summary>
 public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy.ITarget
 {
@@ -22,7 +22,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     /// <summary>Makes all copies of a kind in one frame, instead of one copy.</summary>
     public bool SynchronousInit;
 
-    /// <summary>Which look a copy gets is drawn from a source of its own, so that it doesn't change how a race goes.</summary>
+    /// <summary>Chooses how copies look. It is a source of its own, so that the choice doesn't change how a race goes.</summary>
     private readonly RandomSource _looks = new(1);
     private readonly Dictionary<PooledObjectType, PooledKind> _kinds = [];
     private IEnumerator<PooledKind>? _steps;
@@ -48,7 +48,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         return InitialisationState.Finished;
     }
 
-    /// <summary>A copy, inactive and at the root of its scene; none when there is nothing to give.</summary>
+    /// <summary>Returns a copy, inactive and at the root of its scene, or null when none is left.</summary>
     public SceneObject? RequestPooledGameObject(PooledObjectType type, bool initialise)
     {
         if (!_isReady)
@@ -72,7 +72,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         return copy;
     }
 
-    /// <summary>False when the hub has no such copy of that kind.</summary>
+    /// <summary>False when the hub has no such copy.</summary>
     public bool ReturnInstance(int goInstanceId, PooledObjectType type) => _kinds.TryGetValue(type, out var kind) && TryPark(goInstanceId, kind);
 
     public bool ReturnInstance(int goInstanceId) => _kinds.Values.Any(kind => TryPark(goInstanceId, kind));

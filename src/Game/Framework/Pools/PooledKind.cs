@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>All copies of one kind in the pool hub. The one that has been used least goes out first.</summary>
+/// <summary>All copies of one kind in the pool hub. The copy that has been used least is given out first.</summary>
 internal sealed class PooledKind(Func<SceneObject> make) : IPoolUsage
 {
     private readonly List<Hook> _hooks = [];
@@ -17,10 +17,10 @@ internal sealed class PooledKind(Func<SceneObject> make) : IPoolUsage
 
     public void AddCopy() => _hooks.Add(new Hook(make()));
 
-    /// <summary>The copy with that id; none if it isn't of this kind, or was destroyed.</summary>
+    /// <summary>The copy with that id, or null if it isn't of this kind or was destroyed.</summary>
     public SceneObject? Find(int instanceId) => _hooks.Find(hook => hook.Copy.InstanceId == instanceId)?.Copy.OrNone();
 
-    /// <summary>None when all copies are out. Copies that were destroyed together with their parent are made anew.</summary>
+    /// <summary>Null when all copies are in use. Copies that were destroyed together with their parent are made anew.</summary>
     public SceneObject? Take()
     {
         var hook = FindLeastUsed();

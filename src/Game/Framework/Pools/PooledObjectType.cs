@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>The short-lived things of a race that are made before it begins.</summary>
+/// <summary>The short-lived objects of a race, which are made before it begins.</summary>
 public enum PooledObjectType
 {
     ACTOR_MISSILE_01 = 0,
@@ -31,7 +31,7 @@ public enum PooledObjectType
     WORD_EXPLOSION = 25,
     WORD_SPEED = 26,
 
-    /// <summary>Not pooled.</summary>
+    /// <summary>Stands for objects that aren't pooled.</summary>
     INVALID = 27,
     NUM_TYPES = 27,
 }

@@ -8,21 +8,21 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
-/// <summary>What a pool gives when all copies are out.</summary>
+/// <summary>What a pool does when all copies are in use.</summary>
 public enum PoolShortage
 {
     Nothing = 0,
 
-    /// <summary>The copy that has been out longest is taken back and handed out again.</summary>
+    /// <summary>The copy that has been in use longest is taken back and given out again.</summary>
     Oldest = 1,
     OneMore = 2,
     AsManyAsAtFirst = 3,
 
-    /// <summary>The pool doubles.</summary>
+    /// <summary>The pool doubles its size.</summary>
     TwiceAsMany = 4,
 }
 
-/// <summary>Copies of templates, made ahead of time, handed out and taken back.</summary>
+/// <summary>Copies of templates, which are made ahead of time, given out and taken back.</summary>
 public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.ITarget
 {
     public InitializeType InitType = InitializeType.Manual;
@@ -34,10 +34,10 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     public bool IsShuffleInstances;
     public PoolShortage Shortage;
 
-    /// <summary>Growing is expected, so the log tells of it without a warning.</summary>
+    /// <summary>It is normal that the pool grows, so the log mentions it without a warning.</summary>
     public bool IsGrowOk;
 
-    /// <summary>Where copies are made and come back to, instead of below the pool itself.</summary>
+    /// <summary>The parent of the copies that are made or taken back. Null: the pool itself.</summary>
     public Transform? InstanceContainerOverride;
 
     private readonly Dictionary<SceneObject, InstanceData> _datas = [];
@@ -54,10 +54,10 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     public bool IsInitialised => _copies is not null;
 
-    /// <summary>Those that are out, the oldest first.</summary>
+    /// <summary>The copies that are in use, the oldest first.</summary>
     public IEnumerable<SceneObject> Active => _copies?.Active.Select(static data => data.Instance).Where(static copy => copy) ?? [];
 
-    /// <summary>None before it is initialised.</summary>
+    /// <summary>Null before the pool is initialised.</summary>
     public IPoolUsage? Usage => _copies;
 
     public bool CanReuseInstances => Shortage == PoolShortage.Oldest;
@@ -66,7 +66,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     private Transform Container => InstanceContainerOverride ? InstanceContainerOverride : Transform;
 
-    /// <summary>Makes the copies. Later calls change nothing.</summary>
+    /// <summary>Makes the copies. Later calls do nothing.</summary>
     public void Initialize()
     {
         if (IsInitialised)
@@ -79,14 +79,16 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         _copies = new ObjectPoolFF<InstanceData>(_sources.Count, MakeNext);
     }
 
-    /// <summary>Owners call this. It does nothing when the pool initialises itself.</summary>
+    /// <summary>Called by owners. It does nothing if the pool initialises itself.</summary>
     public void SafeInitialize()
     {
         if (InitType == InitializeType.Manual)
             Initialize();
     }
 
-    /// <summary>A copy, placed as asked. It keeps its own scale. None only if that is what a shortage gives.</summary>
+    /// <summary>
+    /// Returns a copy at the given place, with its own scale. Null only if that is what <see cref="PoolShortage"/> asks for.
+    /// </summary>
     public SceneObject? AllocateFromPool(Vector3? position = null, Quaternion? rotation = null, Transform? parent = null)
     {
         if (_copies is null)
@@ -166,7 +168,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             Initialize();
     }
 
-    /// <summary>Those with a canvas only stop drawing, which is quicker than switching a large subtree off.</summary>
+    /// <summary>Copies with a canvas only stop drawing, which is quicker than switching off all that is below them.</summary>
     private static void Show(SceneObject copy, bool isShown)
     {
         if (copy.Get<Canvas>() is { } canvas)

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>One slot per type, in which a service puts itself for everyone else.</summary>
+/// <summary>Holds the one instance of a service, so that everybody can find it by its type.</summary>
 public static class Facades<T>
     where T : class
 {
@@ -11,7 +11,10 @@ public static class Facades<T>
 
     static Facades() => StaticState.OnReset(static () => _instance = null);
 
-    /// <summary>None until a service has registered itself; callers that may run without it use <c>OrNone()</c>.</summary>
+    /// <summary>
+    /// Null until a service has registered itself, although its type doesn't say so. Callers that may run without it use
+    /// <c>OrNone()</c>.
+    /// </summary>
     public static T Instance => _instance!;
 
     public static void Register(T? instance)

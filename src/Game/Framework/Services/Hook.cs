@@ -3,8 +3,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Framework.Services;
 
 /// <summary>
-/// What a lower folder needs from a higher one, which it may not know. All of them are filled when the game registers its content;
-/// whoever forgets one hears of it at the first call.
+/// A function that a lower folder needs from a higher one, which it may not know. All hooks are filled when the game registers
+/// its content. If one is forgotten, the first call reports it.
 /// </summary>
 /// <typeparam name="T">The type of the function.</typeparam>
 public sealed class Hook<T>

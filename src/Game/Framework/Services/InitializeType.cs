@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>When a component sets itself up.</summary>
+/// <summary>When a component initialises itself.</summary>
 public enum InitializeType
 {
     /// <summary>When it is created.</summary>
@@ -9,7 +9,7 @@ public enum InitializeType
     /// <summary>When it first starts.</summary>
     Start = 1,
 
-    /// <summary>When its owner says so.</summary>
+    /// <summary>When its owner calls it.</summary>
     Manual = 2,
 
     /// <summary>As a start-up job.</summary>

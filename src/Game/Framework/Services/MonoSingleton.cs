@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>A component of which one instance lives at a time: found in the scene, copied from its template or created on first use.</summary>
+/// <summary>A component that exists once. It is found in the scene, copied from its template or created on first use.</summary>
 public abstract class MonoSingleton<T> : Component
     where T : MonoSingleton<T>, new()
 {
@@ -17,7 +17,7 @@ public abstract class MonoSingleton<T> : Component
     /// <summary>The instance initialises itself. If this is off, its owner has to do that before anybody else asks for the instance.</summary>
     public bool IsAutoInitialise = true;
 
-    /// <summary>Without it the type yields no instance any more once its instance was destroyed, so that nothing comes back to life while the game ends.</summary>
+    /// <summary>If this is off, nothing replaces an instance that was destroyed, so that none is created while the game ends.</summary>
     public bool AllowBeingDestroyed;
 
     static MonoSingleton() =>
@@ -27,7 +27,9 @@ public abstract class MonoSingleton<T> : Component
             _hasBeenInitialised = _hasBeenFinalDestroyed = false;
         });
 
-    /// <summary>None only after the final destruction; code that runs while the game ends asks <see cref="Exists"/> first.</summary>
+    /// <summary>
+    /// Null only after the last instance was destroyed. Code that runs while the game ends asks <see cref="Exists"/> first.
+    /// </summary>
     public static T Instance
     {
         get
@@ -50,7 +52,7 @@ public abstract class MonoSingleton<T> : Component
 
     protected virtual void OnInitialise() { }
 
-    /// <summary>Asked on the registered instance when a second one appears. True: the newcomer has been dealt with.</summary>
+    /// <summary>Called on the registered instance when a second one appears. True: the second one needs no further treatment.</summary>
     protected virtual bool OnResolveSingletonConflict(T newInstance) => false;
 
     protected override void OnCreated()

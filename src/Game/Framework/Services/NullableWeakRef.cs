@@ -6,7 +6,7 @@ public sealed class NullableWeakRef<T>
 {
     private WeakReference<T>? _reference;
 
-    /// <summary>None when nothing was assigned, or the object is gone.</summary>
+    /// <summary>Null when nothing was assigned, or the object is gone.</summary>
     public T? Target
     {
         get => _reference is not null && _reference.TryGetTarget(out var target) ? target : null;

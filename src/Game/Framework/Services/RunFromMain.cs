@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>Marks the first scene, so that code can tell whether the program began there or, for developers, with another scene.</summary>
+/// <summary>Marks the first scene, so that code knows whether the program began there. Developers can begin with another scene.</summary>
 public sealed class RunFromMain : Component
 {
     private static bool _didRunFromMain;

@@ -4,7 +4,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Services;
 
-/// <summary>A data asset of which the game uses exactly one: the one named like its type, or else the first of that type.</summary>
+/// <summary>
+/// A data asset that exists once for the whole game: the one with the name of its type, or else the first of that type.
+/// </summary>
 public abstract class ScriptableSingleton<T> : DataAsset
     where T : ScriptableSingleton<T>, new()
 {

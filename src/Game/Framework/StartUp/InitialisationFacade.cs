@@ -14,21 +14,21 @@ public sealed class InitialisationFacade : MonoSingleton<InitialisationFacade>, 
 {
     private const float JobTimeOut = 20;
 
-    /// <summary>Objects whose names begin with a dotted number wait for the one with the number before.</summary>
+    /// <summary>Objects whose names begin with a dotted number wait for the object with the number before.</summary>
     public bool OrderByNumberPrefix;
 
     private readonly List<InitialisationObject> _objects = [];
     private JobManager? _jobManager;
     private double _queueStartTime;
 
-    /// <summary>The queue has nothing left to do, until the next scene brings new objects.</summary>
+    /// <summary>Raised when the queue is empty, each time until the next scene brings new objects.</summary>
     public AutoEvent Finished { get; } = new();
 
     public bool HasFinished => _jobManager is not { HasAllJobsFinished: false };
 
     string JobManager.IOwner.Name => nameof(InitialisationFacade);
 
-    /// <summary>Nothing starts before every child of the queue has joined it with all its dependencies.</summary>
+    /// <summary>No job starts before all children of the queue have joined it with their dependencies.</summary>
     bool JobManager.IOwner.CanStartJobs => _queueStartTime > 0;
 
     public void AddToQueue(InitialisationObject startUpObject)

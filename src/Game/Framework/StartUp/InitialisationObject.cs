@@ -38,9 +38,12 @@ public abstract class InitialisationObject : Component, JobManager.IJob
             InitialisationFacade.Instance.RemoveFromQueue(this);
     }
 
-    /// <summary>Does the work and sets the state to Initialising or Finished; left at WaitingToStart it is asked again in the next frame.</summary>
+    /// <summary>
+    /// Does the work and sets the state to Initialising or Finished. If the state stays WaitingToStart, this is called again in
+    /// the next frame.
+    /// </summary>
     protected virtual void StartInitialising() { }
 
-    /// <summary>One step per frame; returns the state after it.</summary>
+    /// <summary>Called in each frame. Returns the new state.</summary>
     protected virtual InitialisationState UpdateInitialisation() => CurrentState;
 }

@@ -7,10 +7,10 @@ public sealed class InitialisationProxy : InitialisationObject
 
     public interface ITarget
     {
-        /// <summary>Returns the state after it. Whoever is still waiting to start is asked again in the next frame.</summary>
+        /// <summary>Returns the new state. If that is still WaitingToStart, this is called again in the next frame.</summary>
         InitialisationState StartInitialising();
 
-        /// <summary>One step per frame, until it has finished.</summary>
+        /// <summary>Called in each frame until it returns Finished.</summary>
         InitialisationState UpdateInitialisation() => InitialisationState.Finished;
     }
 

@@ -1,6 +1,8 @@
 namespace Quennarvolt.Game.Framework.StartUp;
 
-/// <summary>Orders names by a dotted number at their front, such as "1.2 Sound" before "1.10 Pools"; names without one come first.</summary>
+/// <summary>
+/// Sorts names by a dotted number at their front, such as "1.2 Sound" before "1.10 Pools". Names without a number come first.
+/// </summary>
 public static class NumberPrefix
 {
     public static bool IsNumbered(string name) => name.Length > 0 && char.IsAsciiDigit(name[0]);
@@ -20,7 +22,7 @@ public static class NumberPrefix
         return 0;
     }
 
-    /// <summary>The next number; 0, with nothing left behind it, where the prefix ends.</summary>
+    /// <summary>Takes the next number from the text. At the end of the prefix it returns 0, and no text is left.</summary>
     private static int TakeNumber(ref ReadOnlySpan<char> text)
     {
         int digits = text.IndexOfAnyExceptInRange('0', '9');

@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.Framework.Texts;
 
 /// <summary>
-/// What the build has written about itself into the program: a text of lines KEY=VALUE. Builds that only developers have lack it, and
-/// every value has a default for them.
+/// Information about the build: a text with lines KEY=VALUE that is part of the program. Developers' own builds lack it, so every
+/// value has a default.
 /// </summary>
 public static class BuildInfo
 {
@@ -23,7 +23,7 @@ public static class BuildInfo
             Data = null;
         });
 
-    /// <summary>The whole text; none before anybody has asked for a value.</summary>
+    /// <summary>The whole text. Null before the first value was asked for.</summary>
     public static string? Data { get; private set; }
 
     public static string BuildDate => GetVar("BUILD_DATE", "1985-08-26 01:20:00");
@@ -69,7 +69,7 @@ public static class BuildInfo
 
     public static bool WantBitcode => ExportFormat.Equals("bitcode", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The compiler's symbols, with blanks between them.</summary>
+    /// <summary>The compiler's symbols, separated by blanks.</summary>
     public static string Defines => GetVar("DEFINES", "");
 
     public static string[] Languages => GetVar("LANGS", "") is { Length: > 0 } languages ? languages.Split('|') : [];
@@ -96,11 +96,11 @@ public static class BuildInfo
         return _values!.GetValueOrDefault(key) is { Length: > 0 } value ? value : defaultValue;
     }
 
-    /// <summary>Finds the compiler's symbol that begins like that, and gives the rest of it.</summary>
+    /// <summary>Finds the compiler's symbol that begins with that text, and returns the rest of it.</summary>
     public static string GetDefine(string partialKey, string defaultValue) =>
         Array.Find(Defines.Split(' '), symbol => symbol.StartsWith(partialKey, StringComparison.Ordinal))?[partialKey.Length..] ?? defaultValue;
 
-    /// <summary>The first answer is kept, even if the size of the window changes later.</summary>
+    /// <summary>The first result is kept, even if the size of the window changes later.</summary>
     private static int GetSize(string key, int ofScreen)
     {
         int size = int.TryParse(GetVar(key, ""), CultureInfo.InvariantCulture, out int written) ? written : ofScreen;

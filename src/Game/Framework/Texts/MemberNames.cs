@@ -8,7 +8,7 @@ public static partial class MemberNames
     public static string ToWords(string name) =>
         string.Join(' ', WordStart().Split(name.TrimStart('_')).Select(static word => word.Length == 0 ? word : char.ToUpperInvariant(word[0]) + word[1..]));
 
-    /// <summary>A capital behind a small letter, or before one.</summary>
+    /// <summary>Finds a capital letter after a small one, or before one.</summary>
     [GeneratedRegex("(?<=[a-z])(?=[A-Z](?!_))|(?<=[^_])(?=[A-Z][a-z])")]
     private static partial Regex WordStart();
 }

@@ -3,10 +3,10 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Texts;
 
-/// <summary>Texts for files, services and the log.</summary>
+/// <summary>Makes texts safe for files, services and the log.</summary>
 public static partial class SafeTexts
 {
-    /// <summary>Everything but letters, digits and underscores becomes an underscore.</summary>
+    /// <summary>Replaces everything but letters, digits and underscores by an underscore.</summary>
     public static string MakeSafeIdStr(string unsafeIdStr) => UnsafeCharacter().Replace(unsafeIdStr, "_");
 
     /// <summary>Such as "#FF8000".</summary>

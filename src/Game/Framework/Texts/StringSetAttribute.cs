@@ -2,13 +2,13 @@ using System.Reflection;
 
 namespace Quennarvolt.Game.Framework.Texts;
 
-/// <summary>The marked text is one of several, between which developers can choose.</summary>
+/// <summary>Marks a text that developers choose from a list.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public class StringSetAttribute : Attribute
 {
     private readonly MethodInfo _getStringSet;
 
-    /// <param name="getStringSetMethodName">Static and public; it takes nothing and returns an array of texts.</param>
+    /// <param name="getStringSetMethodName">A public static method without parameters that returns an array of texts.</param>
     /// <exception cref="ArgumentException">There is no such method.</exception>
     public StringSetAttribute(Type getStringSetMethodClass, string getStringSetMethodName) =>
         _getStringSet =

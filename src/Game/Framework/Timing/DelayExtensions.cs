@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Framework.Timing;
 /// </summary>
 public static class DelayExtensions
 {
-    /// <summary>The waits of each component that count game time.</summary>
+    /// <summary>The running waits of each component that count game time.</summary>
     private static readonly ConditionalWeakTable<Component, List<(Action Callback, Routine Wait)>> Invoked = [];
 
     /// <summary>Runs the action after so many seconds of unscaled time.</summary>

@@ -9,7 +9,7 @@ namespace Quennarvolt.Game.Framework.Tweens;
 
 public static partial class AnimationHelper
 {
-    /// <summary>Fades an object with everything below it. IN activates it first; OUT leaves it active.</summary>
+    /// <summary>Fades an object with everything below it. IN switches it on first; OUT leaves it switched on.</summary>
     public static Routine Fade(
         SceneObject target,
         InOrOut inOrOut,
@@ -44,7 +44,7 @@ public static partial class AnimationHelper
         return fade;
     }
 
-    /// <summary>A text fades by itself, anything else with its whole object.</summary>
+    /// <summary>Fades a text alone, and any other component with its whole object.</summary>
     public static Routine Fade(
         Component target,
         InOrOut inOrOut,
@@ -103,7 +103,7 @@ public static partial class AnimationHelper
             cancellationToken: cancellationToken
         );
 
-    /// <summary>Starts from the current colour when no other one is given. The colour never overshoots the end.</summary>
+    /// <summary>Begins with the current colour if no other one is given. The colour never overshoots the end.</summary>
     public static Routine TweenColor(
         Graphic target,
         Color to,
@@ -129,7 +129,9 @@ public static partial class AnimationHelper
         );
     }
 
-    /// <summary>An element's width or height, up to the current one when no end is given. The start shows at once.</summary>
+    /// <summary>
+    /// Changes an element's width or height. Without an end it grows to the current size. The first size is shown at once.
+    /// </summary>
     public static Routine Expand(
         InterfaceRect target,
         Axis axis,
@@ -156,7 +158,7 @@ public static partial class AnimationHelper
         );
     }
 
-    /// <summary>Gives the opacity back to the component that drives it, however the fade has ended.</summary>
+    /// <summary>Lets the component that usually sets the opacity do so again, however the fade has ended.</summary>
     private static IEnumerator GiveBack(IYieldsToFades driver, Routine fade)
     {
         yield return fade;

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Framework.Tweens;
 
 public static partial class AnimationHelper
 {
-    /// <summary>Starts from the current position when no other one is given.</summary>
+    /// <summary>Begins with the current position if no other one is given.</summary>
     public static Routine TweenPosition(
         SceneObject target,
         Vector3 to,
@@ -47,7 +47,7 @@ public static partial class AnimationHelper
         CancellationToken? cancellationToken = null
     ) => TweenPosition(target.Object, to, duration, from, isLocalPosition: true, easeType, delay, onComplete, setValueImmediatelyIfDelayed, cancellationToken);
 
-    /// <summary>Starts from the current scale when no other one is given.</summary>
+    /// <summary>Begins with the current scale if no other one is given.</summary>
     public static Routine TweenLocalScale(
         SceneObject target,
         Vector3 to,
@@ -85,7 +85,7 @@ public static partial class AnimationHelper
     ) => TweenLocalScale(target.Object, to, duration, from, easeType, delay, onComplete, cancellationToken);
 
     /// <summary>Turns a card over.</summary>
-    /// <param name="showOtherSide">In the middle of it, when the card stands on its edge.</param>
+    /// <param name="showOtherSide">Called half-way, when the card stands on its edge.</param>
     public static Routine Flip(Component target, float duration, Action showOtherSide, float delay = 0)
     {
         var transform = target.Transform;
@@ -103,7 +103,7 @@ public static partial class AnimationHelper
         }
     }
 
-    /// <summary>One pulse from scale 1 to the given one and back.</summary>
+    /// <summary>Changes the scale from 1 to the given one and back.</summary>
     public static Routine PingScale(Component target, float scale, float duration, float delay = 0)
     {
         var transform = target.Transform;

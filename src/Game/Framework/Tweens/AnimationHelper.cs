@@ -7,9 +7,9 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Framework.Tweens;
 
 /// <summary>
-/// Tweens: a value on its way from a start to an end, handed to a setter once per frame. The last value is exactly the
-/// end, then the tween completes. One that is cancelled, or whose object is switched off or destroyed, does neither.
-/// They run on <see cref="CoroutineManager"/>, and a routine can wait for one with <c>yield return</c>.
+/// Tweens: they hand a value on its way from a start to an end to a setter, once in each frame. The last value is exactly the
+/// end, then the tween completes. If a tween is cancelled, or its object is switched off or destroyed, neither happens. Tweens
+/// run on <see cref="CoroutineManager"/>, and a routine can wait for one with <c>yield return</c>.
 /// </summary>
 public static partial class AnimationHelper
 {
@@ -66,7 +66,7 @@ public static partial class AnimationHelper
             || (cancellationToken is not null && cancellationToken.Cancellations != cancellations);
     }
 
-    /// <summary>Overshoots the end where the curve does.</summary>
+    /// <summary>The value overshoots the end if the curve does.</summary>
     public static Routine Tween(
         Vector3 from,
         Vector3 to,
@@ -94,7 +94,7 @@ public static partial class AnimationHelper
             cancellationToken
         );
 
-    /// <summary>Never leaves the way between start and end.</summary>
+    /// <summary>The value always stays between start and end.</summary>
     public static Routine Tween(
         Vector2 from,
         Vector2 to,
@@ -122,7 +122,7 @@ public static partial class AnimationHelper
             cancellationToken
         );
 
-    /// <summary>Stops all tweens that were started with it before. It can be used for the next one at once.</summary>
+    /// <summary>Stops all tweens that were started with it. It can be used again at once.</summary>
     public sealed class CancellationToken
     {
         internal int Cancellations { get; private set; }

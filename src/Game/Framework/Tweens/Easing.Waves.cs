@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Tweens;
 
-/// <summary>So many times to the maximum and back to the start, each way in the shape of the curve.</summary>
+/// <summary>Curves that go to the maximum and back to the start several times. Each way has the shape of the curve.</summary>
 public static partial class Easing
 {
     public enum WaveFade
@@ -29,7 +29,7 @@ public static partial class Easing
     public static Color Wave(EaseType easing, float time, float duration, Color start, Color max, int cycles = 1, WaveFade fade = WaveFade.None) =>
         Ease(easing, ShareOfWave(time, duration, cycles, fade), 1, start, max);
 
-    /// <summary>How far it is on its way to the maximum, before the curve shapes it.</summary>
+    /// <summary>The share of the way to the maximum, before the curve shapes it.</summary>
     private static float ShareOfWave(float time, float duration, int cycles, WaveFade fade)
     {
         float share = Scalars.Clamp01(time / duration);

@@ -89,7 +89,7 @@ public static partial class Easing
     public static Color Ease(EaseType easing, float time, float duration, Color start, Color end) =>
         Color.Lerp(start, end, CalculateTime(easing, time, duration));
 
-    /// <summary>Along the shorter arc, without overshoot.</summary>
+    /// <summary>Turns along the shorter arc, without overshoot.</summary>
     public static Quaternion Ease(EaseType easing, float time, float duration, Quaternion start, Quaternion end) =>
         Quaternion.Slerp(start, end, Scalars.Clamp01(CalculateTime(easing, time, duration)));
 

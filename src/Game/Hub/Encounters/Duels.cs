@@ -13,25 +13,27 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>When ships duel on the player's track. They find each other unnoticed; the player hears of it when they are ready.</summary>
+/// <summary>
+/// Decides when ships duel on the player's track. They find each other unnoticed: the player is warned when they are ready.
+/// </summary>
 internal sealed class Duels
 {
-    /// <summary>Of the usual wait, after ships that never met.</summary>
+    /// <summary>After ships that never met, the next duel comes after this share of the usual wait.</summary>
     private const float ShareAfterFailure = 0.5f;
 
     private float _untilNext = GameData.Instance.QteStartTime;
     private float _untilFire;
     private bool _isAnyActive;
 
-    /// <summary>From the warning until the dust has settled.</summary>
+    /// <summary>True from the warning until the dust has settled.</summary>
     public bool IsOn { get; private set; }
 
     public bool IsDue => !IsOn && ControllerQte.Instance is { IsInPosition: true } && !IsNewShipShown;
 
-    /// <summary>It has the picture to itself.</summary>
+    /// <summary>A new ship has the camera to itself.</summary>
     private static bool IsNewShipShown => ControllerPointOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
 
-    /// <summary>Anything over the track ends a duel, but not its own comic or whoever explains it.</summary>
+    /// <summary>False when a screen covers the track, which ends a duel. The duel's own comic doesn't count.</summary>
     private static bool IsTrackWatched =>
         (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && Facades<ScreenFacade>.Instance.IsInFront(hub)) || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
 
@@ -57,10 +59,10 @@ internal sealed class Duels
             WaitForFire(duel);
     }
 
-    /// <summary>The next one comes as soon as two ships are ready for it.</summary>
+    /// <summary>Lets the next duel begin as soon as two ships are ready for it.</summary>
     public void SetTimerToZero() => _untilNext = 0;
 
-    /// <summary>The player has left the hub.</summary>
+    /// <summary>Called when the player leaves the hub.</summary>
     public void Cancel()
     {
         ControllerQte.Instance.OrNone()?.Cancel("quitting due to game mode state change.");

@@ -4,12 +4,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>Runs across the track for a moment when something is about to happen there. It takes no touches.</summary>
+/// <summary>The band that runs across the track for a moment when something is about to happen there. It takes no touches.</summary>
 public sealed class EventWarning : Component
 {
     public string Voice = "";
 
-    /// <summary>Its first clip.</summary>
+    /// <summary>The band's movement is its first clip.</summary>
     public ClipPlayer Band = null!;
 
     public void Play()

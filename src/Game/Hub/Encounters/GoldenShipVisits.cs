@@ -9,8 +9,8 @@ using Quennarvolt.Game.Weapons.Laser;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>When golden ships come to the player's track. Only the time counts in which the player could see them.</summary>
-/// <param name="warning">Runs across the track a few seconds before.</param>
+/// <summary>Decides when golden ships come to the player's track. Only time in which the player could see them counts.</summary>
+/// <param name="warning">Announces a ship a few seconds before it comes.</param>
 internal sealed class GoldenShipVisits(EventWarning warning)
 {
     private float _untilNext = GameData.Instance.GoldenShipSpawnTime;
@@ -20,14 +20,14 @@ internal sealed class GoldenShipVisits(EventWarning warning)
         && GoldenShipPrize.Waiting is null
         && ControllerProgression.IsFeatureUnlocked(Feature.SPY_SHIP);
 
-    /// <param name="withWarning">It comes at once, and the ship after it.</param>
+    /// <param name="withWarning">True: the warning comes at once, and the ship after it.</param>
     public void SetAboutToSpawn(bool withWarning) => _untilNext = withWarning ? GameData.Instance.GoldenShipWarningTime : 0;
 
     public void Update()
     {
         if (!MayCome)
             return;
-        // It is about to be shown, and nothing shall follow it at once.
+        // A new ship is about to be shown, and a golden ship shall not follow it at once.
         if (ControllerProgression.ShipToReveal > 0)
             _untilNext = GameData.Instance.GoldenShipSpawnTime;
         if (!ScreenHelper.HudOnTop || ControllerQte.Instance is { IsActive: true })

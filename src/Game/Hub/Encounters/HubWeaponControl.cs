@@ -11,16 +11,16 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>For the ship in the picture. Its pilot fires too, whenever it sees fit.</summary>
+/// <summary>Fires the weapon of the ship that the cameras show. Its pilot also fires by itself.</summary>
 public sealed class HubWeaponControl : WeaponControl
 {
-    /// <summary>A press that was on its way when the cameras cut to another ship still finds what it was meant for.</summary>
+    /// <summary>For so long after a cut a press still counts for the ship that was shown before.</summary>
     private const float SecondsAfterCut = 0.3f;
 
-    /// <summary>Whoever was hit is in the picture for a moment.</summary>
+    /// <summary>How long the control stays with its ship while the cameras show none of the player's, as after a hit.</summary>
     private const float SecondsWithoutShip = 3;
 
-    /// <summary>It needs the room.</summary>
+    /// <summary>Takes the place of this control while it is shown.</summary>
     public OrbitalLaserFireButton LaserButton = null!;
 
     private ActorLogicShip? _ship;
@@ -35,7 +35,7 @@ public sealed class HubWeaponControl : WeaponControl
         && ControllerQte.Instance is { IsStaged: false }
         && ScreenMainUI.Instance is { MusicWidget.IsShown: false };
 
-    /// <summary>Or the one whose shot the cameras follow.</summary>
+    /// <summary>The ship that the cameras show, or whose shot they follow.</summary>
     private static ActorLogicShip? ShipInPicture =>
         GameCameraManager.Instance?.Target.OrNone() is { } target && (target.FiredBy.OrNone() ?? target) is ActorLogicShip { Allegiance: Allegiance.Player } ship
             ? ship
@@ -50,7 +50,7 @@ public sealed class HubWeaponControl : WeaponControl
     protected override void OnCreated()
     {
         base.OnCreated();
-        // The confirm key uses what has the focus.
+        // The confirm key presses the button that has the focus, so it can't fire.
         BtnFire.Triggers = [Key.Space];
     }
 
@@ -80,7 +80,7 @@ public sealed class HubWeaponControl : WeaponControl
     {
         if (ship != _ship || !IsInUse)
             return;
-        // The cameras follow the shot of whoever took aim, as pilots do before they fire.
+        // The cameras follow a shot only if its ship took aim before, as pilots do.
         ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, false);
     }

@@ -11,35 +11,35 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>The track from above, and a dot in its colour for each ship. It shows as long as nothing covers the hub.</summary>
+/// <summary>The track from above with a coloured dot for each ship. It is shown as long as nothing covers the hub.</summary>
 public sealed class MiniMap : Graphic
 {
-    /// <summary>Of the lap.</summary>
+    /// <summary>Number of points that draw the lap.</summary>
     private const int RoadPoints = 220;
     private const float RoadWidth = 6;
 
-    /// <summary>Thin enough to be seen beside the lap.</summary>
+    /// <summary>Thinner than the lap, so that both can be told apart.</summary>
     private const float SideRoadWidth = 2.5f;
     private const float DotRadius = 7.5f;
     private const float GoldenDotRadius = 10;
     private const float SecondsBetweenLooks = 0.1f;
 
-    /// <summary>For so long the dot of a ship that has just come shows where it is.</summary>
+    /// <summary>How long the dot of a new ship pulses to show where it is.</summary>
     private const float SecondsOfNews = 6;
     private const float NewsPerSecond = 2;
 
     public Color TrafficColour = Color.White;
     public Color GoldenColour = Color.White;
 
-    /// <summary>Fades with what covers the hub.</summary>
+    /// <summary>Fades the map with the rest of the hub.</summary>
     public FadeGroup Group = null!;
 
-    /// <summary>It needs the map's room.</summary>
+    /// <summary>The map makes room for it.</summary>
     public OrbitalLaserFireButton FireButton = null!;
 
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
 
-    /// <summary>By the id of the actor.</summary>
+    /// <summary>When each ship was first seen, by the id of its actor.</summary>
     private readonly Dictionary<int, double> _firstSeen = [];
 
     private Vector2[] _lapPoints = [];
@@ -124,7 +124,7 @@ public sealed class MiniMap : Graphic
         Set(ref _look, _look + 1);
     }
 
-    /// <summary>Pulses between 0 and 1 for somebody who has just merged or bought the ship, and wonders where it is.</summary>
+    /// <summary>Pulses between 0 and 1 while the ship is new, so that the player who has merged or bought it finds it.</summary>
     private float NewsOf(ActorLogicShip ship)
     {
         _firstSeen.TryAdd(ship.IdActor, Clock.UnscaledTime);

@@ -16,13 +16,13 @@ public sealed class OrbitalLaserFireButton : Component
 {
     private const float SecondsAfterLaunch = 1.8f;
 
-    /// <summary>Of the word that calls the player, in radians per second.</summary>
+    /// <summary>Speed at which the call to fire pulses, in radians per second.</summary>
     private const double PulseRate = 16;
 
     public ThumbButton BtnFire = null!;
     public ProgressBar Bar = null!;
 
-    /// <summary>Its looks: the ship is under a roof, can be shot, has been shot at.</summary>
+    /// <summary>Shown while the ship is under a roof, while it can be shot, and when it has been shot at.</summary>
     public SceneObject GoAcquiring = null!;
     public SceneObject GoFire = null!;
     public SceneObject GoLaunched = null!;
@@ -31,7 +31,7 @@ public sealed class OrbitalLaserFireButton : Component
     public Color ColourFire = Color.White;
     public Color ColourFireMin = Color.White;
 
-    /// <summary>With the clips "In" and "Out".</summary>
+    /// <summary>Has the clips "In" and "Out".</summary>
     public ClipPlayer Movement = null!;
 
     private float _launched;

@@ -30,30 +30,30 @@ public sealed class QteButton : Component
     private const float VolumeOfTheRest = 0.5f;
     private const int MostCoins = 60;
 
-    /// <summary>Over the attacker.</summary>
+    /// <summary>Height above the attacker at which the button is placed, in units of the track.</summary>
     private const float TargetWorldPositionOffsetY = 2;
 
-    /// <summary>From there, in heights of the button: it must not hide the ship.</summary>
+    /// <summary>The button is moved up by this share of its height, so that it doesn't hide the ship.</summary>
     private const float Height = 0.65f;
 
     public ThumbButton BtnFire = null!;
     public Image ImgIcon = null!;
     public QteGauge Gauge = null!;
 
-    /// <summary>By <see cref="Accuracy"/>.</summary>
+    /// <summary>The words for each <see cref="Accuracy"/>.</summary>
     public Label[] TxtResults = [];
     public Label TxtMissed = null!;
 
     /// <summary>Darkens the merge grid.</summary>
     public SceneObject GoBackground = null!;
 
-    /// <summary>With the clips "In", "Out" and "Hit".</summary>
+    /// <summary>Has the clips "In", "Out" and "Hit".</summary>
     public ClipPlayer Movement = null!;
 
-    /// <summary>In which the button stays.</summary>
+    /// <summary>The area that the button doesn't leave.</summary>
     public InterfaceRect TransMarkerBounds = null!;
 
-    /// <summary>The marker goes no further than that, for a player who is to learn it.</summary>
+    /// <summary>The marker stops in the best moment, for a player who learns it.</summary>
     public bool StopsInBestMoment;
 
     private State _state;
@@ -65,7 +65,7 @@ public sealed class QteButton : Component
 
     public static event Action? DuelBegun;
 
-    /// <summary>How well the player has timed the shot; none if the time ran out.</summary>
+    /// <summary>Gets how well the player has timed the shot, or null if the time ran out.</summary>
     public static event Action<Accuracy?>? DuelEnded;
 
     public enum Accuracy
@@ -83,7 +83,7 @@ public sealed class QteButton : Component
         Outro,
     }
 
-    /// <summary>The marker is on its way.</summary>
+    /// <summary>The marker is moving, and a press counts.</summary>
     public bool IsRunning => _state == State.Running;
 
     public Accuracy CurrentAccuracy =>
@@ -106,7 +106,7 @@ public sealed class QteButton : Component
         DuelEnded.Raise(accuracy);
     }
 
-    /// <summary>The good moments stay the same for all duels until the hub opens again: practice pays.</summary>
+    /// <summary>Draws the good moments. They stay the same for all duels until the hub opens again, so that practice pays.</summary>
     protected override void OnEnabled()
     {
         Stop();
@@ -126,7 +126,7 @@ public sealed class QteButton : Component
         var duel = ControllerQte.Instance.OrNone();
         if (!IsRunning || duel is not { IsHeld: true })
             _stateTime += Clock.UnscaledDelta;
-        // Where frames take long, it would be over between two.
+        // Where frames take long, the best moment could be over between two of them.
         if (IsRunning && StopsInBestMoment)
             _stateTime = MathF.Min(_stateTime, _perfect.Centre);
         // Another duel may begin as soon as one is over.
@@ -186,7 +186,7 @@ public sealed class QteButton : Component
         DuelEnded.Raise(null);
     }
 
-    /// <summary>In seconds of what all the player's ships here earn.</summary>
+    /// <summary>Pays some seconds' worth of what all the player's ships on this track earn.</summary>
     private void Pay(Accuracy accuracy)
     {
         var table = GameData.Instance;

@@ -4,13 +4,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>The way around a duel's button, from the lower right over the top to the lower left, with its good parts.</summary>
+/// <summary>
+/// The path of the marker around a duel's button, from the lower right over the top to the lower left, with its good parts.
+/// </summary>
 public sealed class QteGauge : Component
 {
-    /// <summary>Of the whole way, in turns.</summary>
+    /// <summary>Length of the path in turns.</summary>
     public const float Sweep = 254 / 360f;
 
-    /// <summary>Where the way begins, in turns clockwise from the top.</summary>
+    /// <summary>Where the path begins, in turns clockwise from the top.</summary>
     public const float Start = 127 / 360f;
 
     public Ring TimeLeft = null!;
@@ -18,10 +20,10 @@ public sealed class QteGauge : Component
     public Ring Perfect = null!;
     public InterfaceRect Marker = null!;
 
-    /// <summary>Around the way, while a shot is worth more.</summary>
+    /// <summary>Glows around the path while a shot is worth more.</summary>
     public SceneObject Light = null!;
 
-    /// <param name="duration">Of the whole way, in the same seconds as the parts.</param>
+    /// <param name="duration">Time for the whole path, in the same seconds as the parts.</param>
     public void SetSweetSpots(Range great, Range perfect, float duration)
     {
         SetPart(Great, great, duration);
@@ -29,7 +31,7 @@ public sealed class QteGauge : Component
         SetTime(0);
     }
 
-    /// <param name="time">Share of the whole way.</param>
+    /// <param name="time">Share of the path that the marker has done.</param>
     public void SetTime(float time)
     {
         SetPart(TimeLeft, new Range(time, 1), duration: 1);

@@ -17,7 +17,7 @@ using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementI
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
-/// <summary>What the golden ship dropped. It costs a video or gems, and nothing for players who have bought the ads away.</summary>
+/// <summary>Offers what a golden ship dropped for a video or gems. It costs nothing for players who have removed the ads.</summary>
 public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipClaim>
 {
     /// <summary>The card with the prize.</summary>
@@ -26,10 +26,10 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     public Image ImgReward = null!;
     public Label TxtReward = null!;
 
-    /// <summary>Of a weapon.</summary>
+    /// <summary>The kind of a weapon.</summary>
     public Label TxtKind = null!;
 
-    /// <summary>Weapons have pictures of their own.</summary>
+    /// <summary>The picture of a weapon. Other prizes have the picture of their kind.</summary>
     public Func<GoldenShipPrize, Sprite?> PictureOf = null!;
 
     public SceneObject AdButtonRoot = null!;
@@ -43,7 +43,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
 
     protected override Action BackAction => IsOwed ? OnBtnFreeClaim : OnBtnNoClaim;
 
-    /// <summary>A present, or paid already: the player can't leave it.</summary>
+    /// <summary>The prize is a present or paid already, so that the player can't leave it.</summary>
     private bool IsOwed => IsPresent || GoldenShipPrize.IsPaid;
 
     private bool IsFree => IsOwed || ProjectAdFacade.HaveAdsBeenRemoved;
@@ -111,7 +111,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         StartRoutine(RecallAndClaim());
     }
 
-    /// <summary>After a video the player sees once more what it was for.</summary>
+    /// <summary>Shows the prize again after a video, so that the player remembers what it was for.</summary>
     private IEnumerator RecallAndClaim()
     {
         BlockInput();
@@ -139,7 +139,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         return true;
     }
 
-    /// <summary>After a video no other ad follows.</summary>
+    /// <summary>Closes the screen. If the player has watched a video here, no other ad follows.</summary>
     private void Leave()
     {
         if (GoldenShipPrize.IsPaid)

@@ -13,7 +13,7 @@ public sealed partial class GarageSlot
     private const float SlideWay = 400;
     private const float SecondsToName = 0.1f;
 
-    /// <summary>Everything on the row.</summary>
+    /// <summary>Holds everything on the row.</summary>
     public InterfaceRect TransAnimOffset = null!;
 
     private readonly AnimationHelper.CancellationToken _entrance = new();
@@ -41,7 +41,7 @@ public sealed partial class GarageSlot
         TxtName.TickerText(delay + SlideSeconds + SecondsToName);
     }
 
-    /// <summary>For a row that shows another ship next.</summary>
+    /// <summary>Called when the row shows another ship.</summary>
     public void ResetAnimation()
     {
         _entrance.Cancel();

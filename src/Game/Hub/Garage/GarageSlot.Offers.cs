@@ -19,7 +19,7 @@ using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.Cu
 
 namespace Quennarvolt.Game.Hub.Garage;
 
-/// <summary>What the ship and its next upgrade cost.</summary>
+/// <summary>The prices of the ship and of its next upgrade.</summary>
 public sealed partial class GarageSlot
 {
     public Button BtnBuyButton = null!;
@@ -27,14 +27,14 @@ public sealed partial class GarageSlot
     public Sprite? CoinPicture;
     public Sprite? GemPicture;
 
-    /// <summary>In place of a price.</summary>
+    /// <summary>Shown in place of a price.</summary>
     public SceneObject Locked = null!;
 
     public Button BtnShipUpgrade = null!;
     public UITextIcon TxtUpgradeCost = null!;
     public Sprite? ShardPicture;
 
-    /// <summary>While the pilot hasn't got the rank for upgrades.</summary>
+    /// <summary>Shown while the pilot's rank is too low for upgrades.</summary>
     public UILockOverlay UpgradeLocked = null!;
 
     private double _shownCost = -1;
@@ -46,7 +46,7 @@ public sealed partial class GarageSlot
             ? new(Ship.BaseGemCost, CurrencyUnit.GEM, CurrencySpendReason.PURCHASE_SHIP)
             : new(ControllerProgression.GetShipPurchaseCost(Ship.ItemLevel), CurrencyUnit.CREDIT, CurrencySpendReason.PURCHASE_SHIP);
 
-    /// <summary>Somebody else pays for the ship.</summary>
+    /// <summary>The ship costs the player nothing.</summary>
     public bool IsPresent { get; set; }
 
     public bool IsForSale => _state is PurchasableState.CoinPurchase or PurchasableState.GemPurchase;
@@ -83,7 +83,7 @@ public sealed partial class GarageSlot
         ShipBought.Raise(this);
     }
 
-    /// <summary>In each frame, as money comes in.</summary>
+    /// <summary>Called in each frame, because money comes in all the time.</summary>
     private void ShowOffers()
     {
         BtnBuyButton.Object.SetActive(IsForSale);

@@ -13,16 +13,16 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Garage;
 
-/// <summary>What a row of the garage offers for its ship.</summary>
+/// <summary>How a ship is offered in the garage.</summary>
 public enum PurchasableState
 {
     CoinPurchase,
     GemPurchase,
 
-    /// <summary>The newest ship: only merging makes more of them.</summary>
+    /// <summary>The newest ship: only merging makes more of it.</summary>
     NonPurchasable,
 
-    /// <summary>Not found yet.</summary>
+    /// <summary>The player hasn't found the ship yet.</summary>
     Locked,
 }
 
@@ -40,20 +40,20 @@ public sealed partial class GarageSlot : Component
     public Label TxtName = null!;
     public Label TxtEarnings = null!;
 
-    /// <summary>By <see cref="ShipStat"/>.</summary>
+    /// <summary>One for each <see cref="ShipStat"/>.</summary>
     public Label[] TxtStats = [];
 
-    /// <summary>Not told of a ship that wasn't found yet.</summary>
+    /// <summary>Hidden for a ship that wasn't found yet.</summary>
     public SceneObject Values = null!;
 
-    /// <summary>In their place: how the player finds it.</summary>
+    /// <summary>Says how to find the ship, in place of its values.</summary>
     public Label TxtWayToFind = null!;
     public Button BtnShipPopup = null!;
 
-    /// <summary>Runs across the ship when it has got another colour.</summary>
+    /// <summary>Runs across the ship when its colour has changed.</summary>
     public ShineController Shine = null!;
 
-    /// <summary>Both ways to pay, or in their place why there is none.</summary>
+    /// <summary>Both ways to pay, or the reason why there is none.</summary>
     public SceneObject Offers = null!;
     public SceneObject TransTechLimitReached = null!;
     public Label TxtTechLimit = null!;
@@ -137,7 +137,7 @@ public sealed partial class GarageSlot : Component
         ImgLevel.SetColour(IsKnown ? Ship.ColourPanelMain : ColourLocked);
     }
 
-    /// <summary>The track that the player is at can't build all that others can.</summary>
+    /// <summary>Says so when the player's track can't build the ship although others can.</summary>
     private void ShowLimit()
     {
         var grid = MergeManager.Instance is { IsAGridLoaded: true } loaded ? loaded : null;

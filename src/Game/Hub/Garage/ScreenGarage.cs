@@ -14,7 +14,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Garage;
 
-/// <summary>All ships, one below the other, to be bought, upgraded and looked at.</summary>
+/// <summary>The list of all ships, to buy, upgrade and look at them.</summary>
 public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledListBase.IOwner
 {
     private const float RowStagger = 0.08f;
@@ -25,12 +25,14 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     public VerticalScrollingPooledList ListOfShips = null!;
     public Label TxtShards = null!;
 
-    /// <summary>Hops to where the ship that was bought will be.</summary>
+    /// <summary>The crate that hops to the place of the ship that was bought.</summary>
     public Image ImgCrate = null!;
 
     private readonly AnimationHelper.CancellationToken _crateFlight = new();
 
-    /// <summary>Opens at the best ship of the track. Otherwise it opens at the top, once.</summary>
+    /// <summary>
+    /// True: the list opens at the best ship that the track sells. False: it opens at the top, once, and is true again.
+    /// </summary>
     public bool DoScrollToLastPurchasableShipOnShowScreen { get; set; } = true;
 
     public int ElementCount => GameData.Instance.ShipData.Ships.Length;
@@ -101,7 +103,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         );
     }
 
-    /// <summary>From the top of the view.</summary>
+    /// <summary>Rows come in one after the other, counted from the top of the view.</summary>
     private void AnimateIn(SceneObject row, int index)
     {
         float scrolled = ListOfShips.ContentTrans!.AnchoredPosition.Y;
@@ -109,7 +111,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         row.Get<GarageSlot>()!.AnimateIn(RowStagger * Math.Max(0, MathF.Ceiling(place / ListOfShips.ListElementSize)));
     }
 
-    /// <summary>That ship comes to the middle, where the list allows it.</summary>
+    /// <summary>Brings the ship to the middle, as far as the list can be scrolled.</summary>
     private void ScrollTo(int level)
     {
         if (level < 1)

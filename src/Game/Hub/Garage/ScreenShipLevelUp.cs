@@ -38,7 +38,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private const float BoomFlashSeconds = 0.3f;
     private const float InfoSeconds = 0.5f;
 
-    /// <summary>Until the last gain has been counted.</summary>
+    /// <summary>Seconds until the last gain has been counted.</summary>
     private const float CountSeconds = 2;
 
     private static readonly Color HalfLight = new(0.35f, 0.35f, 0.45f, 1);
@@ -48,7 +48,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     public SceneObject GoTitle = null!;
     public SceneObject GoHexPulses = null!;
 
-    /// <summary>A button over everything.</summary>
+    /// <summary>The button over the whole screen that closes it.</summary>
     public SceneObject GoTapToContinue = null!;
 
     /// <summary>A burst of light before the ship.</summary>
@@ -63,15 +63,15 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 
     private double _lastShardSound;
 
-    /// <summary>1 when a shard arrives.</summary>
+    /// <summary>Brightness of the flashes. It is 1 when a shard arrives.</summary>
     private float _flash;
 
-    /// <summary>What the flashes start from.</summary>
+    /// <summary>The ship's size without a flash.</summary>
     private float _shipScale;
 
     protected override Action BackAction => OnBtnContinue;
 
-    /// <summary>Before it is shown.</summary>
+    /// <summary>Has to be called before the screen is shown.</summary>
     public void SetShip(Ship ship)
     {
         ShipModelViewer.SetShip(ship);
@@ -125,7 +125,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         IsIntroSequenceRunning = false;
     }
 
-    /// <summary>Shards from all sides, faster and faster.</summary>
+    /// <summary>Shards fly in from all sides, faster and faster.</summary>
     private IEnumerator RushIn()
     {
         double start = Clock.Time;
@@ -143,7 +143,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
             Send(ShardLook, from: outside, to: ship, ShardSeconds, FlashShip);
     }
 
-    /// <summary>The ship earns more now.</summary>
+    /// <summary>Shows that the ship earns more.</summary>
     private void BurstCoins()
     {
         for (int i = 0; i < CoinsInBurst; i++)
@@ -154,7 +154,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private void Send(RewardLook look, Vector2 from, Vector2 to, float seconds, Action? onArrival = null) =>
         Flights.CreateInstance()!.Initialise(look, from, to, onArrival, InitialImpulse.None, seconds);
 
-    /// <param name="outside">A place around it, another one each time.</param>
+    /// <param name="outside">A random place around the ship.</param>
     private bool FindShip(out Vector2 ship, out Vector2 outside)
     {
         var flights = (InterfaceRect)Flights.Transform;

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Garage;
 
-/// <summary>What an upgrade has changed: each value before it, and then what it has gained.</summary>
+/// <summary>Shows each value of the ship before an upgrade, and then what it has gained.</summary>
 public sealed class ScreenShipLevelUpShipInfo : Component
 {
     private const float ValueAnimStagger = 0.25f;
@@ -22,7 +22,7 @@ public sealed class ScreenShipLevelUpShipInfo : Component
     public Image ImgShipIcon = null!;
     public UpgradeGain Earnings = null!;
 
-    /// <summary>By <see cref="ShipStat"/>.</summary>
+    /// <summary>One for each <see cref="ShipStat"/>.</summary>
     public UpgradeGain[] Stats = [];
 
     private Ship _ship = null!;

@@ -14,10 +14,10 @@ public sealed class DailyGoalSlot : DrawnElement
 
     public AchievementProgress? Goal { get; private set; }
 
-    /// <summary>Where the reward is seen.</summary>
+    /// <summary>The picture of the reward, from where it flies to its counter.</summary>
     public InterfaceRect? Reward { get; set; }
 
-    /// <returns>False when it shows that goal already.</returns>
+    /// <returns>False when the slot shows that goal already.</returns>
     public bool Show(AchievementProgress? goal)
     {
         bool isOther = goal != Goal;

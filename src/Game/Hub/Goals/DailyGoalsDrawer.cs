@@ -20,16 +20,16 @@ public sealed class DailyGoalsDrawer : Component
     private const float FlipSeconds = 0.25f;
     private const float FlipStagger = 0.1f;
 
-    /// <summary>Opens to the left by its own width.</summary>
+    /// <summary>Moves to the left by the drawer's width when it opens.</summary>
     public InterfaceRect Slider = null!;
 
-    /// <summary>Not there while the drawer is shut.</summary>
+    /// <summary>Switched off while the drawer is shut.</summary>
     public InterfaceRect Content = null!;
     public DailyGoalSlot[] GoalSlots = null!;
     public Label TxtTimeUntilNewGoals = null!;
     public Button BtnRefresh = null!;
 
-    /// <summary>Other goals cost a video, or nothing.</summary>
+    /// <summary>Hidden when the exchange of goals costs no video.</summary>
     public SceneObject RefreshAdIcon = null!;
     public SceneObject RefreshFreeIcon = null!;
     public InterfaceRect BtnTab = null!;
@@ -40,19 +40,19 @@ public sealed class DailyGoalsDrawer : Component
     private readonly AnimationHelper.CancellationToken _sliding = new();
     private int _shownSeconds;
 
-    /// <summary>The cameras make room for it.</summary>
+    /// <summary>Lets the cameras make room for the drawer.</summary>
     public event Action? Moved;
 
     public bool IsExpanded { get; private set; }
 
-    /// <summary>1 when it is quite open.</summary>
+    /// <summary>0 when the drawer is shut, 1 when it is fully open.</summary>
     public float OpenShare => -Slider.AnchoredPosition.X / Content.Width;
 
     private bool IsOpen => Slider.AnchoredPosition.X == -Content.Width;
 
     private bool IsTouched => Content.ContainsScreenPoint(Pointer.Position) || BtnTab.ContainsScreenPoint(Pointer.Position);
 
-    /// <summary>Until the player shuts it.</summary>
+    /// <summary>Opens the drawer until the player shuts it.</summary>
     public void Open() => SetExpanded(true);
 
     public void OnBtnTab() => SetExpanded(!IsExpanded);
@@ -94,7 +94,7 @@ public sealed class DailyGoalsDrawer : Component
         Moved.Raise();
     }
 
-    /// <summary>New ones turn up one after the other.</summary>
+    /// <summary>New goals appear one after the other.</summary>
     private void ShowGoals()
     {
         var goals = ControllerDailyGoals.ActiveDailyGoals;

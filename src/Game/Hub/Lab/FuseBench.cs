@@ -2,15 +2,15 @@ using Quennarvolt.Game.Merge.Armoury;
 
 namespace Quennarvolt.Game.Hub.Lab;
 
-/// <summary>The player's weapons in the lab, and which of them lie in the slots: one kind at a time.</summary>
+/// <summary>The player's weapons in the lab, and which of them lie in the slots. All of those are of one kind.</summary>
 public sealed class FuseBench(int slots)
 {
     private readonly int?[] _slots = new int?[slots];
 
-    /// <summary>Those that can be fused first.</summary>
+    /// <summary>The player's weapons. Those that can be fused come first.</summary>
     public OwnedWeapon[] Weapons { get; private set; } = [];
 
-    /// <summary>None while the slots are empty.</summary>
+    /// <summary>Kind of the weapons in the slots, or null while they are empty.</summary>
     public OwnedWeapon? Kind => Array.Find(_slots, static weapon => weapon is not null) is { } weapon ? Weapons[weapon] : null;
 
     public int Filled => _slots.Count(static weapon => weapon is not null);
@@ -21,24 +21,27 @@ public sealed class FuseBench(int slots)
 
     public bool IsInSlot(int weapon) => _slots.Contains(weapon);
 
-    /// <summary>The player has enough of its kind.</summary>
+    /// <summary>The player has enough weapons of that kind.</summary>
     public static bool CanFuse(OwnedWeapon weapon) => ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level);
 
-    /// <summary>One of that kind on the shelf.</summary>
+    /// <summary>Finds a weapon of that kind that lies in no slot.</summary>
     public int? FindFree(OwnedWeapon kind)
     {
         int free = Enumerable.Range(0, Weapons.Length).FirstOrDefault(weapon => Weapons[weapon] == kind && !IsInSlot(weapon), -1);
         return free < 0 ? null : free;
     }
 
-    /// <summary>With the weapons that the player has now.</summary>
+    /// <summary>Empties the slots, and reads which weapons the player has.</summary>
     public void Clear()
     {
         Array.Clear(_slots);
         Weapons = [.. OwnedWeapon.All().OrderByDescending(CanFuse)];
     }
 
-    /// <summary>Another kind takes the place of all that lay there. A slot that has one of the kind keeps it.</summary>
+    /// <summary>
+    /// Puts a weapon into a slot. If it is of another kind than those in the slots, it takes the place of them all. A slot that
+    /// holds that kind already stays as it is.
+    /// </summary>
     /// <returns>False when nothing has changed.</returns>
     public bool Put(int weapon, int slot)
     {

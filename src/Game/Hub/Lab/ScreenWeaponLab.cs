@@ -21,20 +21,20 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 {
     private const float StepSeconds = 0.2f;
 
-    /// <summary>So long only the fuse is heard, and as long the rest takes to come back.</summary>
+    /// <summary>Other sounds are silent for so long during a fuse, and take as long to come back.</summary>
     private const float SecondsOfSilence = 2;
 
     private const float SecondsBeforeBanner = 1;
     private const float SecondsToType = 0.2f;
 
-    /// <summary>Before the weapons run together they step back, by a part of their way.</summary>
+    /// <summary>Before the weapons run together they step back by this share of their way.</summary>
     private const float StepBack = 0.4f;
 
     public Label TxtWeaponInventoryTitle = null!;
     public Label TxtNoWeapons = null!;
     public Shelf WeaponTokens = null!;
 
-    /// <summary>As many as a fuse takes. Each is a place to drop weapons.</summary>
+    /// <summary>The places where weapons are dropped, as many as a fuse takes.</summary>
     public DrawnElement[] FuseSlots = [];
 
     /// <summary>The light between the slots, where the new weapon appears.</summary>
@@ -48,7 +48,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     public Label TxtFuseCostGems = null!;
     public SceneObject BtnRemoveAll = null!;
 
-    /// <summary>Shows what has come of it, over everything else.</summary>
+    /// <summary>Shows the new weapon over everything else.</summary>
     public SceneObject FusedPopup = null!;
     public DrawnElement FusedWeapon = null!;
 
@@ -58,7 +58,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     public FuseBench Bench { get; private set; } = new(0);
 
-    /// <summary>The last one that was made here.</summary>
+    /// <summary>The weapon that was made here last.</summary>
     public OwnedWeapon Fused { get; private set; } = new(WeaponType.MISSILE, 1);
 
     protected override string Title => Localise("SCREEN_WEAPON_LAB.TITLE");
@@ -105,11 +105,13 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         FusedPopup.SetActive(false);
         Clear(SecondsBeforeBanner);
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
+        ControllerCurrency.GemsChanged += ShowWhatGemsCanBuy;
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
+        ControllerCurrency.GemsChanged -= ShowWhatGemsCanBuy;
         _hush.End();
     }
 
@@ -117,7 +119,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         base.OnUpdate();
         if (CanFuse)
-            ShowWhatIsAffordable();
+            ShowWhatCoinsCanBuy();
     }
 
     private void Clear(float secondsBeforeBanner = 0)
@@ -170,7 +172,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Banner.SetActive(false);
     }
 
-    /// <summary>Where other words stand, the new ones are typed over them.</summary>
+    /// <summary>Types the words. If there are others already, it types over them.</summary>
     private void ShowBanner(string text, float delay)
     {
         if (Banner.IsActive && TxtBanner.Text == text)
@@ -189,14 +191,17 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         TxtFuseCostCredits.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.CREDIT).Amount, "");
         TxtFuseCostGems.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.GEM).Amount, "");
-        ShowWhatIsAffordable();
+        ShowWhatCoinsCanBuy();
+        ShowWhatGemsCanBuy();
     }
 
-    /// <summary>In each frame, as money comes in.</summary>
-    private void ShowWhatIsAffordable()
+    /// <summary>Called in each frame, because coins come in all the time.</summary>
+    private void ShowWhatCoinsCanBuy() => BtnFuseCredits.IsInteractable = PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
+
+    private void ShowWhatGemsCanBuy()
     {
-        BtnFuseCredits.IsInteractable = PriceIn(CurrencyUnit.CREDIT) is { Amount: > 0, IsAffordable: true };
-        BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
+        if (CanFuse)
+            BtnFuseGems.IsInteractable = PriceIn(CurrencyUnit.GEM).IsAffordable;
     }
 
     private Price PriceIn(CurrencyUnit currency) => ControllerWeaponInventory.GetFusePrice(Bench.Kind!.Level, currency);

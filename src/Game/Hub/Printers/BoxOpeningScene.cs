@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Printers;
 
-/// <summary>Where a printed box opens. There is such a scene for each rarity.</summary>
+/// <summary>The scene in which a printed box opens. Each rarity has its own.</summary>
 public sealed class BoxOpeningScene : OneInScene<BoxOpeningScene>, IClipEventListener
 {
     public ClipPlayer Opening = null!;

@@ -25,7 +25,9 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
 
     private static int _focused;
 
-    /// <summary>By printer and then by <see cref="PrinterPhase"/>; the last one is close to the box.</summary>
+    /// <summary>
+    /// The camera's places, by printer and then by <see cref="PrinterPhase"/>. The last one of each is close to the box.
+    /// </summary>
     public Camera[][] Poses = [];
 
     private Camera? _pose;
@@ -41,7 +43,9 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
             _focused = 0;
         });
 
-    /// <summary>The printer before the player, who always comes to the first one. Beyond the last one it stays there.</summary>
+    /// <summary>
+    /// The printer that the player looks at: the first one when the player comes in. It stays within the printers that there are.
+    /// </summary>
     public static int Focused
     {
         get => _focused;

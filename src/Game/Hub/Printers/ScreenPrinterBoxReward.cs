@@ -21,39 +21,39 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     private const float GrowSeconds = 0.3f;
     private const float SmallCard = 0.5f;
 
-    /// <summary>Far enough to the right to be out of the window.</summary>
+    /// <summary>How far to the right a card flies to be out of the window.</summary>
     private const float WayOut = 900;
 
     public DrawnElement Card = null!;
 
-    /// <summary>Grows when it comes.</summary>
+    /// <summary>Grows when a card comes.</summary>
     [RuntimeState]
     public InterfaceRect CardItself = null!;
 
-    /// <summary>Both sides of the card, and the back, which comes first.</summary>
+    /// <summary>Holds both sides of the card. The back is seen first.</summary>
     [RuntimeState]
     public InterfaceRect Sides = null!;
 
     [RuntimeState]
     public SceneObject Back = null!;
 
-    /// <summary>What isn't seen before the card has turned.</summary>
+    /// <summary>What is hidden until the card has turned.</summary>
     [RuntimeState]
     public SceneObject[] Surprise = [];
 
-    /// <summary>What the card is, and the button that takes it.</summary>
+    /// <summary>The words about the card, and the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
     public Label TxtCardInfoPanelDescription = null!;
     public Label TxtRewardNumber = null!;
 
-    /// <summary>In the player's language.</summary>
+    /// <summary>Names a reward in the player's language.</summary>
     public Func<RewardAmount, string> Describe = static reward => reward.Kind.Name;
 
     private Action _leave = SceneLoaderHelper.ReturnToPrinterRoom;
     private IReadOnlyList<RewardAmount> _rewards = [];
     private int _current;
 
-    /// <summary>As long as the card can't be looked at, or no longer.</summary>
+    /// <summary>True before a card can be looked at, and after the player has taken it.</summary>
     private bool _isTaken = true;
 
     public override bool IsOnWayBack => false;
@@ -62,12 +62,12 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     protected override Action BackAction => OnBtnClaim;
 
-    /// <param name="leave">To where the box comes from; the printers, if it isn't given.</param>
+    /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
     public void Configure(IReadOnlyList<RewardAmount> rewards, Action? leave = null) => (_rewards, _leave) = (rewards, leave ?? SceneLoaderHelper.ReturnToPrinterRoom);
 
     public void OnBtnClaim() => _isTaken = true;
 
-    /// <summary>Weapons have more to tell, as long as the player hasn't gone on.</summary>
+    /// <summary>Tells more about a weapon.</summary>
     public void OnCardTapped()
     {
         if (_isTaken)

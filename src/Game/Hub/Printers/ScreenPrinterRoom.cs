@@ -13,13 +13,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Hub.Printers;
 
-/// <summary>Over the room with the printers: what can be done with the one that the camera looks at, and the player's keys.</summary>
+/// <summary>What can be done with the printer that the camera looks at, and the player's keys.</summary>
 public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 {
     public Button BtnLeft = null!;
     public Button BtnRight = null!;
 
-    /// <summary>A box is ready on that side.</summary>
+    /// <summary>Says that a box is ready further to the left.</summary>
     public SceneObject BadgeLeft = null!;
     public SceneObject BadgeRight = null!;
 
@@ -39,22 +39,25 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     public Shelf KeyCarousel = null!;
     public DropPlace DragSpot = null!;
 
-    /// <summary>In the drop place.</summary>
+    /// <summary>Invites the player to drag a key here.</summary>
     public SceneObject DragInvitation = null!;
     public SceneObject MissingKey = null!;
 
-    /// <summary>Instead of the keys.</summary>
+    /// <summary>Shown in place of the keys when the player has none.</summary>
     public SceneObject NoKeys = null!;
 
     private Rarity[] _keys = [];
 
-    /// <summary>A box opens in a scene of its own. Nothing can be done here until the player is back.</summary>
+    /// <summary>A box is about to open in its own scene. Until the player is back nothing can be done here.</summary>
     private bool _isOpening;
 
-    /// <summary>The print is ready at once, as a present.</summary>
+    /// <summary>The printer and the state that the prices on the buttons belong to.</summary>
+    private (int Printer, PrinterPhase? Phase, bool IsSpeedUpFree)? _priced;
+
+    /// <summary>As a present, a print can be finished at once without paying.</summary>
     public bool IsSpeedUpFree { get; set; }
 
-    /// <summary>Lies in the next box in place of what the printer makes.</summary>
+    /// <summary>If set, the next box holds this in place of what the printer makes.</summary>
     public IReadOnlyList<RewardAmount>? Present { get; set; }
 
     /// <summary>While the game is at the printers, all ways lead back here.</summary>
@@ -70,7 +73,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public void OnBtnRight() => OnSwiped(1);
 
-    /// <summary>A lesson stays at the printer that it shows.</summary>
+    /// <summary>A lesson may keep the player at the printer that it shows.</summary>
     public void OnSwiped(int way)
     {
         if (ScreenLayerSpotlight.Instance is not { IsShowing: true })
@@ -127,7 +130,15 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
         ShowKeys();
         KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
+        _priced = null;
         ShowPrinter();
+        ControllerCurrency.GemsChanged += ShowPrices;
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        ControllerCurrency.GemsChanged -= ShowPrices;
     }
 
     protected override void OnUpdate()
@@ -162,7 +173,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         NoKeys.SetActive(!hasKeys);
     }
 
-    /// <summary>While the camera is on its way there is nothing to do but to go on.</summary>
+    /// <summary>While the camera moves, the player can only go on to another printer.</summary>
     private void ShowPrinter()
     {
         PrinterPhase? phase = PrinterRoom.IsGliding || _isOpening ? null : Printer.Phase;
@@ -172,7 +183,14 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         BtnClaim.Object.SetActive(phase == PrinterPhase.PrintComplete);
         DragSpot.Object.SetActive(phase == PrinterPhase.AwaitingKey);
         Status.SetActive(phase is PrinterPhase.Printing or PrinterPhase.PrintComplete);
-        ShowPrices();
+        var toPrice = (PrinterRoom.Focused, phase, IsSpeedUpFree);
+        if (_priced != toPrice)
+        {
+            _priced = toPrice;
+            ShowPrices();
+        }
+        var timeToSkip = IsSpeedUpFree ? TimeSpan.FromMinutes(Math.Ceiling(Printer.TimeRemaining.TotalMinutes)) : Printer.TimeToReduceBySpendingGems;
+        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), timeToSkip.ToStringDHMS(includeZeros: false));
         TxtStatus.Text =
             phase == PrinterPhase.Printing
                 ? string.Format(Localise("TEXT_COMPLETES_IN"), Printer.TimeRemaining.ToStringDHMS())
@@ -194,8 +212,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         var finishPrice = Printer.PriceToFinish;
         TxtFinishCost.Text = GlobalDefines.DoubleToFormattedString(finishPrice.Amount, "");
         BtnFinish.IsInteractable = finishPrice.IsAffordable;
-        var time = IsSpeedUpFree ? TimeSpan.FromMinutes(Math.Ceiling(Printer.TimeRemaining.TotalMinutes)) : Printer.TimeToReduceBySpendingGems;
-        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), time.ToStringDHMS(includeZeros: false));
     }
 
     private static bool IsAnyReady(int from, int to) =>

@@ -16,21 +16,21 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub.Reveal;
 
 /// <summary>
-/// Shows a ship that the player has built for the first time, until the player sends it to the track. The stage over the
-/// track and everything on the page move by its clock.
+/// Shows a ship that the player has built for the first time, until the player sends it to the track. The clock of this screen
+/// moves the stage over the track and everything on the page.
 /// </summary>
 public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 {
-    /// <summary>When the ship stands there as a whole, when its name and its values appear, and when it can start.</summary>
+    /// <summary>Seconds until the ship is complete, until its name and values appear, and until it can start.</summary>
     public const float Finished = 1.1f;
     public const float Named = 1.5f;
     public const float Valued = 1.65f;
     public const float Ready = 1.9f;
 
-    /// <summary>After the player's tap it turns round on the spot, then it flies off.</summary>
+    /// <summary>Seconds after the player's tap at which the ship, having turned round on the spot, flies off.</summary>
     public const float TakesOff = 0.28f;
 
-    /// <summary>For so long the button tells that the ship is on its way.</summary>
+    /// <summary>How long the button says that the ship is on its way.</summary>
     public const float LaunchedSeconds = 1.5f;
 
     private const float Gone = 1.65f;
@@ -45,19 +45,19 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>The ship's name on the button.</summary>
     public Label TxtModel = null!;
 
-    /// <summary>By <see cref="ShipStat"/>.</summary>
+    /// <summary>One for each <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
     private SoundFacadeGroupSettings.VolumeMultiplier? _musicVolumeMultiplier;
 
     public Ship? Ship { get; private set; }
 
-    /// <summary>Since the reveal has begun or, once the player has sent the ship out, since then.</summary>
+    /// <summary>Seconds since the reveal began or, if the player has sent the ship out, since then.</summary>
     public float Seconds { get; private set; }
 
     public bool IsLaunched { get; private set; }
 
-    /// <summary>Which of the ways off the stage the ship takes, from 0 up to 1.</summary>
+    /// <summary>Chooses one of the ship's ways off the stage, from 0 up to 1.</summary>
     public float WayOut { get; private set; }
 
     public override bool ContinuesView => true;
@@ -122,7 +122,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
             Present(before);
     }
 
-    /// <summary>Not in the middle of a merge, which makes a ship as well.</summary>
+    /// <summary>False in the middle of a merge, which makes a ship as well.</summary>
     private static bool IsDue() =>
         ControllerProgression.ShipToReveal > 0
         && FindShip().IsPrefabReady
@@ -158,7 +158,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
             GoToHub();
     }
 
-    /// <summary>Where the ship comes out of its tube.</summary>
+    /// <summary>Goes to where the ship comes out of its tube.</summary>
     private void GoToHub()
     {
         if (MergeManager.Instance.OrNone() is { } grid)
@@ -166,7 +166,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         GoToTopLevelMenu();
     }
 
-    /// <summary>The income first, then one value after the other.</summary>
+    /// <summary>Counts the income up first, then one value after the other.</summary>
     private void CountUp(float time)
     {
         double income = Ship!.GetGoldPerSecond();

@@ -24,10 +24,10 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     public Label TxtVisitTrack = null!;
     public Image ImgTrackIcon = null!;
 
-    /// <summary>On the button.</summary>
+    /// <summary>The track that the button leads to.</summary>
     private TrackId _shown;
 
-    /// <summary>Where the player is.</summary>
+    /// <summary>The track that the player is at.</summary>
     public static TrackId CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack;
 
     protected override string Title => Localise("TITLE_TEST_TRACK_SEL");

@@ -14,7 +14,7 @@ public sealed class TrackRow : Component
 {
     public const float MoveSeconds = 0.5f;
 
-    /// <summary>Beyond an end it gives way more and more slowly, up to there.</summary>
+    /// <summary>How far the row can be pulled beyond its ends. It gives way more and more slowly.</summary>
     private const float LongestPull = 200;
 
     /// <summary>Turns of the mouse wheel within this time count as one: a flick moves one track.</summary>
@@ -24,22 +24,22 @@ public sealed class TrackRow : Component
     private const float EnterSeconds = 0.25f;
     private const float FirstScale = 0.25f;
 
-    /// <summary>Its content and the spots in it are placed by their middles.</summary>
+    /// <summary>The content and the spots in it have to be placed by their middles.</summary>
     public ScrollView ScrollView = null!;
 
-    /// <summary>A track has several on a row without ends.</summary>
+    /// <summary>On a row without ends each track has several spots.</summary>
     public TrackSpot[] Spots = [];
 
-    /// <summary>After that width a row without ends repeats itself; 0 for one with ends.</summary>
+    /// <summary>The width after which a row without ends repeats itself, or 0 for a row with ends.</summary>
     public float Period;
 
-    /// <summary>Slower than this, in units per second, it doesn't glide on but goes to the nearest track.</summary>
+    /// <summary>A row that glides more slowly than this, in units per second, goes to the nearest track.</summary>
     public float SlowestGlide;
 
-    /// <summary>So many seconds after the player has let it go at the earliest.</summary>
+    /// <summary>How many seconds the row waits, after the player has let it go, before it goes to the nearest track.</summary>
     public float Patience;
 
-    /// <summary>Of those that are a spot's width or more away from the middle.</summary>
+    /// <summary>Size of spots that are a spot's width or more away from the middle.</summary>
     public float ScaleBeside = 1;
 
     private float _from;
@@ -49,11 +49,11 @@ public sealed class TrackRow : Component
     private float _lastPosition;
     private float _secondsLeftAlone;
 
-    /// <summary>The last that anybody has chosen.</summary>
+    /// <summary>The track that was chosen last.</summary>
     private TrackId _chosen;
     private float _enterTime = EnterSeconds;
 
-    /// <summary>Another track is in the middle while the player pulls the row, or while it glides on.</summary>
+    /// <summary>Another track has come to the middle while the player pulls the row, or while it glides on.</summary>
     public event Action? Passed;
 
     /// <summary>The player has tapped another track, or has left the row there.</summary>
@@ -75,11 +75,11 @@ public sealed class TrackRow : Component
 
     private bool IsMoving => _moveTime < MoveSeconds;
 
-    /// <summary>How far it is beyond its first or last track.</summary>
+    /// <summary>How far the row was pulled beyond its first or last track.</summary>
     private float Overshoot =>
         Period > 0 ? 0 : Position - Scalars.Clamp(Position, -Spots[^1].Rect.AnchoredPosition.X, -Spots[0].Rect.AnchoredPosition.X);
 
-    /// <summary>The spots grow to their size.</summary>
+    /// <summary>Lets the spots grow to their size.</summary>
     public void Enter() => _enterTime = -SecondsBeforeEntrance;
 
     public void MoveTo(TrackId track, bool atOnce = false)
@@ -139,7 +139,7 @@ public sealed class TrackRow : Component
             Position -= step * MathF.Min(1, MathF.Abs(Overshoot) / LongestPull);
     }
 
-    /// <summary>The wheel or a key has moved it, however little: it goes on to the next track that way.</summary>
+    /// <summary>The wheel or a key has moved the row, however little: it goes on to the next track that way.</summary>
     private void Turn()
     {
         float way = Position - _lastPosition;
@@ -165,7 +165,7 @@ public sealed class TrackRow : Component
             Arrived.Raise();
     }
 
-    /// <summary>It is pulled, or glides on.</summary>
+    /// <summary>The player pulls the row, or it glides on.</summary>
     private void FollowPlayer()
     {
         _secondsLeftAlone = _isHeld ? 0 : _secondsLeftAlone + Clock.UnscaledDelta;
@@ -192,7 +192,7 @@ public sealed class TrackRow : Component
         }
     }
 
-    /// <summary>From the middle of the view.</summary>
+    /// <summary>Distance from the middle of the view.</summary>
     private float DistanceOf(TrackSpot spot) => spot.Rect.AnchoredPosition.X + Position;
 
     private TrackSpot NearestSpot(float position) => NearestSpot(position, static _ => true)!;

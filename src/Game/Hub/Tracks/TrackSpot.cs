@@ -9,7 +9,7 @@ public sealed class TrackSpot : DrawnElement
     public TrackRow Row = null!;
     public TrackId Track;
 
-    /// <summary>The player looks at it.</summary>
+    /// <summary>The track is in the middle of the row.</summary>
     public bool IsCentred => Row.Centred == Track;
 
     public void OnClicked() => Row.Tap(Track);

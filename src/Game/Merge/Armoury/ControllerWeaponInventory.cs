@@ -6,20 +6,20 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 
-/// <summary>The weapons that the player owns. A weapon of a rarity has the level rarity + 1.</summary>
+/// <summary>The weapons that the player owns. The lowest rarity is level 1, the next one level 2, and so on.</summary>
 public static class ControllerWeaponInventory
 {
     private const string DebugLogPrefix = "ControllerWeaponInventory - ";
 
-    /// <summary>Of a type and level: how many.</summary>
+    /// <summary>Raised with type, level and number of new weapons.</summary>
     public static event Action<WeaponType, int, int>? WeaponsAdded;
 
-    /// <summary>What has come of it, its level, and what the player has paid.</summary>
+    /// <summary>Raised with type and level of a fused weapon, and the price that was paid.</summary>
     public static event Action<WeaponType, int, Price>? WeaponsFused;
 
     public static int GetNumOwnedWeapons(WeaponType type, int level) => SaveDataFacade.GetInt(KeyOf(type, level), 0);
 
-    /// <summary>Of all levels.</summary>
+    /// <summary>Number of weapons of a type, over all levels.</summary>
     public static int GetNumOwnedWeapons(WeaponType type)
     {
         int sum = 0;
@@ -36,7 +36,7 @@ public static class ControllerWeaponInventory
         return sum;
     }
 
-    /// <summary>None without such a weapon.</summary>
+    /// <summary>The best level that the player owns of a type; null without any.</summary>
     public static int? GetHighestOwnedLevel(WeaponType type)
     {
         for (int level = GlobalDefines.WeaponLevels; level >= 1; level--)
@@ -45,7 +45,7 @@ public static class ControllerWeaponInventory
         return null;
     }
 
-    /// <summary>As many as there is room for.</summary>
+    /// <summary>Adds as many of the weapons as there is room for.</summary>
     public static void AddOwnedWeapons(WeaponType type, int level, int count)
     {
         int most = GameData.Instance.MaxAllowedWeaponsInInventory;
@@ -61,7 +61,7 @@ public static class ControllerWeaponInventory
             Add(type, level, count);
     }
 
-    /// <summary>There are enough of them, and something better.</summary>
+    /// <summary>Whether the player has enough of these weapons to fuse them, and there is a better level.</summary>
     public static bool CanFuse(WeaponType type, int level) =>
         level < GlobalDefines.WeaponLevels && GetNumOwnedWeapons(type, level) >= GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
 
@@ -74,7 +74,7 @@ public static class ControllerWeaponInventory
         return false;
     }
 
-    /// <summary>In coins it costs as many minutes of the player's whole income as it would cost gems.</summary>
+    /// <summary>Price of a fuse. In coins it is what all tracks earn in as many minutes as the price in gems.</summary>
     public static Price GetFusePrice(int level, CurrencyUnit currency) =>
         new(
             currency == CurrencyUnit.CREDIT
@@ -85,8 +85,8 @@ public static class ControllerWeaponInventory
         );
 
     /// <summary>
-    /// Makes one weapon of the next level out of several alike. False when there are too few, or too little money; without any
-    /// income there is no price in coins.
+    /// Makes one weapon of the next level out of several of this one. False when there are too few, or too little money. While
+    /// nothing earns coins there is no price in coins.
     /// </summary>
     public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency) =>
         GetFusePrice(level, currency) is { Amount: > 0 } price

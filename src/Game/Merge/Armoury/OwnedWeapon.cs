@@ -2,10 +2,10 @@ using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 
-/// <summary>One of the player's weapons, who may have several alike.</summary>
+/// <summary>A kind of weapon that the player owns, once or several times.</summary>
 public sealed record OwnedWeapon(WeaponType Type, int Level)
 {
-    /// <summary>The best first.</summary>
+    /// <summary>All weapons of the player, the best first. Equal ones are listed one by one.</summary>
     public static IEnumerable<OwnedWeapon> All()
     {
         for (int level = GlobalDefines.WeaponLevels; level >= 1; level--)

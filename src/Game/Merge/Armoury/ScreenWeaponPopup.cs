@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 
-/// <summary>A weapon on a card that can be turned over.</summary>
+/// <summary>Shows a weapon on a card that can be turned over.</summary>
 public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
 {
     private const float ShutSeconds = 0.065f;
@@ -24,14 +24,14 @@ public sealed class ScreenWeaponPopup : ScreenClosablePopup<ScreenWeaponPopup>
 
     public bool ShowsDiagram { get; private set; }
 
-    /// <summary>Over whatever the player is looking at.</summary>
+    /// <summary>Shows a weapon over the current screen.</summary>
     public static void Show(OwnedWeapon weapon)
     {
         if (Instance is { IsShowing: false } popup)
             popup.Open(weapon);
     }
 
-    /// <summary>The same for several at once: each comes when the one before has gone.</summary>
+    /// <summary>Shows a weapon over the current screen. Several are shown one after the other.</summary>
     public static void ShowInTurn(OwnedWeapon weapon)
     {
         if (Instance.OrNone() is { } popup)

@@ -4,23 +4,23 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 
-/// <summary>Weapons as something that the player can be given.</summary>
+/// <summary>Makes rewards of weapons.</summary>
 public static class WeaponRewards
 {
-    /// <summary>By type and level.</summary>
+    /// <summary>The kinds of reward by type and level.</summary>
     private static readonly RewardKind[][] Kinds =
     [
         .. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(static type => Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => Make((WeaponType)type, level)).ToArray()),
     ];
 
-    /// <summary>Otherwise a weapon would be lost.</summary>
+    /// <summary>Whether the player's armoury has room. Without it a new weapon would be lost.</summary>
     public static bool HasRoom => HasRoomFor(1);
 
     public static bool HasRoomFor(int weapons) => ControllerWeaponInventory.GetNumOwnedWeapons() + weapons <= GameData.Instance.MaxAllowedWeaponsInInventory;
 
     public static RewardKind KindOf(WeaponType type, int level) => Kinds[(int)type][level - 1];
 
-    /// <summary>None for a reward of another kind.</summary>
+    /// <summary>The weapon of a reward; null for rewards of another kind.</summary>
     public static OwnedWeapon? WeaponOf(RewardKind kind)
     {
         for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)

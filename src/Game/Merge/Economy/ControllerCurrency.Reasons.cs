@@ -64,7 +64,7 @@ public static partial class ControllerCurrency
         FUSE_WEAPONS,
     }
 
-    /// <summary>False for sources that pay no currency.</summary>
+    /// <summary>Finds the source under which a reward is booked. False for sources that pay no currency.</summary>
     public static bool TryGetCurrencySourceFromRewardSource(RewardSource rewardSource, out CurrencySource currencySource) =>
         RewardSourceToCurrencySourceMap.TryGetValue(rewardSource, out currencySource);
 }

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>All that the player has earned and not yet spent. Every change says why, and is in the save data at once.</summary>
+/// <summary>All currencies that the player has. Every change names its reason, and is in the save data at once.</summary>
 public static partial class ControllerCurrency
 {
     private const string DebugLogPrefix = "ControllerCurrency - ";
@@ -16,17 +16,19 @@ public static partial class ControllerCurrency
     private static readonly Saved<int> _shards = Saved.Int("SHARDS", () => GameData.Instance.InitialShards);
     private static readonly Saved<int> _customisationPacks = Saved.Int("PACKS");
 
-    /// <summary>By rarity.</summary>
+    /// <summary>Keys by rarity.</summary>
     private static readonly Saved<int>[] _printerKeys = Array.ConvertAll<string, Saved<int>>(
         ["LBKC", "LBKU", "LBKR", "LBKE", "LBKL"],
         key => Saved.Int(key)
     );
 
-    /// <summary>With the amount by which the currency really grew.</summary>
+    /// <summary>Raised with the amount by which a currency really grew.</summary>
     public static event Action<double, CurrencyUnit, CurrencySource>? Gained;
 
-    /// <summary>With the amount by which the currency really shrank.</summary>
+    /// <summary>Raised with the amount by which a currency really shrank.</summary>
     public static event Action<double, CurrencyUnit, CurrencySpendReason>? Spent;
+
+    public static event Action? GemsChanged;
 
     public static event Action? ShardsChanged;
 
@@ -38,7 +40,7 @@ public static partial class ControllerCurrency
 
     public static int Shards => _shards.Value;
 
-    /// <summary>Only developers give them so far.</summary>
+    /// <summary>Packs that only developers can give.</summary>
     public static int CustomisationPacks => _customisationPacks.Value;
 
     public static bool CurrencyCanAfford(double value, CurrencyUnit currency) => IsSupported(currency) && value >= 0 && value <= GetCurrency(currency);
@@ -49,7 +51,7 @@ public static partial class ControllerCurrency
 
     public static void ShardsAdd(int count, CurrencySource source) => CurrencyAdd(count, CurrencyUnit.SHARD, source);
 
-    /// <summary>What doesn't fit any more is lost.</summary>
+    /// <summary>Adds to a currency. What is beyond its limit is lost.</summary>
     public static void CurrencyAdd(double value, CurrencyUnit currency, CurrencySource source)
     {
         if (!IsSupported(currency) || !IsAmount(value) || (value == 0 && currency != CurrencyUnit.SHARD))
@@ -66,8 +68,8 @@ public static partial class ControllerCurrency
     public static void ShardsRemove(int count, CurrencySpendReason reason) => CurrencyRemove(count, CurrencyUnit.SHARD, reason);
 
     /// <summary>
-    /// Takes nothing from somebody who hasn't got so much; <see cref="Price"/> gives the goods with it. Something that was free
-    /// is told, too, unless it costs coins.
+    /// Takes from a currency, or nothing if the player has less. To buy something, use <see cref="Price"/>. Listeners also hear of
+    /// something that was free, unless it costs coins.
     /// </summary>
     public static void CurrencyRemove(double value, CurrencyUnit currency, CurrencySpendReason reason)
     {
@@ -115,7 +117,7 @@ public static partial class ControllerCurrency
             _printerKeys[(int)rarity].Value -= count;
     }
 
-    /// <summary>Of all rarities, unless one is given.</summary>
+    /// <summary>Number of keys of a rarity, or of all when none is given.</summary>
     public static int GetNumPrinterKeys(Rarity? rarity = null) =>
         rarity is { } one ? _printerKeys[(int)one].Value : _printerKeys.Sum(keys => keys.Value);
 
@@ -138,7 +140,7 @@ public static partial class ControllerCurrency
     private static double WholeIfShards(double value, CurrencyUnit currency) =>
         currency == CurrencyUnit.SHARD ? Math.Floor(value) : value;
 
-    /// <summary>A wrong calculation must not cost the player anything.</summary>
+    /// <summary>Whether a value is an amount. A calculation that went wrong must not cost the player anything.</summary>
     private static bool IsAmount(double value)
     {
         if (value >= 0)
@@ -164,6 +166,7 @@ public static partial class ControllerCurrency
                 break;
             case CurrencyUnit.GEM:
                 _gems.Value = Math.Min(value, double.MaxValue);
+                GemsChanged.Raise();
                 break;
             case CurrencyUnit.SHARD:
                 _shards.Value = (int)Math.Min(value, int.MaxValue);

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>How many hours of an absence are paid; the store raises them in up to three tiers.</summary>
+/// <summary>The limit on how many hours of an absence are paid. The store raises it in up to three tiers.</summary>
 public sealed partial class ControllerOfflineEarnings
 {
     private static readonly Saved<bool>[] _capBonuses = Array.ConvertAll<string, Saved<bool>>(
@@ -33,7 +33,7 @@ public sealed partial class ControllerOfflineEarnings
 
     public void UnlockOfflineBonus(int tierZeroBased) => BonusOf(tierZeroBased).Value = true;
 
-    /// <summary>The absence whose coins still wait is paid for longer, too.</summary>
+    /// <summary>Adds what the last absence earns under the new limit to the coins that wait.</summary>
     public void RecalculateOfflineEarningsAfterCapChanged(out bool didChange)
     {
         double before = _absence.Coins;
@@ -42,7 +42,7 @@ public sealed partial class ControllerOfflineEarnings
         _offlineEarnings.Value += _absence.Coins - before;
     }
 
-    /// <summary>Tiers beyond the last one count as the last.</summary>
+    /// <summary>The saved bonus of a tier. Tiers beyond the last one count as the last.</summary>
     private static Saved<bool> BonusOf(int tier) => _capBonuses[Math.Clamp(tier, 0, TierCount - 1)];
 
     private TimeSpan Cap(TimeSpan away) => TimeSpan.FromHours(Math.Min(away.TotalHours, EarningsCapHours));

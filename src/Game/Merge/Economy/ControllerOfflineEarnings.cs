@@ -10,16 +10,16 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>
-/// Pays what the merge grids earn: the one that the player is at every second; all others, and every grid while the game
-/// is closed, at a lower rate, in coins that wait for the player's return to that grid. A grid remembers until when it is
-/// paid, so that no second is paid twice or forgotten, whatever becomes of the program and of the clock.
+/// Pays what the merge grids earn. The grid that the player is at pays every second. All others, and every grid while the game is
+/// closed, earn at a lower rate, in coins that wait until the player comes to that grid. A grid remembers until when it is paid, so
+/// that no second is paid twice or forgotten, even if the program is killed or the clock is changed.
 /// </summary>
 public sealed partial class ControllerOfflineEarnings : MonoSingleton<ControllerOfflineEarnings>
 {
     private const string DebugLogPrefix = "ControllerOfflineEarnings - ";
     private const double UpdateEarningsInterval = 1;
 
-    /// <summary>In seconds. When frames are further apart the machine has slept, and the player was away.</summary>
+    /// <summary>Seconds between two frames above which the machine must have slept, so that the player was away.</summary>
     private const double LongestStall = 5;
 
     private static readonly Saved<double> _offlineEarnings = Saved.Double("OE_WAITING");
@@ -31,13 +31,15 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     private DateTime _dateOfLastFrame;
     private TrackId? _gridToReturnTo;
 
-    /// <summary>The player has left a grid; what still waits there can be taken.</summary>
+    /// <summary>Raised when the player has left a grid. The coins that wait there can still be taken.</summary>
     public event Action? SessionEnded;
 
-    /// <summary>Set while a video plays that the player watches for these earnings: the game may be put away for it.</summary>
+    /// <summary>
+    /// Whether a video plays that the player watches for these earnings. Then the game may be put away without ending the session.
+    /// </summary>
     public bool IsShowingOfflineEarningsAd { get; set; }
 
-    /// <summary>Nothing is earned at a grid while the player can't see the coins come.</summary>
+    /// <summary>Whether the player can see the coins come. A grid earns nothing while that is false.</summary>
     public bool IsIncomeShown
     {
         get;
@@ -49,13 +51,13 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         }
     } = true;
 
-    /// <summary>None during races, and in all other scenes without a grid.</summary>
+    /// <summary>The grid that the player is at; null during races, and in other scenes without a grid.</summary>
     public TrackId? CurrentGrid { get; private set; }
 
-    /// <summary>Coins that wait for the player, before they are multiplied.</summary>
+    /// <summary>Coins that wait for the player, before <see cref="Multiplier"/>.</summary>
     public double OfflineEarnings => _offlineEarnings.Value;
 
-    /// <summary>What the player has paid or watched a video for: once, until the coins are taken.</summary>
+    /// <summary>Factor on the waiting coins, which the player gets for gems or a video. It lasts until the coins are taken.</summary>
     public float Multiplier
     {
         get => _multiplier.Value;
@@ -65,10 +67,10 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     /// <summary>How long the player was away from this grid.</summary>
     public TimeSpan TimeSinceLastSession => _absence.Time;
 
-    /// <summary>How much of it was paid.</summary>
+    /// <summary>How much of the absence was paid.</summary>
     public TimeSpan TimeSinceLastSessionCapped => _absence.TimePaid;
 
-    /// <summary>The player comes to a grid.</summary>
+    /// <summary>To be called when the player comes to a grid.</summary>
     public void OnMergeGridSessionStart(TrackId track)
     {
         if (CurrentGrid == track)
@@ -78,7 +80,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         PayAbsence(track);
     }
 
-    /// <summary>The player leaves it, for another one, a race or for good.</summary>
+    /// <summary>To be called when the player leaves the grid: for another one, for a race or for good.</summary>
     public void OnMergeGridSessionEnd()
     {
         if (CurrentGrid is not { } track)
@@ -89,10 +91,18 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         SessionEnded.Raise();
     }
 
-    /// <summary>What waits on a grid that the player is not at, before it is multiplied.</summary>
+    /// <summary>Lets the player leave the grid and come back after so long, for samples.</summary>
+    public void ComeBackAfter(TrackId track, TimeSpan absence)
+    {
+        OnMergeGridSessionEnd();
+        SaveDataFacade.SetDateTime(LastTimeKeyOf(track), InternetTime.FallbackNow - absence);
+        OnMergeGridSessionStart(track);
+    }
+
+    /// <summary>Coins that wait on a grid where the player isn't, before <see cref="Multiplier"/>.</summary>
     public double CalculateEarningsSinceLastMergeGridSessionEnded(TrackId track) => GetAbsence(track).Coins;
 
-    /// <summary>All that waits, multiplied; whoever takes it gives it to the player.</summary>
+    /// <summary>Takes all waiting coins with their multiplier. The caller has to give them to the player.</summary>
     public double TakeOfflineEarnings()
     {
         double coins = OfflineEarnings * Multiplier;
@@ -133,7 +143,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     private static string LastTimeKeyOf(TrackId track) => $"OE_LD{track}";
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that a grid was paid too early.</summary>
     private static Saved<double> PaidAheadAt(TrackId track) => Saved.Double($"OE_AHEAD{track}");
 
     private Absence GetAbsence(TrackId track)
@@ -169,13 +179,13 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     }
 
     /// <summary>
-    /// A clock that was set back has paid for time that never was. The next absences make up for it, however often the clock
-    /// goes back and forth; but a year that never was costs no more than it can have paid.
+    /// Finds how much time was paid too early. That happens when a clock was wrong and is set back. The next absences make up for
+    /// it, but for no more than can have been paid.
     /// </summary>
     private TimeSpan GetPaidAhead() =>
         _absence.Time < TimeSpan.Zero ? Cap(_absence.PaidAhead - _absence.Time) : _absence.PaidAhead - _absence.TimeMadeUp;
 
-    /// <summary>A long stall is no play: it stays owed.</summary>
+    /// <summary>Pays the seconds since the last payment. After a long stall it pays nothing, so the time counts as an absence.</summary>
     private void PayLiveEarnings(TrackId track)
     {
         double seconds = Clock.RealTime - _timeOfLastPayment;
@@ -188,7 +198,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         SaveDataFacade.SetDateTime(LastTimeKeyOf(track), _paidUntil);
     }
 
-    /// <summary>On many systems the program's own clock sleeps with the machine; only the date tells.</summary>
+    /// <summary>Whether the machine has slept. Only the date tells that: on many systems the program's own clock sleeps, too.</summary>
     private bool HasSlept()
     {
         var before = _dateOfLastFrame;
@@ -211,16 +221,16 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         _gridToReturnTo = null;
     }
 
-    /// <summary>Time without the player on a grid.</summary>
-    /// <param name="Time">Less than nothing when the clock was set back.</param>
-    /// <param name="TimeCounted">What is paid of it, unless that was paid ahead.</param>
+    /// <summary>A time for which the player was away from a grid.</summary>
+    /// <param name="Time">Length of the absence; negative if the clock was set back.</param>
+    /// <param name="TimeCounted">The part that is paid, unless it was paid already.</param>
     private readonly record struct Absence(TimeSpan Time, TimeSpan TimeCounted, TimeSpan PaidAhead, double EarningsPerSecond)
     {
         public TimeSpan TimeMadeUp => TimeCounted < PaidAhead ? TimeCounted : PaidAhead;
 
         public TimeSpan TimePaid => TimeCounted - TimeMadeUp;
 
-        /// <summary>It was too short to be paid, and counts with the next one.</summary>
+        /// <summary>Whether the absence was too short to be paid. It then counts with the next one.</summary>
         public bool IsOwed => Time > TimeSpan.Zero && TimeCounted == TimeSpan.Zero;
 
         public double Coins => TimePaid.TotalSeconds * EarningsPerSecond;

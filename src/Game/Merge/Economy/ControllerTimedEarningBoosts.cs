@@ -10,7 +10,7 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>Boosts that raise all earnings for a while. Their time only runs while the game does.</summary>
 public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimedEarningBoosts>
 {
-    /// <summary>By tier.</summary>
+    /// <summary>The kinds of reward by tier.</summary>
     public static readonly RewardKind[] Kinds = Array.ConvertAll(
         Enum.GetValues<TimedEarningBoostTier>(),
         static tier => new RewardKind($"EARNINGS_BOOST_{tier}", (amount, _) => Instance.AddBonus(tier, (int)amount))
@@ -23,7 +23,7 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
 
     private readonly float[] _timeRemaining = new float[_savedTimes.Length];
 
-    /// <summary>When one begins or ends.</summary>
+    /// <summary>Raised when a boost begins or ends.</summary>
     public event Action? BonusChanged;
 
     public float TotalBonus
@@ -38,10 +38,10 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
         }
     }
 
-    /// <summary>In seconds; 0 when the boost doesn't run.</summary>
+    /// <summary>Seconds for which a boost still runs; 0 if it doesn't.</summary>
     public float GetTimeRemaining(TimedEarningBoostTier tier) => _timeRemaining[(int)tier];
 
-    /// <summary>A boost that runs already lasts longer.</summary>
+    /// <summary>Begins boosts of a tier, or lengthens the one that runs.</summary>
     public void AddBonus(TimedEarningBoostTier tier, int count = 1)
     {
         var data = GameData.Instance;

@@ -11,7 +11,7 @@ public static class EarningBonuses
         key => Saved.Bool(key)
     );
 
-    /// <summary>They add up: two of 50 % double the earnings.</summary>
+    /// <summary>Factor on all earnings. The bonuses are added up: two of 50 % double the earnings.</summary>
     public static float CurrentEarningBonusMultiplier
     {
         get

@@ -4,14 +4,17 @@ using Quennarvolt.Game.Merge.Grids;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>What the merge grids earn, in coins per second, with all bonuses unless they are left out. It works in every scene.</summary>
+/// <summary>
+/// What the merge grids earn in coins per second, with all bonuses unless the caller leaves them out. It can be asked in every
+/// scene.
+/// </summary>
 public static class Earnings
 {
-    /// <summary>What achievements add on a track: 0.2 for 20 %.</summary>
+    /// <summary>The bonus that achievements bring on a track: 0.2 for 20 %.</summary>
     public static readonly Hook<Func<TrackId, float>> BonusOfTrack = new("Earnings.BonusOfTrack");
 
-    /// <param name="getOfflineEarnings">The lower rate of a grid that the player is not at.</param>
-    /// <param name="applyStoreBonus">Those for good and those for a while.</param>
+    /// <param name="getOfflineEarnings">Whether to use the lower rate of grids where the player isn't.</param>
+    /// <param name="applyStoreBonus">Whether to count the bonuses from the store, lasting and timed ones.</param>
     public static double GetEarningsPerSecond(
         TrackId track,
         bool includeNotInPlay = false,

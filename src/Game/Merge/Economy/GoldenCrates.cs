@@ -7,7 +7,7 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>Crates that the player was given. They fall onto the grid as soon as there is room for them.</summary>
+/// <summary>Golden crates that the player was given. They fall onto the grid as soon as there is room.</summary>
 public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
 {
     private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");

@@ -7,9 +7,9 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>What a golden ship has dropped. It waits until the player has decided, also while the game is closed.</summary>
-/// <param name="Amount">Of coins, gems or crates; a weapon's level.</param>
-/// <param name="Weapon">Only for a weapon.</param>
+/// <summary>The prize that a golden ship has dropped. It waits until the player takes or leaves it, even if the game is closed.</summary>
+/// <param name="Amount">Amount of coins, gems or crates, or the level of a weapon.</param>
+/// <param name="Weapon">Type of the weapon, if the prize is one.</param>
 public readonly record struct GoldenShipPrize(RewardType Type, double Amount, WeaponType Weapon)
 {
     private const int CoinIcons = 20;
@@ -23,14 +23,16 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     public static GoldenShipPrize? Waiting =>
         _type.Value == (int)RewardType.NULL ? null : new((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
 
-    /// <summary>The player has watched the video for the one that waits. Whoever quits before it is collected isn't asked again.</summary>
+    /// <summary>
+    /// Whether the player has watched the video for the prize. It stays so after a restart, so that nobody has to watch it twice.
+    /// </summary>
     public static bool IsPaid
     {
         get => _isPaid.Value;
         set => _isPaid.Value = value;
     }
 
-    /// <summary>The same for every newcomer.</summary>
+    /// <summary>The first prize, which is the same for every player.</summary>
     public static GoldenShipPrize First =>
         Table.GoldenShipFtueReward == RewardType.WEAPON
             ? new(RewardType.WEAPON, (int)Table.GoldenShipFtueWeaponRarity + 1, Table.GoldenShipFtueWeaponReward)
@@ -38,12 +40,12 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
 
     private static GameData Table => GameData.Instance;
 
-    /// <summary>From now on it waits.</summary>
+    /// <summary>Makes this the prize that waits for the player.</summary>
     public void Drop() => (_type.Value, _amount.Value, _weapon.Value, IsPaid) = ((int)Type, Amount, (int)Weapon, false);
 
     public static void Leave() => _type.Value = (int)RewardType.NULL;
 
-    /// <param name="place">Where the player sees it, in window pixels.</param>
+    /// <param name="place">Where the player sees the prize, in window pixels.</param>
     public void Take(Vector2 place)
     {
         Leave();
@@ -64,8 +66,8 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
         }
     }
 
-    /// <summary>Nothing if the table has no chance for anything.</summary>
-    /// <param name="track">Over which the ship was shot.</param>
+    /// <summary>Chooses a prize by the chances of the table. It is empty if these are all 0.</summary>
+    /// <param name="track">The track on which the ship was shot.</param>
     public static GoldenShipPrize Choose(TrackId track)
     {
         var (gems, crates) = (Table.GoldenShipRewardGemsChance, Table.GoldenShipRewardCratesChance);

@@ -7,7 +7,7 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>What welcomes the player to a new track, once: coins that the track before earns in a while, and a first ship.</summary>
+/// <summary>Welcomes the player to a new track, once: with coins that the track before earns in a while, and with a first ship.</summary>
 public static class NewTrackBonus
 {
     private const int CoinIcons = 20;
@@ -17,10 +17,10 @@ public static class NewTrackBonus
         .. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static track => Saved.Bool($"MS_HVMT_{(TrackId)track}")),
     ];
 
-    /// <summary>The first track is home.</summary>
+    /// <summary>Whether the bonus of a track waits for the player. The first track has none.</summary>
     public static bool IsWaitingAt(TrackId track) => track > TrackId.VEXHOLT && ControllerProgression.IsTrackOpen(track) && !_wasTaken[(int)track].Value;
 
-    /// <summary>Of open tracks where the player hasn't been yet.</summary>
+    /// <summary>Number of tracks with a bonus that waits.</summary>
     public static int CountWaiting() => GameData.Instance.TrackData.Tracks.Count(static track => IsWaitingAt(track.Id));
 
     public static double GetCoins(TrackId track) =>
@@ -29,7 +29,7 @@ public static class NewTrackBonus
     public static Ship GetShip(TrackId track) => MergeGrid.Of(track).FirstShip;
 
     /// <param name="place">Where the player sees the coins, in window pixels.</param>
-    /// <returns>False when it was taken already, or without a free slot for the ship.</returns>
+    /// <returns>False when the bonus was taken before, or when there is no free slot for the ship.</returns>
     public static bool Take(TrackId track, Vector2 place)
     {
         var ship = GetShip(track);

@@ -4,16 +4,16 @@ using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.Cu
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>
-/// What something costs, and the way to buy it. The money goes and the goods come in one call, and what one frame changes is
-/// saved together: whenever the game ends, the player has either.
+/// What something costs, and the way to buy it. Paying and getting the goods are one call, and one frame's changes are saved
+/// together, so whenever the game ends, the player has either the money or the goods.
 /// </summary>
 public readonly record struct Price(double Amount, CurrencyUnit Currency, CurrencySpendReason Reason)
 {
     public bool IsAffordable => ControllerCurrency.CurrencyCanAfford(Amount, Currency);
 
     /// <param name="give">
-    /// Gives the player the goods for good, before any animation. False when they can't be had: there is no room, or the
-    /// player has them already. That costs nothing.
+    /// Gives the player the goods for good, before any animation. It returns false if they can't be had, such as without room for
+    /// them, and then nothing is paid.
     /// </param>
     /// <returns>Whether the player has bought it.</returns>
     public bool Pay(Func<bool> give)

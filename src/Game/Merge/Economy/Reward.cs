@@ -11,7 +11,7 @@ public enum InitialImpulse
     Explode,
 }
 
-/// <summary>An amount on its way to the player. It arrives in as many parts as icons fly for it.</summary>
+/// <summary>An amount on its way to the player. Each icon that flies to the counter brings a part of it.</summary>
 public sealed class Reward
 {
     private readonly double _amount;
@@ -29,18 +29,18 @@ public sealed class Reward
 
     public int Icons { get; }
 
-    /// <summary>Where it was earned, in window pixels.</summary>
+    /// <summary>Where the reward was earned, in window pixels.</summary>
     public Vector2 Place { get; internal set; }
 
     public InitialImpulse Impulse { get; internal init; } = InitialImpulse.Explode;
 
-    /// <summary>The icon that has landed last makes a sound.</summary>
+    /// <summary>Whether the icon that has just landed makes a sound.</summary>
     public bool IsHeard => _landed <= IconsHeard;
 
-    /// <summary>So many of the first ones.</summary>
+    /// <summary>Number of icons that make a sound. These are the first ones to land.</summary>
     internal int IconsHeard { get; init; } = int.MaxValue;
 
-    /// <summary>One icon has reached the counter.</summary>
+    /// <summary>To be called when an icon has reached the counter.</summary>
     public void Land()
     {
         _landed++;
@@ -50,7 +50,7 @@ public sealed class Reward
             : due);
     }
 
-    /// <summary>Part by part, like icons: what is left of a part after a new rank is lost.</summary>
+    /// <summary>Pays everything at once, but part by part as icons would: of a part that brings a new rank, the rest is lost.</summary>
     internal void LandAll()
     {
         while (_landed < Icons)

@@ -2,9 +2,9 @@ using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>So much of something, as it lies under a card or in a box.</summary>
+/// <summary>An amount of something that the player can be given, such as the content of a card or a box.</summary>
 public readonly record struct RewardAmount(RewardKind Kind, double Amount)
 {
-    /// <summary>Only coins and gems are shown in heaps.</summary>
+    /// <summary>How large the heap looks. Only coins and gems come in heaps.</summary>
     public RewardIconSize IconSize { get; init; }
 }

@@ -6,8 +6,8 @@ using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.Currenc
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>
-/// Something of which the player can be given an amount. Subsystems with rewards of their own have their kinds beside their
-/// rules; one that flies to a counter needs its looks in the hub's layout.
+/// Something of which the player can be given an amount. A subsystem with rewards of its own defines their kinds beside its rules.
+/// One that flies to a counter needs its looks in the hub's layout.
 /// </summary>
 public sealed class RewardKind
 {
@@ -16,7 +16,7 @@ public sealed class RewardKind
     public static readonly RewardKind Gems = new("GEM", ControllerCurrency.GemsAdd);
     public static readonly RewardKind Shards = new("SHARD", (amount, source) => ControllerCurrency.ShardsAdd((int)amount, source));
 
-    /// <summary>By rarity.</summary>
+    /// <summary>Keys by rarity.</summary>
     public static readonly RewardKind[] PrinterKeys = Array.ConvertAll(
         Enum.GetValues<Rarity>(),
         rarity => new RewardKind($"PRINTER_KEY_{rarity}", (amount, _) => ControllerCurrency.PrinterKeyAdd(rarity, (int)amount))
@@ -24,10 +24,10 @@ public sealed class RewardKind
 
     private readonly Action<double, CurrencySource> _credit;
 
-    /// <summary>The player has earned it, but it hasn't reached its counter.</summary>
+    /// <summary>The amount that the player has earned, but that hasn't reached its counter.</summary>
     private readonly Saved<double> _onItsWay;
 
-    /// <param name="credit">Gives it to the player for good.</param>
+    /// <param name="credit">Gives an amount to the player for good.</param>
     public RewardKind(string name, Action<double, CurrencySource> credit)
     {
         (Name, _credit) = (name, credit);
@@ -36,10 +36,10 @@ public sealed class RewardKind
 
     public string Name { get; }
 
-    /// <summary>It comes in whole pieces. Coins are split to the last bit.</summary>
+    /// <summary>Whether it only comes in whole pieces. Coins are paid to the last fraction.</summary>
     public bool IsWhole { get; init; } = true;
 
-    /// <summary>Pays what didn't arrive before the game ended. Once, before anything flies.</summary>
+    /// <summary>Pays what was still flying when the game ended. To be called once, before anything new flies.</summary>
     public void PayInterrupted()
     {
         if (_onItsWay.Value > 0)

@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>
-/// Gives the player what was earned. Nothing gets lost on the way to the counters: the save data knows what hasn't arrived,
-/// and the next start pays it.
+/// Gives the player what was earned. The save data remembers what hasn't reached its counter, and the next start of the game pays
+/// it.
 /// </summary>
 public static class Rewards
 {
@@ -15,14 +15,14 @@ public static class Rewards
     static Rewards() => StaticState.OnReset(() => Flight = null);
 
     /// <summary>
-    /// Lets a reward fly to its counter and tells it of every icon that lands. False when nobody would see it; the player
-    /// has it at once then.
+    /// Lets icons fly to the counter, and calls <see cref="Reward.Land"/> for each that arrives. Returns false if nobody would see
+    /// them: the player then has the reward at once.
     /// </summary>
     public static Func<Reward, bool>? Flight { get; set; }
 
-    /// <param name="place">Where it was earned, in window pixels.</param>
-    /// <param name="icons">One for each piece, if it isn't given.</param>
-    /// <param name="iconsHeard">The first ones that land make a sound.</param>
+    /// <param name="place">Where the reward was earned, in window pixels.</param>
+    /// <param name="icons">Number of icons that fly; by default one for each piece.</param>
+    /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
     public static void Give(
         RewardKind kind,
         double amount,
@@ -38,10 +38,10 @@ public static class Rewards
         Send(new Reward(kind, amount, source, icons ?? IconsFor(amount)) { Impulse = impulse, IconsHeard = iconsHeard }, place);
     }
 
-    /// <summary>The player has seen it and gets it in any case, but it is to fly only later, by <see cref="Send"/>.</summary>
+    /// <summary>Books a reward that the player has seen and gets in any case. It flies later, by <see cref="Send"/>.</summary>
     public static Reward Promise(RewardAmount reward, RewardSource source) => new(reward.Kind, reward.Amount, source, IconsFor(reward.Amount));
 
-    /// <param name="place">Where the player sees it, in window pixels.</param>
+    /// <param name="place">Where the player sees the reward, in window pixels.</param>
     public static void Send(Reward reward, Vector2 place)
     {
         reward.Place = place;
@@ -49,11 +49,11 @@ public static class Rewards
             reward.LandAll();
     }
 
-    /// <summary>One icon flies to its counter for what the player has already.</summary>
+    /// <summary>Lets one icon fly to its counter for something that the player already has.</summary>
     public static void Show(RewardKind kind, Vector2 place, bool isHeard) =>
         Flight?.Invoke(new Reward(kind, amount: 0, default, icons: 1) { Place = place, Impulse = InitialImpulse.Small, IconsHeard = isHeard ? 1 : 0 });
 
-    /// <summary>For rewards that are shown only afterwards.</summary>
+    /// <summary>Gives a reward without any icons, such as one that is shown only afterwards.</summary>
     public static void GiveAtOnce(RewardAmount reward, RewardSource source) => new Reward(reward.Kind, reward.Amount, source, icons: 1).LandAll();
 
     private static int IconsFor(double amount) => (int)Math.Ceiling(Math.Min(amount, MostIcons));

@@ -6,13 +6,13 @@ using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>What the rewards and store items of the tables are worth to the player now.</summary>
+/// <summary>Converts the rewards and store items of the tables to what they are worth to the player now.</summary>
 public static class TableRewards
 {
-    /// <summary>Boosts belong to the races.</summary>
+    /// <summary>Converts a boost for races, which are a subsystem above this one.</summary>
     public static readonly Hook<Func<PremiumStoreItemRaceStatBoost, RewardAmount>> OfRaceBoost = new("TableRewards.OfRaceBoost");
 
-    /// <summary>None for an item that can't be given away, or not now.</summary>
+    /// <summary>Null for something that can't be given, or not now, such as a weapon without room for it.</summary>
     public static RewardAmount? Of(PremiumStoreItem item) =>
         item switch
         {
@@ -25,7 +25,7 @@ public static class TableRewards
             _ => null,
         };
 
-    /// <summary>None when the player has no room for anything of that tier.</summary>
+    /// <summary>Draws an item of a tier from the store's table; null if the player can't be given any of them.</summary>
     public static PremiumStoreItem? DrawFromShop(int tier) =>
         GameData.Instance.PremiumStoreData.GetTierList(tier).GetRandom(static item => item.IsAvailableAsReward && Of(item) is not null);
 
@@ -47,9 +47,12 @@ public static class TableRewards
     public static RewardAmount Of(RewardMinutesOfCredits coins) =>
         new(RewardKind.Coins, CoinsOf(coins.MinutesOfCredits, Earnings.GetSumOfEarningsPerSecondForAllGrids())) { IconSize = coins.IconSize };
 
-    /// <summary>As the shop counts: nothing gets cheaper there by taking ships out of play.</summary>
+    /// <summary>
+    /// Coins that all ships earn in so many minutes. The shop counts like that, so that taking ships out of play makes nothing
+    /// cheaper.
+    /// </summary>
     public static double CoinsWithAllShips(int minutes) => CoinsOf(minutes, Earnings.GetSumOfEarningsPerSecondForAllGrids(includeNotInPlay: true));
 
-    /// <summary>Never nothing: some of it is paid in gems.</summary>
+    /// <summary>At least one coin a minute, since some players pay gems for them.</summary>
     private static double CoinsOf(int minutes, double perSecond) => Math.Max(minutes, Math.Floor(perSecond * minutes * 60));
 }

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>Lies over the view of the track: a ship that is dropped there flies.</summary>
+/// <summary>Lies over the view of the track. A ship that is dropped there flies.</summary>
 public sealed class GameSlot : OneInScene<GameSlot>, IDrop
 {
     /// <summary>Where the player drags ships to send them to the track.</summary>

@@ -3,17 +3,17 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>The way of a picture to its place, quick at first, in a small arc.</summary>
+/// <summary>Moves a picture to its place, quickly at first and in a small arc.</summary>
 internal struct Glide(Vector2 from)
 {
     private const float Seconds = 0.24f;
 
-    /// <summary>A share of the distance.</summary>
+    /// <summary>Height of the arc as a share of the distance.</summary>
     private const float ArcHeight = 0.16f;
 
     private float _progress;
 
-    /// <summary>From the place where it ends.</summary>
+    /// <summary>Where the picture is, seen from its final place.</summary>
     public readonly Vector2 Position
     {
         get

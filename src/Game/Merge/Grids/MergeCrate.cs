@@ -10,26 +10,26 @@ public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
     private readonly float _crateOpenTimerInitial = secondsUntilOpen;
     private float _crateTimer;
 
-    /// <summary>A timed one offers a better ship for a while, and is gone when its time is over; all others open.</summary>
+    /// <summary>Kind of crate. A timed one offers a better ship for a while and then vanishes. All others open by themselves.</summary>
     public CrateType Type { get; private set; } = type;
 
-    /// <summary>0 high above its place, 1 on the ground.</summary>
+    /// <summary>How far the crate has fallen, from 0 to 1.</summary>
     public float FallProgress => _crateTimer / FallTime;
 
     public bool HasLanded => _crateTimer >= FallTime;
 
-    /// <summary>Seconds that it still waits on the ground.</summary>
+    /// <summary>Seconds until the crate on the ground opens or vanishes.</summary>
     public float CrateOpenTimer { get; private set; } = secondsUntilOpen;
 
-    /// <summary>The player is looking at what it offers.</summary>
+    /// <summary>Whether the time stands still because the player is looking at the crate's offer.</summary>
     public bool IsCrateOpenTimerPaused { get; set; }
 
-    /// <summary>1 while it has all its time, 0 when it opens.</summary>
+    /// <summary>Share of its time that the crate has left, from 1 to 0.</summary>
     public float TimeLeft => _crateOpenTimerInitial > 0 ? CrateOpenTimer / _crateOpenTimerInitial : 0;
 
     public bool IsDue => HasLanded && CrateOpenTimer <= 0;
 
-    /// <param name="isCovered">The player doesn't see it.</param>
+    /// <param name="isCovered">Whether the player can't see the crate.</param>
     public void Step(float delta, bool isCovered)
     {
         if (!HasLanded)
@@ -38,7 +38,7 @@ public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
             CrateOpenTimer = Math.Max(0, CrateOpenTimer - delta);
     }
 
-    /// <summary>Also a timed one, which then gives its ship like all others.</summary>
+    /// <summary>Opens the crate. A timed one gives its ship then, like all others.</summary>
     public void OpenNow()
     {
         Type = Type == CrateType.TIMED ? CrateType.STANDARD : Type;

@@ -6,19 +6,19 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>What becomes of a ship that is dropped onto a slot.</summary>
+/// <summary>What happens when a ship is dropped onto a slot.</summary>
 public enum DropKind
 {
-    /// <summary>It stays where it was.</summary>
+    /// <summary>The ship stays in its slot.</summary>
     None,
 
-    /// <summary>The same, as this track builds no better ship.</summary>
+    /// <summary>The ship stays in its slot, since this track builds no better one.</summary>
     Refused,
 
-    /// <summary>It goes there, and what was there comes to its own slot.</summary>
+    /// <summary>The two slots exchange what they hold.</summary>
     Exchanged,
 
-    /// <summary>Both become one, which is there once the merge is completed.</summary>
+    /// <summary>Both ships become one, which is there when the merge is completed.</summary>
     Merging,
 }
 
@@ -42,7 +42,7 @@ public sealed partial class MergeGrid
         };
     }
 
-    /// <summary>Ships that flew are on the ground afterwards.</summary>
+    /// <summary>Drops a ship onto a slot. Ships that were flying are on the ground afterwards.</summary>
     public DropKind Drop(int dropped, int onto)
     {
         var kind = Foresee(dropped, onto);
@@ -54,8 +54,8 @@ public sealed partial class MergeGrid
         return kind;
     }
 
-    /// <summary>The ship and what the merge earns come together: neither is ever had without the other.</summary>
-    /// <param name="place">Where the player sees it, in window pixels.</param>
+    /// <summary>Gives the player the new ship together with the experience for the merge.</summary>
+    /// <param name="place">Where the player sees the merge, in window pixels.</param>
     public void CompleteMerge(int slot, Vector2 place)
     {
         this[slot] = this[slot] with { State = MergeSlotState.Full };
@@ -66,14 +66,14 @@ public sealed partial class MergeGrid
         Rewards.Give(RewardKind.Xp, XpPerMerge, RewardSource.MERGE, place, InitialImpulse.Small);
     }
 
-    /// <summary>In place of what was in it, if there is a crate already. The player may build the ship from now on.</summary>
+    /// <summary>Puts a crate into a slot, or another ship into the crate that is there. The player may buy this ship from then on.</summary>
     public void PutCrate(int slot, Ship ship)
     {
         this[slot] = new(ship.ItemId, MergeSlotState.Crate);
         ControllerProgression.UnlockShip(ship.ItemLevel);
     }
 
-    /// <summary>Its ship lies open on the grid. A timed one, which was an offer that nobody took, is gone with what was in it.</summary>
+    /// <summary>Replaces a crate by its ship. A timed one vanishes with its ship, since nobody took the offer.</summary>
     public void OpenCrate(int slot, CrateType type) =>
         this[slot] = type == CrateType.TIMED ? MergeSlotContent.Empty : this[slot] with { State = MergeSlotState.Full };
 

@@ -16,8 +16,7 @@ public readonly record struct MergeSlotContent(ItemId Item, MergeSlotState State
 }
 
 /// <summary>
-/// The fifteen slots of a track. They are there, and earn, whether or not anybody looks at them; every change is in the
-/// save data at once.
+/// The fifteen slots of a track. They exist, and earn, even if nothing shows them. Every change is in the save data at once.
 /// </summary>
 public sealed partial class MergeGrid
 {
@@ -37,7 +36,7 @@ public sealed partial class MergeGrid
 
     public TrackId Track { get; }
 
-    /// <summary>The least that is built here.</summary>
+    /// <summary>The lowest ship that is built on this track.</summary>
     public Ship FirstShip => GameData.Instance.ShipData.GetFirstShipInClass(GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass)!;
 
     public MergeSlotContent this[int slot]
@@ -55,7 +54,7 @@ public sealed partial class MergeGrid
 
     public static MergeGrid Of(TrackId track) => Grids[(int)track] ??= new MergeGrid(track);
 
-    /// <summary>The next locked slot of every track.</summary>
+    /// <summary>Opens the next locked slot on every track.</summary>
     public static void UnlockNextMergeSlot()
     {
         for (var track = TrackId.VEXHOLT; track < TrackId.NUM_TRACKS; track++)
@@ -67,7 +66,7 @@ public sealed partial class MergeGrid
         }
     }
 
-    /// <summary>Into the first free slot. False without one.</summary>
+    /// <summary>Puts a ship into the first free slot. False when there is none.</summary>
     public bool TryAdd(ItemId ship)
     {
         int slot = Array.FindIndex(_slots, static content => content.State == MergeSlotState.Empty);
@@ -76,7 +75,7 @@ public sealed partial class MergeGrid
         return slot >= 0;
     }
 
-    /// <summary>As if nobody had ever been there.</summary>
+    /// <summary>Resets the grid to how a new player finds it.</summary>
     public void Delete()
     {
         for (int slot = 0; slot < _slots.Length; slot++)
@@ -87,7 +86,7 @@ public sealed partial class MergeGrid
         }
     }
 
-    /// <summary>There is something to begin with, if need be in place of what lies in the first slot.</summary>
+    /// <summary>Makes sure that the grid has a ship to begin with, if need be in place of what lies in the first slot.</summary>
     public void EnsureFirstShip()
     {
         if (!Array.Exists(_slots, content => content.Item == FirstShip.ItemId))
@@ -95,13 +94,13 @@ public sealed partial class MergeGrid
     }
 
     /// <summary>
-    /// With auto-deploy the best ships fly, as many as the pilot's rank allows; the others wait until there is a place for them.
+    /// Whether the slot's ship is one of the best, of which as many fly as the pilot's rank allows. The others wait for a place.
     /// </summary>
     public bool MayFly(int slot) => HasPlaceAmong(slot, static content => content.State is not MergeSlotState.Crate);
 
     /// <summary>
-    /// Coins per second of the ships, without the bonuses that the whole grid gets. Without the player those that were
-    /// just being dragged or merged, or waited in a crate, count, too: a moment later they would have taken off by themselves.
+    /// Coins per second of the ships, without bonuses on the whole grid. While the player is away the best ships earn, even if they
+    /// were just being dragged or merged or lay in a crate: a moment later they would have taken off.
     /// </summary>
     public double GetGoldPerSecond(bool includeNotInPlay, bool isOfflineEarnings)
     {
@@ -119,7 +118,7 @@ public sealed partial class MergeGrid
         return sum;
     }
 
-    /// <summary>Of two equal ships the one in the earlier slot goes first.</summary>
+    /// <summary>Whether fewer ships are better than the player may fly. Of equal ones the one in the earlier slot counts as better.</summary>
     private bool HasPlaceAmong(int slot, Func<MergeSlotContent, bool> counts)
     {
         int better = 0;
@@ -134,10 +133,10 @@ public sealed partial class MergeGrid
     }
 
     /// <summary>
-    /// Has the ships that lie here made in time for their flight, and also those that come of merging them. It is asked again
-    /// and again, as models are made on other threads.
+    /// Loads the models of all ships on the grid, and of those that merging two of them would give. That takes a while, so call it
+    /// again and again.
     /// </summary>
-    /// <returns>All that lie here can fly.</returns>
+    /// <returns>Whether all ships on the grid can fly.</returns>
     public bool PrepareShips()
     {
         bool canAllFly = true;
@@ -156,7 +155,10 @@ public sealed partial class MergeGrid
     private Saved<int> SavedState(int slot) =>
         Saved.Int($"MS_ST_{Track}_{slot}", (int)(slot < MinNumUnlockedSlots ? MergeSlotState.Empty : MergeSlotState.Locked));
 
-    /// <summary>Whatever was stored, the slot can be used: without a known ship it is empty, and a ship is never lost.</summary>
+    /// <summary>
+    /// Reads a slot from the save data. It can be used whatever was stored: without a known ship it is empty, and a known ship is
+    /// never lost.
+    /// </summary>
     private MergeSlotContent Load(int slot)
     {
         var item = (ItemId)SavedItem(slot).Value;

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>What comes onto the grid: free crates every few seconds, and all that others have for the player.</summary>
+/// <summary>Brings ships onto the grid: in free crates every few seconds, and whatever else the player gets.</summary>
 public sealed partial class MergeManager
 {
     private const float TimeBetweenFreeItems = 10;
@@ -19,13 +19,13 @@ public sealed partial class MergeManager
     private const float ShortestCrateWait = 2.5f;
     private const float LongestCrateWait = 3.5f;
 
-    /// <summary>An offer comes with the crate that falls when it is due, not with the one after.</summary>
+    /// <summary>Seconds by which an offer may come too early, so that it comes with this crate and not with the next one.</summary>
     private const double OfferTolerance = 0.1;
 
     private static readonly BooleanStateRequests _crateGifts = new("Crate gifts", defaultState: true);
     private static readonly BooleanStateRequests _crateOffers = new("Crate offers", defaultState: true);
 
-    /// <summary>By <see cref="CrateType"/>.</summary>
+    /// <summary>Pictures by <see cref="CrateType"/>.</summary>
     public Sprite?[] CrateSprites = [];
 
     private float _timeTillFreeItem;
@@ -34,14 +34,14 @@ public sealed partial class MergeManager
 
     internal static bool AreOffersHeld => !_crateOffers.IsOn;
 
-    /// <summary>By something that the player has to look at first. No crate opens behind it, and no offer runs out.</summary>
+    /// <summary>Whether something else covers the grid. Meanwhile no crate opens and no offer runs out.</summary>
     public bool IsCovered { get; set; }
 
-    /// <summary>Free crates stop until everybody who asked for it has withdrawn.</summary>
+    /// <summary>Stops free crates, or lets them fall again. They stay away while any requester wants that.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
         _crateGifts.RequestState(wantDisabled, requester, wantState: false);
 
-    /// <summary>Their time stands still while the player can't take them.</summary>
+    /// <summary>Halts the time of offers, or lets it run again, such as while the player can't take them.</summary>
     public static void RequestHoldOffers(bool wantHeld, object requester) =>
         _crateOffers.RequestState(wantHeld, requester, wantState: false);
 
@@ -49,7 +49,7 @@ public sealed partial class MergeManager
 
     public Sprite? GetCrateSprite(CrateType crateType) => CrateSprites[(int)crateType];
 
-    /// <summary>False when there is no room for it.</summary>
+    /// <summary>Drops a crate with a ship onto the grid. False when there is no room for it.</summary>
     public bool AddCrate(int level, CrateType crateType, MergeSlot? slotOverride = null)
     {
         var slot = slotOverride is { State: MergeSlotState.Empty } ? slotOverride : GetRandomFreeMergeSlot();
@@ -63,8 +63,8 @@ public sealed partial class MergeManager
         return true;
     }
 
-    /// <summary>Without a crate. False when there is no room for it.</summary>
-    /// <param name="from">Where on the track it comes from.</param>
+    /// <summary>Adds a ship without a crate. False when there is no room for it.</summary>
+    /// <param name="from">The place on the track from which it comes.</param>
     public bool CreateItem(Ship ship, Vector3 from)
     {
         if (GetRandomFreeMergeSlot().OrNone() is not { } slot)
@@ -73,7 +73,7 @@ public sealed partial class MergeManager
         return true;
     }
 
-    /// <summary>In a crate; the next ship of that kind is dearer. False without the money or a free slot.</summary>
+    /// <summary>Sells a ship, which comes in a crate. The next one of its kind is dearer. False without the money or a free slot.</summary>
     public bool BuyShip(int level, in Price price, CrateType crateType) =>
         price.Pay(() =>
         {
@@ -83,7 +83,9 @@ public sealed partial class MergeManager
             return true;
         });
 
-    /// <summary>They count from each return to the grid.</summary>
+    /// <summary>
+    /// Starts the wait for the next free crate and the next offer, which begins anew whenever the player returns to the grid.
+    /// </summary>
     private void StartCrateTimers()
     {
         var offer = GameData.Instance.FreeShipUpgrade;
@@ -106,7 +108,7 @@ public sealed partial class MergeManager
             ResetFreeShipTimer();
     }
 
-    /// <summary>Now and then the crate offers a better ship, for a short time. An offer that finds no room is over.</summary>
+    /// <summary>Decides whether the next free crate is an offer of a better ship. An offer for which there is no room is dropped.</summary>
     private CrateType NextTypeOf(int level)
     {
         int quickBuyLevel = ControllerProgression.GetShipLevelQuickBuy(ShipClassForCurrentGrid);

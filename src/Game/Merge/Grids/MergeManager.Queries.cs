@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>What others want to know about the grid.</summary>
+/// <summary>Answers questions about the grid.</summary>
 public sealed partial class MergeManager
 {
     public bool AreThereCratesOnGrid => Count(MergeSlotState.Crate) > 0;
@@ -14,13 +14,13 @@ public sealed partial class MergeManager
 
     public bool IsThereFreeMergeSlot() => Count(MergeSlotState.Empty) > 0;
 
-    /// <summary>Counted from 1, over the slots with a ship.</summary>
+    /// <summary>The n-th slot with a ship, counted from 1.</summary>
     public MergeSlot? GetNthOccupiedMergeSlot(int n) => MergeSlots.Where(slot => slot.IsOccupied).ElementAtOrDefault(n - 1);
 
-    /// <summary>Those whose ships wait for the player to send them to the track.</summary>
+    /// <summary>Slots whose ships wait for the player to send them to the track.</summary>
     public MergeSlot[] SlotsNotInPlay() => Array.FindAll(MergeSlots, slot => slot.IsOccupied && !slot.IsInPlay);
 
-    /// <summary>It flies, or will in a moment.</summary>
+    /// <summary>Whether such a ship flies, or will in a moment.</summary>
     public bool IsShipInPlay(ItemId ship) => Array.Exists(MergeSlots, slot => slot.IsInPlay && slot.MergeableObject?.ItemId == ship);
 
     public int GetNumberOfShipsInPlay() => Count(MergeSlotState.InPlay);
@@ -29,8 +29,8 @@ public sealed partial class MergeManager
 
     public bool AreMaxShipsInPlay() => GetNumberOfShipsInPlay() >= MaxShipsInPlay();
 
-    /// <summary>The first two slots with the same ship; none without such a pair.</summary>
-    /// <param name="notMax">Leaves out the best ship of the grid, which can't be merged here.</param>
+    /// <summary>The first two slots with the same ship; empty without such a pair.</summary>
+    /// <param name="notMax">Whether to leave out the best ship of the grid, which can't be merged here.</param>
     public MergeSlot[] FindDuplicates(bool notMax)
     {
         var best = notMax ? GameData.Instance.ShipData.GetLastShipInClass(ShipClassForCurrentGrid) : null;
@@ -48,8 +48,9 @@ public sealed partial class MergeManager
     }
 
     /// <summary>
-    /// On a full grid without a pair: the ship in whose place the player can build on. That is the weakest if bought ones are better,
-    /// else the best of those that still lack a partner. None while anything else can be done, or nothing better can be built.
+    /// On a full grid without a pair, the ship that the player can best do without. That is the weakest one if the player can buy a
+    /// better one, else the best of those without a partner. Null while there is room or a pair, or if only ships of the highest
+    /// level are left.
     /// </summary>
     public MergeSlot? FindShipInTheWay()
     {

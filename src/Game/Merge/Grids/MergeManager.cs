@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>The merge grid of the hub: shows the slots of one track after the other.</summary>
+/// <summary>The merge grid of the hub. It shows the slots of one track at a time.</summary>
 public sealed partial class MergeManager : OneInScene<MergeManager>
 {
     public MergeSlot[] MergeSlots = [];
@@ -18,17 +18,17 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
     private MergeSlot? _draggedSlot;
     private MergeGrid? _grid;
 
-    /// <summary>What the player tried doesn't go: why, in words.</summary>
+    /// <summary>Raised with an explanation when the player tries something that isn't possible.</summary>
     public static event Action<string>? Refused;
 
     public bool IsAGridLoaded => _grid is not null;
 
     public TrackId CurrentlyLoadedGrid { get; private set; }
 
-    /// <summary>What can be built here.</summary>
+    /// <summary>The class of ships that is built on this track.</summary>
     public ShipClass ShipClassForCurrentGrid { get; private set; }
 
-    /// <summary>Whose ship is under the player's finger.</summary>
+    /// <summary>The slot whose ship the player is dragging.</summary>
     public MergeSlot? DraggedSlot
     {
         get => _draggedSlot.OrNone();
@@ -37,7 +37,7 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
 
     public bool Dragging => _draggedSlot;
 
-    /// <summary>The player comes to a track's grid, or back to it from a menu.</summary>
+    /// <summary>Shows a track's grid when the player comes to it, or back to it from a menu.</summary>
     public void OnShow(TrackId gridId)
     {
         _grid = MergeGrid.Of(gridId);
@@ -51,7 +51,7 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
         ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
     }
 
-    /// <summary>Onto a track that was just loaded. Menus show it, too, and the player may come back to one of them.</summary>
+    /// <summary>Sends the ships to a track that was just loaded. Menus show the track, too, so the grid may be out of sight.</summary>
     public void LaunchShips()
     {
         if (IsAGridLoaded)
@@ -79,7 +79,9 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
 
     protected override void OnDestroyed() => Scenes.ActiveChanged -= OnSceneChanged;
 
-    /// <summary>Races and looks at closed tracks lead away from the grid. It earns on at the printers and in the menus, also in those after a race.</summary>
+    /// <summary>
+    /// Begins or ends the session on the grid. Races and visits to closed tracks end it; at the printers and in menus it goes on.
+    /// </summary>
     private void OnSceneChanged(Scene from, Scene to)
     {
         if (!IsAGridLoaded || !ControllerOfflineEarnings.Exists)
@@ -90,7 +92,7 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
             ControllerOfflineEarnings.Instance.OnMergeGridSessionEnd();
     }
 
-    /// <summary>They take no place in the layout.</summary>
+    /// <summary>Takes locked slots out of the layout.</summary>
     private void HideLockedSlots()
     {
         foreach (var slot in MergeSlots)

@@ -9,24 +9,24 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>The slot's ship on the track.</summary>
+/// <summary>The slot's ship while it is on the track.</summary>
 public sealed partial class MergeSlot
 {
-    /// <summary>Long enough for the hub to be there.</summary>
+    /// <summary>Seconds that a new ship waits in its tube, so that the hub can appear first.</summary>
     private const float SecondsInTube = 1;
 
     private ActorLogicShip? _gameShip;
 
-    /// <summary>Asks for the ship while it isn't there yet.</summary>
+    /// <summary>The request for a ship that hasn't been launched yet.</summary>
     private ControllerSpawning.SpawnRequest? _launch;
 
-    /// <summary>The slot's ship has flown round the track.</summary>
+    /// <summary>Raised when the slot's ship has flown a lap.</summary>
     public static event Action<MergeSlot>? LapCompleted;
 
-    /// <summary>Its ship is new to the player. Whoever draws the slot celebrates that once.</summary>
+    /// <summary>Whether the ship is new to the player. The picture of the slot celebrates that once, and resets it.</summary>
     public bool IsNews { get; set; }
 
-    /// <summary>None until it has left its tube.</summary>
+    /// <summary>The ship on the track; null until it has left its tube.</summary>
     public ActorLogicShip? GameShip => _gameShip.OrNone();
 
     public void PutItemInPlay()
@@ -36,15 +36,15 @@ public sealed partial class MergeSlot
         Content = Content with { State = MergeSlotState.InPlay };
     }
 
-    /// <summary>Where the track has just been loaded, none is there yet.</summary>
+    /// <summary>Launches the slot's ship again if the track was loaded anew.</summary>
     internal void LaunchMissingShip()
     {
         if (State == MergeSlotState.InPlay && !GameShip)
             PutItemInPlay();
     }
 
-    /// <summary>The ship leaves the track and is on the grid again.</summary>
-    public void RecalculateItem()
+    /// <summary>Takes the ship off the track and back to the grid.</summary>
+    public void CallShipBack()
     {
         if (State != MergeSlotState.InPlay)
             return;
@@ -52,7 +52,7 @@ public sealed partial class MergeSlot
         Content = Content with { State = MergeSlotState.Full };
     }
 
-    /// <summary>A ship that flies already belongs to this slot from now on, such as one that was just shown to the player.</summary>
+    /// <summary>Makes a ship that is already flying the slot's own, such as one that was just shown to the player.</summary>
     public void ForceItemAlreadyInPlay(ActorLogicShip ship, ItemId idItem)
     {
         TakeShipOffTrack();
@@ -60,7 +60,7 @@ public sealed partial class MergeSlot
         OnShipInPlaySpawned(ship);
     }
 
-    /// <summary>The player was just shown the ship for the first time: it comes out of its tube before the cameras.</summary>
+    /// <summary>Launches a ship that the player was just shown for the first time. The cameras watch it leave its tube.</summary>
     public void LaunchForShow()
     {
         if (ActorDataBase.CreateActor(MergeableObject?.Prefab, Vector3.Zero, Quaternion.Identity) is not ActorLogicShip { Brain: { } brain } ship)
@@ -87,13 +87,13 @@ public sealed partial class MergeSlot
     private void OnShipInPlaySpawned(ActorLogicShip ship)
     {
         _gameShip = ship;
-        ship.MergeItemId = Content.Item;
+        ship.ShipId = Content.Item;
         ship.ShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
         ship.MergeModeLapCompleted += OnLapCompleted;
         PaintShip();
     }
 
-    /// <summary>The player may have changed its colour in a menu.</summary>
+    /// <summary>Paints the ship in the colour that the player has chosen, perhaps just now in a menu.</summary>
     private void PaintShip() =>
         GameShip.OrNone()?.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(Content.Item));
 

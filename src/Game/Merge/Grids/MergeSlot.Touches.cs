@@ -7,15 +7,15 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Merge.Grids;
 
-/// <summary>What the player does with the slot.</summary>
+/// <summary>What the player can do with the slot.</summary>
 public sealed partial class MergeSlot
 {
     public bool IsDragged => _manager.DraggedSlot == this;
 
-    /// <summary>Dropping the dragged ship here would merge it.</summary>
+    /// <summary>Whether dropping the dragged ship here would merge it.</summary>
     public bool CanMergeWithDragged() => _manager.DraggedSlot is { } dragged && _grid!.Foresee(dragged._index, _index) == DropKind.Merging;
 
-    /// <summary>A crate on the ground opens or shows its offer, a ship in play comes back.</summary>
+    /// <summary>Opens a crate or shows its offer, or calls a ship back from the track.</summary>
     public void OnPointerClick(PointerEvent pointer)
     {
         if (Crate is { HasLanded: true } crate)
@@ -26,10 +26,13 @@ public sealed partial class MergeSlot
                 OfferTapped.Raise(this);
         }
         else if (State == MergeSlotState.InPlay && !GameData.Instance.AutoDeploy)
-            RecalculateItem();
+            CallShipBack();
     }
 
-    /// <summary>What can't be dragged takes the gesture as a tap: a quick finger that slips off a crate opens it all the same.</summary>
+    /// <summary>
+    /// Begins to drag the ship. Without one the gesture counts as a tap, so that a quick finger that slips off a crate still opens
+    /// it.
+    /// </summary>
     public void OnBeginDrag(PointerEvent pointer)
     {
         CompleteMerge();
@@ -39,7 +42,7 @@ public sealed partial class MergeSlot
             OnPointerClick(pointer);
             return;
         }
-        RecalculateItem();
+        CallShipBack();
         _manager.DraggedSlot = this;
         if (Rect.ScreenToLocal(pointer.Position, out var finger))
             MoveTo(finger);
@@ -64,7 +67,7 @@ public sealed partial class MergeSlot
             dragged.IconScale = SwappedIconScale;
     }
 
-    /// <summary>The ship of another slot comes here, whether or not the player sees it.</summary>
+    /// <summary>Takes the ship of another slot, by the player's hand or by the program.</summary>
     public DropKind TakeIn(MergeSlot dropped)
     {
         var ship = MergeableObject;
@@ -81,7 +84,7 @@ public sealed partial class MergeSlot
                 break;
             case DropKind.Merging:
                 LandBoth();
-                (MergeableObjectOld, _mergeCounter) = (ship, 0);
+                (ShipBeforeMerge, _mergeCounter) = (ship, 0);
                 Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
                 break;
         }
@@ -102,7 +105,7 @@ public sealed partial class MergeSlot
         MoveTo(Vector2.Zero);
     }
 
-    /// <summary>From where the ship is drawn now.</summary>
+    /// <summary>Moves the ship to a place, from where it is drawn now.</summary>
     private void MoveTo(Vector2 place)
     {
         _glide = new Glide(DragPosition - place);

@@ -12,8 +12,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Merge.Grids;
 
 /// <summary>
-/// A place of the merge grid on the screen. What lies there is kept by the <see cref="MergeGrid"/>; this is about what
-/// happens to it: crates fall and open, ships merge, fly and follow the player's finger.
+/// A place of the merge grid on the screen. The <see cref="MergeGrid"/> knows what lies there. This class shows what happens to it:
+/// crates fall and open, ships merge, fly and follow the player's finger.
 /// </summary>
 public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, IDrag, IEndDrag, IDrop
 {
@@ -29,39 +29,39 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private Vector2 _finger;
     private Glide _glide;
 
-    /// <summary>The player wants to see what a timed crate offers.</summary>
+    /// <summary>Raised when the player taps a timed crate to see its offer.</summary>
     public static event Action<MergeSlot>? OfferTapped;
 
     public static event Action<MergeSlot>? Merged;
 
-    /// <summary>It belongs to a grid; all else is only known then.</summary>
+    /// <summary>Whether the slot belongs to a grid. Most other members need that.</summary>
     public bool IsShown => _grid is not null;
 
     public TrackId Track => _grid!.Track;
 
     public MergeSlotState State => Content.State;
 
-    /// <summary>Also the one that is still in its crate.</summary>
+    /// <summary>The ship in the slot, even if it is still in its crate.</summary>
     public Ship? MergeableObject => Content.Ship;
 
-    /// <summary>What two of made the ship that is here since the last merge.</summary>
-    public Ship? MergeableObjectOld { get; private set; }
+    /// <summary>The ship of which two have just been merged into the one that is here.</summary>
+    public Ship? ShipBeforeMerge { get; private set; }
 
     /// <summary>The crate that lies here or is falling.</summary>
     public MergeCrate? Crate { get; private set; }
 
-    /// <summary>0 to 1 while two ships become one.</summary>
+    /// <summary>Progress of a merge, from 0 to 1.</summary>
     public float MergeProgress => _mergeCounter / MergeTime;
 
-    /// <summary>Larger for a moment when the ship has just changed places with another one.</summary>
+    /// <summary>Scale of the ship's picture. It is larger for a moment after the ship has changed places with another one.</summary>
     public float IconScale { get; private set; } = 1;
 
-    /// <summary>Where the ship is drawn, from the middle of its place.</summary>
+    /// <summary>Where the ship is drawn, from the middle of the slot.</summary>
     public Vector2 DragPosition => _finger + _glide.Position;
 
     public bool IsOccupied => State is MergeSlotState.Full or MergeSlotState.InPlay;
 
-    /// <summary>Its ship flies, or will in a moment.</summary>
+    /// <summary>Whether the ship flies, or will in a moment.</summary>
     public bool IsInPlay => State == MergeSlotState.InPlay || (State == MergeSlotState.Full && MayTakeOff);
 
     private bool MayTakeOff => GameData.Instance.AutoDeploy && _grid!.MayFly(_index);
@@ -74,8 +74,8 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
-    /// <summary>At once, with what is in it or with the better ship that the player has earned meanwhile.</summary>
-    /// <returns>False without a crate.</returns>
+    /// <summary>Opens the crate at once, with its own ship or with a better one that the player has earned.</summary>
+    /// <returns>False when there is no crate.</returns>
     public bool OpenCrate(Ship? betterShip = null)
     {
         if (Crate is not { } crate)
@@ -88,15 +88,14 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     public void ResetToEmpty()
     {
-        RecalculateItem();
+        CallShipBack();
         Crate = null;
         Content = MergeSlotContent.Empty;
     }
 
     /// <summary>
-    /// Shows a place of a grid as it was left: ships fly again, and a merge that the end of the program cut short is
-    /// completed. A crate that came while the player was in a menu still falls as what it is; one of an earlier run falls
-    /// once more and opens at once.
+    /// Shows a slot of a grid as it was left. Ships fly again, and a merge that was cut short is completed. A crate that came while
+    /// the player was in a menu still falls; one from an earlier run falls once more and opens at once.
     /// </summary>
     internal void Show(MergeManager manager, MergeGrid grid, int index)
     {
@@ -120,7 +119,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         _grid!.PutCrate(_index, ship);
     }
 
-    /// <param name="from">In the world. The ship comes from where the player sees that place.</param>
+    /// <param name="from">The place in the world from which the ship comes.</param>
     internal void CreateItem(Ship ship, Vector3 from)
     {
         Content = new(ship.ItemId, MergeSlotState.Full);
@@ -148,12 +147,12 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
                 PutItemInPlay();
                 break;
             case MergeSlotState.InPlay when GameData.Instance.AutoDeploy && !MayTakeOff:
-                RecalculateItem();
+                CallShipBack();
                 break;
         }
     }
 
-    /// <summary>The screen closes: nothing of what was under way gets lost.</summary>
+    /// <summary>Completes what is under way when the screen closes.</summary>
     protected override void OnDisabled()
     {
         if (!IsShown)

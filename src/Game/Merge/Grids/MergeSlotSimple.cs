@@ -32,7 +32,7 @@ public sealed class MergeSlotSimple : Component
         ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
     }
 
-    /// <summary>The main colour gets a little lighter towards the top.</summary>
+    /// <summary>Paints a card so that its main colour gets a little lighter towards the top.</summary>
     private static ShapeStyle Painted(ShapeStyle style, Color main, Color edge, float shine) =>
         style with
         {

@@ -5,12 +5,12 @@ using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.Cu
 
 namespace Quennarvolt.Game.Merge.Printers;
 
-/// <summary>The player's printers, side by side.</summary>
+/// <summary>The player's printers.</summary>
 public static class ControllerPrinterData
 {
     public static readonly IReadOnlyList<PrinterData> Printers = [.. Enumerable.Range(0, GlobalDefines.TotalNumPrinters).Select(static printer => new PrinterData(printer))];
 
-    /// <summary>The more the player has, the dearer the next one.</summary>
+    /// <summary>Price of the next printer. It rises with the number of printers that the player has.</summary>
     public static Price PriceToUnlockNextPrinter =>
         new(
             GameData.Instance.GetGemCostToUnlockPrinter(Printers.Count - CountIn(PrinterPhase.Locked)),
@@ -18,15 +18,15 @@ public static class ControllerPrinterData
             CurrencySpendReason.PRINTER_UNLOCK
         );
 
-    /// <summary>Zero while nothing is printed.</summary>
+    /// <summary>Time until the next box is ready; zero while nothing is printed.</summary>
     public static TimeSpan TimeToNextBox =>
         Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).Select(static printer => printer.TimeRemaining).DefaultIfEmpty().Min();
 
-    /// <summary>Boxes that are ready, and keys that could be printed now.</summary>
+    /// <summary>Number of boxes that are ready, and of keys that could be printed now.</summary>
     public static int CountNews() =>
         CountIn(PrinterPhase.PrintComplete) + Math.Min(ControllerCurrency.GetNumPrinterKeys(), CountIn(PrinterPhase.AwaitingKey));
 
-    /// <summary>The hub asks in each frame.</summary>
+    /// <summary>Counts without allocating, since the hub asks in each frame.</summary>
     private static int CountIn(PrinterPhase phase)
     {
         int count = 0;

@@ -6,12 +6,12 @@ using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Merge.Printers;
 
-/// <summary>What comes out of a box with a colour: things that fit its budget, and gems for a part of what is left.</summary>
+/// <summary>Fills the box of a printer: with things that fit the budget of its rarity, and with gems for a part of the rest.</summary>
 internal static class PrinterBox
 {
     private const int MostGemsPerRarity = 15;
 
-    /// <summary>The player has it at once.</summary>
+    /// <summary>Fills a box and gives its content to the player at once.</summary>
     public static IReadOnlyList<RewardAmount> Open(Rarity rarity, RewardSource source)
     {
         var data = GameData.Instance.GetPrinterRarityData(rarity);
@@ -22,7 +22,7 @@ internal static class PrinterBox
         int budget = data.RewardsHcValueCap;
         for (int i = 0; i < data.MaxNumRewards; i++)
         {
-            // An armoury that is full takes no more weapons.
+            // Leave out what the player can't be given, such as weapons when the armoury is full.
             if (pool.GetRandom(item => item.HCCost <= budget && TableRewards.Of(item) is not null) is not { } item)
                 break;
             pool.Remove(item);
@@ -40,7 +40,7 @@ internal static class PrinterBox
         }
     }
 
-    /// <summary>One that was packed by hand. The player has it at once.</summary>
+    /// <summary>Gives the player the content of a box that was packed by hand.</summary>
     public static IReadOnlyList<RewardAmount> Open(IReadOnlyList<RewardAmount> content, RewardSource source)
     {
         foreach (var reward in content)

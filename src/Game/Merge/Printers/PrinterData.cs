@@ -8,14 +8,14 @@ using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.Cu
 
 namespace Quennarvolt.Game.Merge.Printers;
 
-/// <summary>A printer makes a box of rewards from a key. That takes hours, also while the game is closed.</summary>
+/// <summary>A printer, which makes a box of rewards from a key. That takes hours, and goes on while the game is closed.</summary>
 public sealed class PrinterData
 {
     private readonly Saved<bool> _isUnlocked;
     private readonly Saved<int> _key;
     private readonly SavedWait _print;
 
-    /// <param name="index">The player has the first one from the beginning.</param>
+    /// <param name="index">Index of the printer. The player has the first one from the beginning.</param>
     internal PrinterData(int index)
     {
         _isUnlocked = Saved.Bool($"PR_PIU_{index}", initially: index == 0);
@@ -25,10 +25,10 @@ public sealed class PrinterData
 
     public static event Action<Rarity>? KeyInserted;
 
-    /// <summary>The player has taken the box out of a printer that came of such a key.</summary>
+    /// <summary>Raised with the rarity of the key when the player has taken a box.</summary>
     public static event Action<Rarity>? Claimed;
 
-    /// <summary>None while it is empty.</summary>
+    /// <summary>The key that is being printed; null while the printer is empty.</summary>
     public Rarity? Key => Enum.IsDefined((Rarity)_key.Value) ? (Rarity)_key.Value : null;
 
     public PrinterPhase Phase =>
@@ -39,24 +39,24 @@ public sealed class PrinterData
 
     public TimeSpan TimeRemaining => Key is null ? TimeSpan.Zero : _print.GetTimeLeft(TimeToPrint);
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress of the print, from 0 to 1.</summary>
     public float Progress => Key is null ? 0 : 1 - (float)(TimeRemaining / TimeToPrint);
 
     public TimeSpan TimeElapsed => Key is null ? TimeSpan.Zero : TimeToPrint - TimeRemaining;
 
-    /// <summary>What gems take off the print at once.</summary>
+    /// <summary>How much time the player can take off the print for gems.</summary>
     public TimeSpan TimeToReduceBySpendingGems => TimeSpan.FromMinutes(KeyData.MinutesToReduceBySpendingGems);
 
     public Price PriceToReduceTime => new(KeyData.GemCostToReduceTime, CurrencyUnit.GEM, CurrencySpendReason.PRINTER_REDUCE_TIME);
 
-    /// <summary>The same whatever is left of the print.</summary>
+    /// <summary>Price to finish the print at once, whatever time is left.</summary>
     public Price PriceToFinish => new(KeyData.GemCostToInstantComplete, CurrencyUnit.GEM, CurrencySpendReason.PRINTER_INSTANT_PRINT);
 
     private PrinterRarityData KeyData => GameData.Instance.GetPrinterRarityData(Key ?? Rarity.COMMON);
 
     private TimeSpan TimeToPrint => TimeSpan.FromHours(KeyData.TimeToPrintHours);
 
-    /// <summary>For gems, unless it is a present. False when that can't be.</summary>
+    /// <summary>Unlocks the printer for gems or for free. False when that isn't possible.</summary>
     public bool Unlock(bool isFree = false)
     {
         return Phase == PrinterPhase.Locked && (isFree ? Open() : ControllerPrinterData.PriceToUnlockNextPrinter.Pay(Open));
@@ -66,7 +66,9 @@ public sealed class PrinterData
 
     public void Lock() => _isUnlocked.Value = false;
 
-    /// <summary>One of the player's keys, unless it is a present. False without such a key or room for it.</summary>
+    /// <summary>
+    /// Begins a print with one of the player's keys, or with a free one. False without a key, or if the printer isn't empty.
+    /// </summary>
     public bool InsertKey(Rarity key, bool isFree = false)
     {
         if (Phase != PrinterPhase.AwaitingKey || (!isFree && ControllerCurrency.GetNumPrinterKeys(key) == 0))
@@ -87,7 +89,7 @@ public sealed class PrinterData
             return true;
         });
 
-    /// <summary>For gems, all at once.</summary>
+    /// <summary>Finishes the print at once, for gems.</summary>
     public bool Finish() =>
         Phase == PrinterPhase.Printing
         && PriceToFinish.Pay(() =>
@@ -96,7 +98,7 @@ public sealed class PrinterData
             return true;
         });
 
-    /// <summary>Key and print are gone.</summary>
+    /// <summary>Empties the printer. Key and print are lost.</summary>
     public void Reset() => _key.Value = GlobalDefines.InvalidId;
 
     public void ReduceTimeRemaining(TimeSpan time)
@@ -105,8 +107,8 @@ public sealed class PrinterData
             _print.Shorten(time);
     }
 
-    /// <summary>Gives the player all that is in the box. Nothing when it isn't ready.</summary>
-    /// <param name="present">Lies in it in place of what the printer has made.</param>
+    /// <summary>Gives the player the content of the box. Empty when the box isn't ready.</summary>
+    /// <param name="present">Content to give instead of what the printer has made.</param>
     public IReadOnlyList<RewardAmount> Claim(IReadOnlyList<RewardAmount>? present = null)
     {
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)

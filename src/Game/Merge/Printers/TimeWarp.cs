@@ -7,14 +7,14 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Merge.Printers;
 
 /// <summary>A printer at the moment before a time warp.</summary>
-/// <param name="Key">None without a print.</param>
+/// <param name="Key">The key that is being printed; null without one.</param>
 public readonly record struct WarpedPrint(Rarity? Key, TimeSpan Done, TimeSpan Left)
 {
     public bool IsRunning => Key is not null && Left > TimeSpan.Zero;
 
     public TimeSpan GetLeftAfter(TimeSpan time) => time < Left ? Left - time : TimeSpan.Zero;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Progress of the print after some of the warp, from 0 to 1.</summary>
     public float GetProgressAfter(TimeSpan time) => 1 - (float)(GetLeftAfter(time) / (Done + Left));
 
     internal string DescribeAfter(TimeSpan time)
@@ -25,7 +25,7 @@ public readonly record struct WarpedPrint(Rarity? Key, TimeSpan Done, TimeSpan L
     }
 }
 
-/// <summary>Some hours at once: the player has the coins of all tracks, and the printers are further on.</summary>
+/// <summary>Skips some hours: the player gets what all tracks earn in them, and the printers go on as much.</summary>
 public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<WarpedPrint> Prints)
 {
     private const string DebugLogPrefix = "TimeWarpHelper - ";
@@ -44,7 +44,7 @@ public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<War
         return warp;
     }
 
-    /// <summary>For the log.</summary>
+    /// <summary>A line for the log.</summary>
     public override string ToString()
     {
         var text = new StringBuilder("Time warp result:\n");

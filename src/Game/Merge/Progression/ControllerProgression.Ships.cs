@@ -10,7 +10,7 @@ public sealed partial class ControllerProgression
 {
     private const double PriceGrowth = 1.2;
 
-    /// <summary>Goes up when ships get other prices.</summary>
+    /// <summary>Version of the ships' prices. Raise it when they change.</summary>
     private const int PriceList = 1;
     private const int ShipCount = (int)ItemId.NUM_ITEM_IDS;
 
@@ -19,7 +19,7 @@ public sealed partial class ControllerProgression
         .. Enumerable.Range(0, (int)ShipClass.NUM_CLASSES).Select(shipClass => Saved.Int($"CP_ML_{(ShipClass)shipClass}")),
     ];
 
-    /// <summary>The first is that of level 1.</summary>
+    /// <summary>Purchases by ship, beginning with level 1.</summary>
     private static readonly Saved<int>[] _shipPurchaseCount =
     [
         .. Enumerable.Range(1, ShipCount).Select(level => Saved.Int($"CP_SPC_{level}")),
@@ -29,17 +29,17 @@ public sealed partial class ControllerProgression
 
     private static readonly Saved<int> _shipToReveal = Saved.Int("CP_SR");
 
-    /// <summary>A class has a new best ship: its level.</summary>
+    /// <summary>Raised with the level when a class has a new best ship.</summary>
     public static event Action<ShipClass, int>? ShipUnlocked;
 
-    /// <summary>The level of the last ship that the player has built for the first time and not been shown yet; 0 for none.</summary>
+    /// <summary>Level of the last ship that the player has built for the first time and not been shown yet; 0 for none.</summary>
     public static int ShipToReveal
     {
         get => _shipToReveal.Value;
         set => _shipToReveal.Value = value;
     }
 
-    /// <summary>Only the best ship of a class counts: it unlocks all below it.</summary>
+    /// <summary>Unlocks a ship, and with it all lower ones of its class.</summary>
     public static void UnlockShip(int level)
     {
         if (GameData.Instance.GetShipData(level) is not { } ship)
@@ -61,13 +61,13 @@ public sealed partial class ControllerProgression
     public static float GetNormalizedNumberOfUnlockedShips() =>
         (float)GetNumShipsUnlocked() / GameData.Instance.ShipData.Ships.Length;
 
-    /// <summary>Of the class, or of the best class that has one; 0 for none.</summary>
+    /// <summary>Level of the best unlocked ship of a class, or without one, of the highest class that has any; 0 for none.</summary>
     public static int GetHighestUnlockedShipLevel(ShipClass? shipClass = null) =>
         shipClass is { } one
             ? _highestUnlockedShipLevel[(int)one].Value
             : Array.FindLast(_highestUnlockedShipLevel, highest => highest.Value > 0)?.Value ?? 0;
 
-    /// <summary>Up to the best ship of a class, if one is given.</summary>
+    /// <summary>Counts the unlocked ships of some teams, if need be only up to the best ship of a class.</summary>
     public static int GetNumberOfUnlockedShipsWithTeam(ShipClass? maxShipClass, params Team[] teams)
     {
         int highest = GetHighestUnlockedShipLevel();
@@ -82,7 +82,7 @@ public sealed partial class ControllerProgression
 
     public static int GetShipPurchaseCount(int level) => _shipPurchaseCount[level - 1].Value;
 
-    /// <summary>In coins. Every purchase makes the next one of the same ship dearer.</summary>
+    /// <summary>Price in coins. Each purchase makes the next ship of the same kind dearer.</summary>
     public static double GetShipPurchaseCost(int level) =>
         GameData.Instance.GetShipData(level) is { } ship ? ship.BaseCost * Math.Pow(PriceGrowth, GetShipPurchaseCount(level)) : 0;
 
@@ -94,7 +94,9 @@ public sealed partial class ControllerProgression
     public static int GetShipLevelFreeGift(ShipClass shipClass) =>
         BestShipOf(shipClass)?.LevelFreeGift ?? GameData.Instance.ShipData.GetLowestShipLevelInClass(shipClass);
 
-    /// <summary>Nobody who comes back shall find a ship dearer only because the prices have changed: each counts as never bought.</summary>
+    /// <summary>
+    /// Forgets all purchases when the ships' prices have changed, so that no returning player finds a ship dearer because of that.
+    /// </summary>
     private static void ForgiveOldPurchases()
     {
         if (_priceList.Value == PriceList)

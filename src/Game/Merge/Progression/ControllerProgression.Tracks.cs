@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Merge.Progression;
 /// <summary>The tracks on which the pilot may merge.</summary>
 public sealed partial class ControllerProgression
 {
-    /// <summary>Each opens with the best ship of the one before.</summary>
+    /// <summary>Whether the player may merge on a track. Each opens with the best ship of the one before.</summary>
     public static bool IsTrackOpen(TrackId track) =>
         GameData.Instance.TrackData.GetTrack(track)?.PrevTrack is not { } before
         || GetHighestUnlockedShipLevel(before.MergeModeShipClass) >= before.HighestShipLevelInClass;

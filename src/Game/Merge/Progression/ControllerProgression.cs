@@ -8,14 +8,14 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.Merge.Progression;
 
 /// <summary>
-/// The pilot's rank, which opens the features of the game, and the ships that the pilot has unlocked and bought. Everything
-/// is in the save data as it changes.
+/// The pilot's rank, which opens the features of the game, and the ships that the pilot has unlocked and bought. Every change is in
+/// the save data at once.
 /// </summary>
 public sealed partial class ControllerProgression : InitialisationObject
 {
     private const string DebugLogPrefix = "ControllerProgression - ";
 
-    /// <summary>Every player has it after the first steps.</summary>
+    /// <summary>Key of the saved rank. Every player has that after the first steps, so it tells whether there is any progress.</summary>
     public const string PlayerLevelKey = "CP_PL";
 
     private static readonly Saved<int> _playerLevel = Saved.Int(PlayerLevelKey, 1);
@@ -23,24 +23,24 @@ public sealed partial class ControllerProgression : InitialisationObject
     private static readonly Saved<int> _numQuickRaceWins = Saved.Int("CP_QRW");
     private static readonly Saved<bool> _tryShowScreenLevelUp = Saved.Bool("CP_TSLU");
 
-    /// <summary>Only counts while newer levels wait for their celebration.</summary>
+    /// <summary>The last rank whose rewards were given. Only valid while newer ones wait for their celebration.</summary>
     private static readonly Saved<int> _rewardedLevel = Saved.Int("CP_RL", 1);
 
     public static event Action<int>? PlayerLevelChanged;
 
     public static int PlayerLevel => Math.Clamp(_playerLevel.Value, Levels.MinLevel, Levels.MaxLevel);
 
-    /// <summary>Towards the next level.</summary>
+    /// <summary>Experience on the way to the next rank.</summary>
     public static long PlayerXp => _playerXp.Value;
 
-    /// <summary>0 to 1; at the highest level 0.</summary>
+    /// <summary>Share of the way to the next rank, 0 to 1. At the highest rank it is 0.</summary>
     public static float PlayerLevelProgressNormalised =>
         PlayerLevel >= Levels.MaxLevel ? 0 : Math.Clamp((float)PlayerXp / Levels.GetLevel(PlayerLevel + 1).XP, 0, 1);
 
-    /// <summary>The player hasn't got the rewards of the last level yet.</summary>
+    /// <summary>Whether a new rank still has to be celebrated.</summary>
     public static bool TryShowScreenLevelUp => _tryShowScreenLevelUp.Value;
 
-    /// <summary>The player has got the rewards of all ranks up to this one.</summary>
+    /// <summary>The highest rank whose rewards the player has got.</summary>
     public static int RewardedLevel => TryShowScreenLevelUp ? _rewardedLevel.Value : PlayerLevel;
 
     public static int NumQuickRaceWins
@@ -51,7 +51,7 @@ public sealed partial class ControllerProgression : InitialisationObject
 
     private static LevelData Levels => GameData.Instance.LevelData;
 
-    /// <summary>One level at most; what is beyond it is lost.</summary>
+    /// <summary>Adds experience. That brings one new rank at most, and the rest is lost.</summary>
     public static void AddXp(long amount)
     {
         _playerXp.Value = Math.Max(0, PlayerXp + amount);
@@ -79,7 +79,7 @@ public sealed partial class ControllerProgression : InitialisationObject
         PlayerLevelChanged.Raise(level);
     }
 
-    /// <summary>Only now the celebration is over; if the game ended before, it begins anew.</summary>
+    /// <summary>Notes that a rank has been celebrated. If the game ends before that, the celebration begins anew.</summary>
     public static void MarkRewarded(int level)
     {
         _rewardedLevel.Value = level;

@@ -2,10 +2,10 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Progression;
 
-/// <summary>What the pilot gets for one rank or for several that came quickly one after the other.</summary>
+/// <summary>What the pilot gets for a new rank, or for several that were celebrated together.</summary>
 public readonly record struct RankRewards(int MergeSlots, int ShipsInPlay, int Gems, int Shards, int GoldenCrates, int PrinterKeys)
 {
-    /// <summary>For all ranks above one up to another.</summary>
+    /// <summary>Adds up the rewards of all ranks after the first one, up to the second.</summary>
     public static RankRewards Between(int rankBefore, int rank)
     {
         var table = GameData.Instance.LevelData;

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
-/// <summary>The hue that the player gave each ship, from 0 to 1; 0 leaves it in its own colours.</summary>
+/// <summary>The hue that the player has given each ship, from 0 to 1. With 0 it keeps its own colours.</summary>
 public static class ControllerShipCustomisation
 {
     private const float AlikeHue = 0.12f;
@@ -26,7 +26,7 @@ public static class ControllerShipCustomisation
 
     public static float GetShipHue0to1(ItemId ship) => Hues[(int)ship];
 
-    /// <summary>Rivals leave their ships as they are, unless that looks like the player's.</summary>
+    /// <summary>Hue of a rival's ship. It keeps its own colours unless it would look like the player's.</summary>
     public static float GetRivalsHue0to1(ItemId ship, ItemId? playersShip)
     {
         float hue = GetShipHue0to1(ship);
@@ -40,13 +40,13 @@ public static class ControllerShipCustomisation
         ShipHueChanged?.Invoke(ship, hue0to1, wasUserAction);
     }
 
-    /// <summary>All ships are in their own colours again.</summary>
+    /// <summary>Gives all ships their own colours again.</summary>
     public static void Reset()
     {
         Array.Clear(Hues);
         _savedHues.Save(Hues);
     }
 
-    /// <summary>Players' numbers have a comma in some languages, saved ones never.</summary>
+    /// <summary>Reads a saved number, which has a point in every language.</summary>
     private static bool TryReadHue(string text, out float hue) => float.TryParse(text, CultureInfo.InvariantCulture, out hue);
 }

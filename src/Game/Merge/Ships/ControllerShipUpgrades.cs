@@ -21,16 +21,16 @@ public static class ControllerShipUpgrades
 
     public static int GetShipLevel(ItemId itemId) => IsShip(itemId) ? Levels[(int)itemId].Level : 1;
 
-    /// <summary>At the level to which the player has upgraded the ship.</summary>
+    /// <summary>Coins per second at the ship's current upgrade level.</summary>
     public static double GetGoldPerSecond(this Ship ship, bool isOfflineEarnings = false) =>
         ship.GetGoldPerSecond(GetShipLevel(ship.ItemId), isOfflineEarnings);
 
-    /// <summary>At the level to which the player has upgraded the ship.</summary>
+    /// <summary>A stat at the ship's current upgrade level.</summary>
     public static int GetStat(this Ship ship, ShipStat stat) => ship.GetStat(stat, GetShipLevel(ship.ItemId));
 
     public static bool CanBeUpgraded(Ship ship) => GetShipLevel(ship.ItemId) < GameData.Instance.MaxShipUpgradeLevel;
 
-    /// <summary>Of the next level.</summary>
+    /// <summary>Price of the next upgrade level.</summary>
     public static Price GetUpgradePrice(Ship ship) =>
         new(
             GameData.Instance.GetShardsToLevelUp(GetShipLevel(ship.ItemId), ship.Class),
@@ -38,7 +38,7 @@ public static class ControllerShipUpgrades
             ControllerCurrency.CurrencySpendReason.UPGRADE_SHIP
         );
 
-    /// <summary>False without the shards, or at the highest level.</summary>
+    /// <summary>Upgrades a ship by one level. False without the shards, or at the highest level.</summary>
     public static bool Upgrade(Ship ship)
     {
         var price = GetUpgradePrice(ship);

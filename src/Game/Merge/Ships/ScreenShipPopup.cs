@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
-/// <summary>A ship alone, to be turned and, if it is the player's to paint, to be given another colour.</summary>
+/// <summary>Shows a ship alone. The player can turn it, and paint it if it is the player's own.</summary>
 public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
 {
     private const float SwingSeconds = 0.3f;
@@ -19,17 +19,17 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     public Label TxtDescription = null!;
     public ShipModelViewer ShipModelViewer = null!;
 
-    /// <summary>By <see cref="ShipStat"/>.</summary>
+    /// <summary>The stats, by <see cref="ShipStat"/>.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
     public Slider ColorSlider = null!;
 
-    /// <summary>Behind the slider: what the ship looks like with each value.</summary>
+    /// <summary>The strip behind the slider, which shows the colour for each value.</summary>
     public DrawnElement Rainbow = null!;
 
     public InterfaceRect Popup = null!;
 
-    /// <summary>On which the ship stands.</summary>
+    /// <summary>The stage on which the ship stands.</summary>
     public ColouredShape Stage = null!;
 
     /// <summary>Everything about the colour, at the foot of the popup.</summary>
@@ -43,8 +43,8 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
 
     private float SavedHue => ControllerShipCustomisation.GetShipHue0to1(CurrentShipData!.ItemId);
 
-    /// <summary>Before it is shown.</summary>
-    /// <param name="showColorSlider">The ship is the player's to paint.</param>
+    /// <summary>Sets what the popup shows. To be called before it opens.</summary>
+    /// <param name="showColorSlider">Whether the player may paint the ship.</param>
     public void Configure(Ship shipData, int shipLevel, bool showColorSlider)
     {
         (CurrentShipData, _shipLevel) = (shipData, shipLevel);

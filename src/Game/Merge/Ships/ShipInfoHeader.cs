@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
-/// <summary>Which ship it is: its team, its name, its level and how far the player has upgraded it.</summary>
+/// <summary>Tells which ship it is: team, name, level and upgrade level.</summary>
 public sealed class ShipInfoHeader : Component
 {
     public Image ImgTeam = null!;
@@ -17,10 +17,10 @@ public sealed class ShipInfoHeader : Component
     public ColouredShape ImgLevelBG = null!;
     public Label TxtClass = null!;
 
-    /// <summary>The same in words, where there is room.</summary>
+    /// <summary>The class in words, where there is room.</summary>
     public Label? TxtClassInWords;
 
-    /// <summary>The ship's class with its upgrade level, such as C3.</summary>
+    /// <summary>Class and upgrade level of a ship, such as C3.</summary>
     public static string ClassOf(Ship ship, int upgradeLevel) => $"{ship.Class}{upgradeLevel}";
 
     public void SetShip(Ship ship)

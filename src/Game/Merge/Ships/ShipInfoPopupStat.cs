@@ -7,18 +7,18 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
-/// <summary>One of a ship's values, as a number and as a bar.</summary>
+/// <summary>One of a ship's stats, as a number and as a bar.</summary>
 public sealed class ShipInfoPopupStat : Component
 {
-    /// <summary>No ship reaches more.</summary>
+    /// <summary>The value of a full bar. No ship reaches more.</summary>
     private const float HighestValue = 999;
 
     public Label TxtValue = null!;
 
-    /// <summary>Grows to the width of its parent.</summary>
+    /// <summary>The fill, whose full width is that of its parent.</summary>
     public InterfaceRect ImgFill = null!;
 
-    /// <summary>The end of the fill, as far as upgrades have made it.</summary>
+    /// <summary>The end of the fill that comes from upgrades.</summary>
     public InterfaceRect ImgUpgrades = null!;
 
     private int _value;
@@ -37,7 +37,7 @@ public sealed class ShipInfoPopupStat : Component
         }
     }
 
-    /// <summary>From 0, and in another colour for what upgrades have added.</summary>
+    /// <summary>Lets number and bar grow from 0. What upgrades have added has another colour.</summary>
     public void CountUp(StatData stat, float duration, float delay)
     {
         _baseValue = stat.BaseValue;

@@ -11,19 +11,17 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Ships;
 
-/// <summary>
-/// A ship that turns slowly over its mirror image, and the way the player swings it. It takes the drags on its own element.
-/// </summary>
+/// <summary>Shows a ship that turns slowly over its mirror image. The player can swing it by dragging on this element.</summary>
 public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500))
 {
-    /// <summary>Degrees: how far the camera looks down, and how the ship is turned.</summary>
+    /// <summary>Angles at the beginning, in degrees: how far the camera looks down, and how the ship is turned.</summary>
     public static readonly Vector2 DefaultAngles = new(35, 120);
 
     public static readonly Vector2 DefaultIdleRotationSpeed = new(0, 10);
 
     private const float ShipLength = 10;
 
-    /// <summary>From its lowest point.</summary>
+    /// <summary>Distance from the ship's lowest point to the mirror.</summary>
     private const float HeightOverMirror = 0.4f;
     private const float SteepestView = 90;
 
@@ -33,7 +31,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
 
     public Atmosphere Light = new();
 
-    /// <summary>Otherwise it stands there with its engines off.</summary>
+    /// <summary>Whether the engines burn.</summary>
     public bool ShowsThrusters;
 
     private readonly View _ship = new(isReflection: false);
@@ -55,7 +53,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
         set => _angles.Y = value;
     }
 
-    /// <summary>Over its usual place.</summary>
+    /// <summary>How far the ship is above its usual place.</summary>
     public float ShipHeight { get; set; }
 
     public float Hue0to1 { get; set; }
@@ -94,7 +92,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
         }
     }
 
-    /// <summary>A model that isn't there yet comes as soon as it is made.</summary>
+    /// <summary>Draws the ship as soon as its model is loaded.</summary>
     protected override void OnLateUpdate()
     {
         if (_data is not { IsPrefabReady: true } data)
@@ -109,16 +107,16 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
         _reflection.Clear();
     }
 
-    /// <summary>One of the two pictures with what draws it.</summary>
+    /// <summary>One of the two pictures, with what draws it.</summary>
     private sealed class View(bool isReflection)
     {
         private static readonly Rect WholePicture = new(0, 0, 1, 1);
         private static readonly Rect UpsideDown = new(0, 1, 1, -1);
 
-        /// <summary>Pixels along each side.</summary>
+        /// <summary>Width and height of the picture in pixels.</summary>
         private const int PictureSize = 1024;
 
-        /// <summary>It lifts the ship off the colour behind it.</summary>
+        /// <summary>Width of the outline that sets the ship off from the colour behind it.</summary>
         private const float OutlineWidth = 600;
 
         private static readonly int Outline = ShaderProperty.Id("_OutlineWidth");
@@ -129,7 +127,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
         public void Show(ShipModelViewer viewer, Image image, Ship ship)
         {
             var drawer = _drawer.OrNone() ?? Start(viewer, image, ship);
-            // What one sees in a mirror is what one would see from behind it.
+            // A mirror shows what could be seen from behind it.
             float mirror = drawer.ModelHeight / 2 + HeightOverMirror;
             drawer.CameraAngleX = isReflection ? -viewer.AngleX : viewer.AngleX;
             drawer.ModelAngles = new Vector3(0, viewer.AngleY, 0);

@@ -23,10 +23,10 @@ public sealed class AchievementProgress(Achievement achievement)
 
     public bool IsComplete => Count == achievement.TargetCount;
 
-    /// <summary>Its reward waits for the player.</summary>
+    /// <summary>The reward waits for the player.</summary>
     public bool IsReady => IsComplete && !IsClaimed;
 
-    /// <summary>Coins are worth what the player earns now.</summary>
+    /// <summary>The reward as the player gets it: its coins depend on what the player earns at the moment.</summary>
     public RewardAmount Reward =>
         achievement.Reward switch
         {
@@ -35,13 +35,13 @@ public sealed class AchievementProgress(Achievement achievement)
             var coins => TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = coins.MinutesOfCredits }),
         };
 
-    /// <summary>None if it brings something else.</summary>
+    /// <summary>The card that is the reward, or null for any other reward.</summary>
     public CardId? Card => achievement.Reward is { Type: Achievement.RewardData.Kind.CARD, CardId: var card } ? card : null;
 
-    /// <summary>What save data calls it.</summary>
+    /// <summary>The name that saved values use.</summary>
     public override string ToString() => achievement.Id;
 
-    /// <returns>True when that completes it.</returns>
+    /// <returns>True when that completes the achievement.</returns>
     internal bool Add(int times)
     {
         if (times <= 0 || IsComplete)
@@ -53,7 +53,7 @@ public sealed class AchievementProgress(Achievement achievement)
         return IsComplete;
     }
 
-    /// <param name="place">Where the player sees the reward, in window pixels. None if nobody looks.</param>
+    /// <param name="place">Where the player sees the reward, in window pixels. Null if nobody looks.</param>
     /// <returns>False when there is nothing to get.</returns>
     internal bool Claim(Vector2? place)
     {
@@ -74,7 +74,7 @@ public sealed class AchievementProgress(Achievement achievement)
 
     internal void Reset() => Set(0);
 
-    /// <summary>As if the player had come so far.</summary>
+    /// <summary>Sets how far the player is.</summary>
     internal void Set(int count, bool isClaimed = false) => (_count.Value, _isClaimed.Value) = (count, isClaimed);
 
     private void Tell(string what) => Log.Info(Tagged(what));

@@ -10,10 +10,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
-/// <summary>Achievements count from the first minute on. Each one more raises what its track earns.</summary>
+/// <summary>
+/// The achievements of all tracks. They count from the first minute on, and each one that is completed brings its track closer to
+/// a higher income.
+/// </summary>
 public static class ControllerAchievements
 {
-    /// <summary>The player hasn't been told of them yet.</summary>
+    /// <summary>Completed achievements of which the player hasn't been told yet.</summary>
     private static readonly Queue<AchievementProgress> _earned = [];
 
     private static TrackAchievements[]? _tracks;
@@ -29,22 +32,22 @@ public static class ControllerAchievements
 
     public static bool HasCompletedAchievementsToShowPlayer => _earned.Count > 0;
 
-    /// <summary>Read when somebody asks for them first.</summary>
+    /// <summary>Read when somebody first asks for them.</summary>
     private static TrackAchievements[] Tracks => _tracks ??= Load();
 
     public static void Watch() => PlayerDeeds.Done += Count;
 
     public static TrackAchievements Of(TrackId track) => Tracks[(int)track];
 
-    /// <summary>None for a card that is a present.</summary>
+    /// <summary>The achievement that brings the card, or null for a card that is a present.</summary>
     public static AchievementProgress? FindFor(CardId card) => Tracks.SelectMany(static track => track.All).FirstOrDefault(achievement => achievement.Card == card);
 
     public static TrackId TrackOf(AchievementProgress achievement) => (TrackId)Array.FindIndex(Tracks, track => track.All.Contains(achievement));
 
-    /// <summary>Of all tracks.</summary>
+    /// <summary>Number of rewards that wait for the player, on all tracks.</summary>
     public static int GetNumUnclaimedAchievements() => Tracks.Sum(static track => track.NumUnclaimed);
 
-    /// <summary>The one that has waited longest. From then on the player knows of it.</summary>
+    /// <summary>Takes the achievement that has waited longest, so that the player is told of it once.</summary>
     public static AchievementProgress? TakeCompletedAchievementToShowPlayer() => _earned.TryDequeue(out var earned) ? earned : null;
 
     /// <param name="place">Where the player sees the reward, in window pixels.</param>
@@ -57,7 +60,7 @@ public static class ControllerAchievements
         return true;
     }
 
-    /// <summary>For developers: as if the player had come so far with each of them.</summary>
+    /// <summary>For developers: sets how far the player is with each achievement.</summary>
     public static void SetAll(Func<Achievement, (int Count, bool IsClaimed)> progress)
     {
         foreach (var achievement in Tracks.SelectMany(static track => track.All))
@@ -68,7 +71,7 @@ public static class ControllerAchievements
         Recount();
     }
 
-    /// <summary>For developers: the hub tells the player of any of them, done or not.</summary>
+    /// <summary>For developers: lets the hub announce any achievements, completed or not.</summary>
     public static void AnnounceAny(int count)
     {
         AchievementProgress[] all = [.. Tracks.SelectMany(static track => track.All)];
@@ -76,7 +79,10 @@ public static class ControllerAchievements
             _earned.Enqueue(all.GetRandom()!);
     }
 
-    /// <summary>Whoever collected an achievement when it brought another card has today's as well: none is ever out of reach.</summary>
+    /// <summary>
+    /// A player who collected an achievement when it brought another card gets the card that it brings today, so that no card is
+    /// out of reach.
+    /// </summary>
     private static TrackAchievements[] Load()
     {
         var tracks = Array.ConvertAll(GameData.Instance.AchievementData.AchievementsByTrack, static achievements => new TrackAchievements(achievements));

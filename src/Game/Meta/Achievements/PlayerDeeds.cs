@@ -13,13 +13,13 @@ using static Quennarvolt.Game.App.ControllerGameMode;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
-/// <summary>Tells what the player does, in the terms of achievements and daily goals.</summary>
+/// <summary>Translates what the player does into progress for achievements and daily goals.</summary>
 public static class PlayerDeeds
 {
-    /// <summary>With how often it counts for an achievement.</summary>
+    /// <summary>Gets how often the deed counts for an achievement.</summary>
     public static event Action<Func<Achievement, int>>? Done;
 
-    /// <summary>From now on. Screens count what happens on them themselves.</summary>
+    /// <summary>Begins to count. What happens on screens is counted by the screens themselves.</summary>
     public static void Watch()
     {
         MergeSlot.Merged += OnMerged;
@@ -31,7 +31,7 @@ public static class PlayerDeeds
         WatchRaces();
     }
 
-    /// <param name="isMeant">Any of that kind, if it isn't given.</param>
+    /// <param name="isMeant">Null: the deed counts for all achievements of that kind.</param>
     public static void Count<T>(int times = 1, Func<T, bool>? isMeant = null)
         where T : Achievement => Done.Raise(achievement => achievement is T one && isMeant?.Invoke(one) != false ? times : 0);
 

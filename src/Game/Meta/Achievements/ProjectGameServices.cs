@@ -11,8 +11,8 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Meta.Achievements;
 
 /// <summary>
-/// Counts what the player does, and tells game services of achievements and scores. What happens while nobody is signed in, or isn't
-/// taken, they hear of at the next change of accounts.
+/// Counts what the player does, and reports achievements and scores to game services. What happens while nobody is signed in, or
+/// what a service doesn't accept, is reported at the next change of accounts.
 /// </summary>
 public static class ProjectGameServices
 {
@@ -20,7 +20,7 @@ public static class ProjectGameServices
     private static readonly Saved<int> _racesWonCount = Saved.Int("PrGaSe_RaWoCo");
     private static readonly Saved<int> _shipsUnlockedCount = Saved.Int("PrGaSe_ShUnCo");
 
-    /// <summary>Rounds in which the player has fired.</summary>
+    /// <summary>Number of rounds in which the player has fired.</summary>
     private static readonly Saved<int> _weaponsFiredCount = Saved.Int("PrGaSe_WeFiCo");
 
     internal static IEnumerable<IGameService> SignedIn =>

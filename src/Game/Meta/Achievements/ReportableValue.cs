@@ -3,15 +3,15 @@ using Quennarvolt.Game.Services.Accounts;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
-/// <summary>A value that game services shall know. It is kept, and what each of them has taken last.</summary>
-/// <param name="saved">The way to keep such a value under a key.</param>
-/// <param name="report">Gets where the answer goes: whether the service has it now.</param>
+/// <summary>A saved value that is reported to game services, and what each of them has accepted last.</summary>
+/// <param name="saved">Makes the saved value for a key.</param>
+/// <param name="report">Reports the value. Its last argument is told whether the service has accepted it.</param>
 internal sealed class ReportableValue<T>(string key, Func<string, Saved<T>> saved, Action<IGameService, T, Action<bool>> report)
     where T : notnull
 {
     private readonly Saved<T> _value = saved(key);
 
-    /// <summary>Those who are signed in hear of each change.</summary>
+    /// <summary>Saves the value and reports it to all services where the player is signed in.</summary>
     public void Set(T value)
     {
         if (_value.IsStored && _value.Value.Equals(value))
@@ -21,7 +21,7 @@ internal sealed class ReportableValue<T>(string key, Func<string, Saved<T>> save
             CheckReport(service);
     }
 
-    /// <summary>Once more what the service hasn't taken.</summary>
+    /// <summary>Reports the value again if the service hasn't accepted it.</summary>
     public void CheckReport(IGameService service)
     {
         var taken = saved($"{key}_{service.Name}");

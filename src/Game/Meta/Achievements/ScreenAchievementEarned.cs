@@ -12,8 +12,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Meta.Achievements;
 
 /// <summary>
-/// Tells of an achievement while the player goes on playing below it. It leaves by itself; what isn't collected here waits on
-/// the list of all achievements.
+/// Announces an achievement while the player goes on playing below it. It leaves by itself; a reward that isn't collected here
+/// waits on the list of all achievements.
 /// </summary>
 public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievementEarned>, IRewardingPopup
 {
@@ -33,14 +33,14 @@ public sealed class ScreenAchievementEarned : ScreenBaseProject<ScreenAchievemen
 
     public AchievementProgress? Achievement { get; private set; }
 
-    /// <summary>Where the reward is seen.</summary>
+    /// <summary>The picture of the reward, from where it flies to its counter.</summary>
     public InterfaceRect? Reward { get; set; }
 
     protected override Action BackAction => Leave;
 
     private static ScreenBase? MainScreen => Facades<ScreenFacade>.Instance.MainScreenFlow.CurrentScreen;
 
-    /// <summary>Of those that the player hasn't been told of yet.</summary>
+    /// <summary>Announces the next achievement of which the player hasn't been told yet.</summary>
     public static void ShowNext()
     {
         Instance!.SetAchievement(ControllerAchievements.TakeCompletedAchievementToShowPlayer()!);

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Meta.Achievements;
 
-/// <summary>The achievements of one track, and the ways to those of the tracks beside it.</summary>
+/// <summary>The achievements of one track, with buttons to the tracks before and after it.</summary>
 public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
 {
     private const float ScrollDelay = 0.5f;
@@ -17,20 +17,20 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
     public Button BtnLeft = null!;
     public Button BtnRight = null!;
 
-    /// <summary>What waits on the tracks of that side.</summary>
+    /// <summary>Counts the rewards that wait on the tracks of that side.</summary>
     public GoldenTrailPip GoldenTrailPipBtnLeft = null!;
     public GoldenTrailPip GoldenTrailPipBtnRight = null!;
 
-    /// <summary>Its picture, its name and how many of its achievements are done.</summary>
+    /// <summary>The track's picture and name, and how many of its achievements are completed.</summary>
     public DrawnElement TrackHead = null!;
     public ScrollView ScrollRect = null!;
 
-    /// <summary>As many as the longest list needs.</summary>
+    /// <summary>Enough rows for the longest list.</summary>
     public ScreenAchievementsRow[] Rows = null!;
 
     private readonly AnimationHelper.CancellationToken _scrolling = new();
 
-    /// <summary>The player wants to know about it.</summary>
+    /// <summary>The achievement that the player asked about.</summary>
     private AchievementProgress? _sought;
 
     public TrackId CurrentTrack { get; private set; }
@@ -41,14 +41,14 @@ public sealed class ScreenAchievements : ScreenMenu<ScreenAchievements>
 
     public void OnBtnRight() => ShowTrack(CurrentTrack + 1);
 
-    /// <summary>Opens the list where it stands.</summary>
+    /// <summary>Opens the list at that achievement.</summary>
     public void Seek(AchievementProgress achievement)
     {
         _sought = achievement;
         Features.Open(Feature.ACHIEVEMENTS);
     }
 
-    /// <summary>A card shows itself in its full size.</summary>
+    /// <summary>Collects the reward. A card is shown in its full size.</summary>
     internal void Claim(ScreenAchievementsRow row)
     {
         if (IsInputBlocked || !ControllerAchievements.Claim(row.Achievement!, Elements.MiddleOf(row.Reward!)))

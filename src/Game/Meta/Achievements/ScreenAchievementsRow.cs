@@ -8,10 +8,10 @@ public sealed class ScreenAchievementsRow : DrawnElement
 {
     public ScreenAchievements Screen = null!;
 
-    /// <summary>None for a line that this track doesn't need.</summary>
+    /// <summary>Null while the track doesn't need this row.</summary>
     public AchievementProgress? Achievement { get; private set; }
 
-    /// <summary>Where the reward is seen.</summary>
+    /// <summary>The picture of the reward, from where it flies to its counter.</summary>
     public InterfaceRect? Reward { get; set; }
 
     public void Show(AchievementProgress? achievement)

@@ -18,16 +18,16 @@ public sealed class TrackAchievements
 
     public int NumCompleted { get; private set; }
 
-    /// <summary>Their rewards wait for the player.</summary>
+    /// <summary>Number of rewards that wait for the player.</summary>
     public int NumUnclaimed { get; private set; }
 
-    /// <summary>The first achievement brings one, all together the last.</summary>
+    /// <summary>The first completed achievement brings the first star, and all of them together the last one.</summary>
     public int ProgressStars => NumCompleted == 0 ? 0 : NumCompleted * (MaxProgressStars - 1) / All.Count + 1;
 
-    /// <summary>0.1 for 10 %.</summary>
+    /// <summary>What the stars add to the track's income: 0.1 is 10 %.</summary>
     public float EarningsBonus => GameData.Instance.AchievementData.EarningsPercentBonusPerProgressStar / 100f * ProgressStars;
 
-    /// <summary>After every change: the numbers are asked for all the time.</summary>
+    /// <summary>Has to be called after every change. The numbers are kept because they are read in each frame.</summary>
     internal void Recount()
     {
         NumCompleted = All.Count(static achievement => achievement.IsComplete);

@@ -13,8 +13,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Meta.Cards;
 
 /// <summary>
-/// A large card as a model. It turns on for a moment; then the player turns it with a finger, the wheel brings it nearer, and the
-/// mouse's other button moves it a little. It stays as it was left.
+/// Shows a large card as a model that first turns by itself. The player turns it with a finger, brings it nearer with the wheel
+/// and moves it a little with the mouse's other button. It stays as it was left.
 /// </summary>
 public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), IScroll
 {
@@ -23,20 +23,20 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
     private const float SecondsOfFall = 0.2f;
     private const float SecondsOfSpin = 1;
 
-    /// <summary>Where nobody sees it, in its picture's units.</summary>
+    /// <summary>Height at which the card is out of sight, in units of the picture.</summary>
     private const float HeightAbove = 150;
 
     private const float DriftDecayLambda = 0.8f;
 
-    /// <summary>For the picture on the card, in seconds.</summary>
+    /// <summary>How long the card waits for its picture, in seconds.</summary>
     private const float LongestWait = 1;
 
-    /// <summary>From the camera to the card, which is one unit thick.</summary>
+    /// <summary>Range of the distance from the camera to the card, which is one unit thick.</summary>
     private const float Nearest = 440;
     private const float Farthest = 460;
     private const float WheelStep = 4;
 
-    /// <summary>The picture shows so much height: the card with room around it.</summary>
+    /// <summary>Height that the picture shows: the card with room around it.</summary>
     public const float HeightInPicture = 110;
 
     private static readonly Vector2 StartAngles = new(0, 25);
@@ -46,12 +46,12 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
     private static readonly Vector2 LeastOffset = new(-20, -20);
     private static readonly Vector2 MostOffset = new(20, 5);
 
-    /// <summary>Moves within the viewer.</summary>
+    /// <summary>The part of the viewer that moves.</summary>
     public InterfaceRect Card = null!;
     public Image ImgCard = null!;
     public Atmosphere Light = new();
 
-    /// <summary>Makes a template for each.</summary>
+    /// <summary>Makes the model of a card.</summary>
     public Func<CardId, SceneObject> MakeModel = null!;
 
     private ModelDrawer? _drawer;
@@ -65,13 +65,13 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
     private float _waited;
     private Action _enter = static () => { };
 
-    /// <summary>Beside what the player turns.</summary>
+    /// <summary>Angle that is added to how the player has turned the card.</summary>
     private float _spin;
 
     public bool IsFrontSeen => MathF.Cos(float.DegreesToRadians(_angles.Y)) >= 0;
 
-    /// <summary>It comes flying from its place and turns round once.</summary>
-    /// <param name="small">Where it was before, in window pixels.</param>
+    /// <summary>The card flies in from its place and turns round once.</summary>
+    /// <param name="small">Where the card was seen before, in window pixels.</param>
     public void Show(CardId card, Rect small)
     {
         Load(card, StartAngles, Enter);
@@ -91,7 +91,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
         }
     }
 
-    /// <summary>A new one drops in from above and spins.</summary>
+    /// <summary>A new card drops in from above and spins.</summary>
     public void Present(CardId card) =>
         Load(
             card,
@@ -103,7 +103,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
             }
         );
 
-    /// <summary>Up, where it came from.</summary>
+    /// <summary>The card leaves upwards, where it came from.</summary>
     public void TakeAway()
     {
         Animate(_spin, _spin + 360, SecondsOfFall, Spin);
@@ -129,7 +129,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
             _enter();
         }
         FollowPlayer(idleVelocity: default);
-        // What is near moves more slowly.
+        // A near card turns more slowly.
         float pace = Math.Clamp((_distance - Nearest) / (Farthest - Nearest), 0.5f, 1);
         _angles += AngularVelocity * pace * Clock.UnscaledDelta;
         Move(pace);
@@ -163,7 +163,7 @@ public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), I
     private void Move(float pace)
     {
         Card.ParentRect!.ScreenToLocal(Pointer.Position, out var place);
-        // The camera goes the other way.
+        // The camera moves against the finger, so that the card follows it.
         var way = (_lastPlace - place) * HeightInPicture / ImgCard.Rect.Height;
         _lastPlace = place;
         _drift = Pointer.IsSecondHeld ? way / Clock.UnscaledDelta : MathHelper.LambdaApproach(_drift, default, DriftDecayLambda, Clock.UnscaledDelta);

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Meta.Cards;
 
-/// <summary>The cards that the player has collected, and those of them that were looked at.</summary>
+/// <summary>The cards that the player has collected, and which of them were looked at.</summary>
 public static class ControllerCards
 {
     /// <summary>Each card is a reward of its own. A second one is worth nothing.</summary>
@@ -18,14 +18,14 @@ public static class ControllerCards
     private static readonly SavedList<CardId> _unlocked = new("UNLOCKEDCARDS", TryRead);
     private static readonly SavedList<CardId> _viewed = new("VIEWEDCARDS", TryRead);
 
-    /// <summary>For the first time.</summary>
+    /// <summary>The player has looked at a card for the first time.</summary>
     public static event Action? CardViewed;
 
     public static int UnlockedCount => _unlocked.Values.Count;
 
     public static int TotalCards => GameData.Instance.CardData.Cards.Length;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Share of all cards that the player has, from 0 to 1.</summary>
     public static float NormalisedUnlockPercentage => UnlockedCount / (float)TotalCards;
 
     public static bool HasUnlockedCard(CardId card) => _unlocked.Contains(card);
@@ -37,7 +37,7 @@ public static class ControllerCards
     /// <returns>False when the player has it already.</returns>
     public static bool UnlockCard(CardId card) => _unlocked.Add(card);
 
-    /// <returns>False when it was looked at before, or can't be yet.</returns>
+    /// <returns>False when the card was looked at before, or isn't collected yet.</returns>
     public static bool ViewCard(CardId card)
     {
         if (!IsNew(card))

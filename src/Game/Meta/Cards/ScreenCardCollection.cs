@@ -14,7 +14,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     public ScrollView BtnCarousel = null!;
     public ScreenCardCollectionPageButton[] Pages = null!;
 
-    /// <summary>The name of the page, and how much of it and of everything the player has.</summary>
+    /// <summary>The name of the page, and how many cards the player has of this page and of all.</summary>
     public DrawnElement Head = null!;
     public ScrollView CardScroll = null!;
     public DrawnElement CardGrid = null!;
@@ -34,7 +34,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
         CardGrid.FlickerIn();
     }
 
-    /// <param name="slot">Where it lies on the page.</param>
+    /// <param name="slot">Where the card lies on the page.</param>
     public void OnCardClicked(CardId card, InterfaceRect slot)
     {
         var place = slot.GetScreenArea();
@@ -55,7 +55,7 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
         Features.RegisterNews(Feature.CARD_COLLECTION, ControllerCards.GetNumUnlockedUnviewedCards);
     }
 
-    /// <summary>It opens where there is something new.</summary>
+    /// <summary>Opens the page that has a new card.</summary>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();

@@ -16,7 +16,7 @@ public sealed class ScreenCardCollectionPageButton : DrawnElement
     public ScreenCardCollection Screen = null!;
     public CardCollectionGroup Group = null!;
 
-    /// <summary>Drawn by the layout. It is larger while its page is open.</summary>
+    /// <summary>The layout draws it, larger while its page is open.</summary>
     [RuntimeState]
     public InterfaceRect Sign = null!;
 

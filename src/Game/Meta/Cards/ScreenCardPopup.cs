@@ -11,14 +11,14 @@ public sealed class ScreenCardPopup : ScreenClosablePopup<ScreenCardPopup>, IRew
 {
     public CardViewer CardModelViewer = null!;
 
-    /// <summary>In the colours of the card.</summary>
+    /// <summary>The story, in the colours of the card.</summary>
     public DrawnElement Story = null!;
 
     private Rect _small;
 
     public CardId Card { get; private set; }
 
-    /// <param name="small">Where the player has tapped it, in window pixels.</param>
+    /// <param name="small">Where the player has tapped the card, in window pixels.</param>
     public void SetCard(CardId card, Rect small) => (Card, _small) = (card, small);
 
     protected override void OnShowScreen()

@@ -14,7 +14,7 @@ public sealed class ScreenCardReward : ScreenBaseProject<ScreenCardReward>
 
     public CardViewer CardModelViewer = null!;
 
-    /// <summary>In the colours of the card.</summary>
+    /// <summary>The light behind the card, in its colours.</summary>
     public DrawnElement Light = null!;
     public Button BtnOk = null!;
 

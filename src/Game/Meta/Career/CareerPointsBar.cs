@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Career;
 
-/// <summary>How far it is from a notch of the road to the next one.</summary>
+/// <summary>Shows how many points are missing to the next notch of the road.</summary>
 public sealed class CareerPointsBar : Component
 {
     public ProgressBar ImgFill = null!;

@@ -15,7 +15,7 @@ public readonly record struct CareerProgress(int Season, int Notch, int Points)
         }
     }
 
-    /// <summary>The beginning of the season, unless the text tells of a later moment in it.</summary>
+    /// <summary>Reads the progress from a text. If that tells of no moment of this season, it is the beginning of the season.</summary>
     public static CareerProgress ReadOrStart(string text, int season)
     {
         string[] texts = SeparatedText.Read(text);

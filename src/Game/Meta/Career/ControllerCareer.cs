@@ -10,14 +10,14 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Meta.Career;
 
 /// <summary>
-/// The pilot's career goes from season to season, each with a trophy road on which races lead on. A season that has begun
-/// once never begins again, whatever the clock does: its road comes back.
+/// The pilot's career. Each season has a trophy road, on which races bring the player forward. A season never begins twice, even
+/// if the clock is changed: its road comes back.
 /// </summary>
 public static class ControllerCareer
 {
     private const int NoSeason = -1;
 
-    /// <summary>Any of them brings the pass.</summary>
+    /// <summary>Each of these products brings the pass.</summary>
     private static readonly string[] ProductsWithPass = ["quennarvolt.bundle_cupcompletion", "quennarvolt.bundle_vip", "quennarvolt.trophytoad"];
 
     private static readonly SavedList<int> _seasonsBegun = new("CC_LSSI", int.TryParse);
@@ -33,18 +33,18 @@ public static class ControllerCareer
             IsRoadOnShow = false;
         });
 
-    /// <summary>The player looks at the road. It stays until that is over, even if its season ends meanwhile.</summary>
+    /// <summary>True while the player looks at the road, which then stays even if its season ends.</summary>
     public static bool IsRoadOnShow { get; set; }
 
-    /// <summary>With the pass, which opens the second side of the road for good.</summary>
+    /// <summary>The player has the pass, which opens the second side of the road for good.</summary>
     public static bool IsVipUnlocked => _isVipUnlocked.Value;
 
-    /// <summary>Of the road, from 0 on.</summary>
+    /// <summary>Number of the season, from 0 on.</summary>
     public static int CareerSeasonIdx => _season.Value;
 
     public static TimeSpan TimeUntilCurrentCareerSeasonEnds => SeasonCalendar.Season == _season.Value ? SeasonCalendar.TimeLeft : TimeSpan.Zero;
 
-    /// <summary>None as long as the pilot has no career.</summary>
+    /// <summary>Null as long as the pilot has no career.</summary>
     public static TrophyRoad? Road
     {
         get
@@ -57,7 +57,7 @@ public static class ControllerCareer
         }
     }
 
-    /// <summary>From now on races count.</summary>
+    /// <summary>Begins to count races.</summary>
     public static void Watch()
     {
         ControllerRace.RaceCompleted += static _ => Road?.AddPoints(PointsForRace());
@@ -66,7 +66,7 @@ public static class ControllerCareer
 
     public static void UnlockVip() => _isVipUnlocked.Value = true;
 
-    /// <summary>Whoever has paid for the pass has it.</summary>
+    /// <summary>Gives the pass to players who have paid for it.</summary>
     public static void CheckVipUnlock()
     {
         if (ProductsWithPass.Any(ProjectPurchaseFacade.IsPurchased))
@@ -88,7 +88,7 @@ public static class ControllerCareer
             return;
         _season.Value = season;
         var left = RoadsAside.Take(season);
-        // The road of a season that was long ago is gone: this one goes on.
+        // The road of a season that is long over isn't kept. The current one goes on.
         if (left is null && !_seasonsBegun.Add(season))
             return;
         if (before != NoSeason)

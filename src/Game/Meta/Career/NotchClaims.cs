@@ -2,7 +2,7 @@ using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Meta.Career;
 
-/// <summary>At which notches of a road the player has taken the rewards of one side.</summary>
+/// <summary>The notches of a road at which the player has taken the rewards of one side.</summary>
 internal sealed class NotchClaims(string key)
 {
     private const string Taken = "1";
@@ -11,7 +11,7 @@ internal sealed class NotchClaims(string key)
     private readonly Saved<string> _saved = Saved.Text(key);
     private bool[] _isTaken = [];
 
-    /// <summary>As it is saved.</summary>
+    /// <summary>The list as it is saved.</summary>
     public string Text
     {
         get => _saved.Value;
@@ -22,7 +22,7 @@ internal sealed class NotchClaims(string key)
 
     public void Clear(int notches) => Set(new bool[notches]);
 
-    /// <summary>If the list is damaged, what could have been taken already counts as taken: nothing is given twice.</summary>
+    /// <summary>If the list is damaged, all rewards that could have been taken count as taken, so that nothing is given twice.</summary>
     public void Load(int notches, int reached)
     {
         string[] parts = SeparatedText.Read(_saved.Value);

@@ -5,7 +5,10 @@ using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Meta.Career;
 
-/// <summary>The last few roads that the player left, by season: whoever has a wrong date for a while gets the right one back.</summary>
+/// <summary>
+/// Keeps the last few roads that the player left, by season. If the computer's date was wrong for a while, the right road comes
+/// back.
+/// </summary>
 internal static class RoadsAside
 {
     private const int Most = 4;
@@ -21,7 +24,7 @@ internal static class RoadsAside
         _roads.Value = roads.ToJsonString();
     }
 
-    /// <summary>None if that season never was, or is long over.</summary>
+    /// <summary>Null if the player had no road in that season, or left it too long ago.</summary>
     public static JsonNode? Take(int season)
     {
         var roads = Read();

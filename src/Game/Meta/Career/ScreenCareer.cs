@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Career;
 
-/// <summary>The trophy road of the season. It leads on from where the player last looked.</summary>
+/// <summary>The trophy road of the season. It opens where the player last looked and moves on from there.</summary>
 public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 {
     private const string LogPrefix = "ScreenCareer - ";
@@ -25,14 +25,14 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     public Label TxtSeasonEndsInValue = null!;
 
-    /// <summary>Towards the next notch; away at the end of the road.</summary>
+    /// <summary>Points towards the next notch. Hidden at the end of the road.</summary>
     public CareerPointsBar PointsBar = null!;
     public ScrollView ScrollRect = null!;
 
     /// <summary>One for each notch.</summary>
     public ScreenCareerNotch[] Notches = [];
 
-    /// <summary>The way that is done. It begins at the first notch.</summary>
+    /// <summary>Marks the part of the road that the player has done. It begins at the first notch.</summary>
     public InterfaceRect WayDone = null!;
     public InterfaceRect TransUnlockVip = null!;
 
@@ -79,7 +79,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
             SkipToEnd();
     }
 
-    /// <summary>The road ends above the button, if there is one.</summary>
+    /// <summary>Shows the button that sells the pass, if it is for sale, and ends the road above it.</summary>
     private void ShowOfferOfPass()
     {
         bool isOffered = !ControllerCareer.IsVipUnlocked && Features.IsOpen(Feature.PREMIUM_STORE);

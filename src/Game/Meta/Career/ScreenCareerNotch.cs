@@ -11,10 +11,10 @@ public sealed class ScreenCareerNotch : DrawnElement
 {
     public int Index;
 
-    /// <summary>As the player has seen it so far.</summary>
+    /// <summary>The player has seen that the notch is reached.</summary>
     public bool IsReached { get; private set; }
 
-    /// <summary>It has been reached just now.</summary>
+    /// <summary>The notch was reached since the player last looked.</summary>
     public bool IsNew { get; private set; }
 
     public TrophyRoadNotch Notch => ControllerCareer.Road!.Notches[Index];

@@ -9,17 +9,17 @@ internal static class SeasonCalendar
 {
     private static readonly Saved<DateTime> _start = Saved.Moment("CC_CST");
 
-    /// <summary>The clock was put back behind the start, which counts again if that was a mistake.</summary>
+    /// <summary>The start from before the clock was put back behind it. It counts again if that was a mistake.</summary>
     private static readonly Saved<DateTime> _startBefore = Saved.Moment("CC_CST_BEFORE");
 
-    /// <summary>From 0 on.</summary>
+    /// <summary>Number of the season, from 0 on.</summary>
     public static int Season => SeasonSince(_start.Value);
 
     public static TimeSpan TimeLeft => _start.Value + (Season + 1) * Length - InternetTime.FallbackNow;
 
     private static TimeSpan Length => TimeSpan.FromDays(GameData.Instance.TrophyRoadData.DaysPerCareerSeason);
 
-    /// <param name="season">Goes on from now when nobody knows when the career began, or when that is still to come.</param>
+    /// <param name="season">The season that goes on if the start is unknown or lies in the future.</param>
     public static void Correct(int season)
     {
         var now = InternetTime.FallbackNow;

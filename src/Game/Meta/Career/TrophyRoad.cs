@@ -9,8 +9,8 @@ using Quennarvolt.Game.Tables;
 namespace Quennarvolt.Game.Meta.Career;
 
 /// <summary>
-/// The road of a season. Points lead from notch to notch, and at each one that is reached rewards wait to be taken once. The
-/// first is reached from the start.
+/// The road of a season. Points bring the player from notch to notch. Each notch has rewards that can be taken once, and the
+/// first one is reached from the start.
 /// </summary>
 public sealed class TrophyRoad
 {
@@ -25,22 +25,22 @@ public sealed class TrophyRoad
     private static readonly Saved<int> _notchIndex = Saved.Int("TRPP_NI");
     private static readonly Saved<int> _pointsInNotch = Saved.Int("TRPP_PIN");
 
-    /// <summary>By side.</summary>
+    /// <summary>One for each <see cref="TrophyRoadSide"/>.</summary>
     private readonly NotchClaims[] _claims = MakeClaims();
 
     private TrophyRoad(TrophyRoadNotch[] notches) => Notches = notches;
 
     public IReadOnlyList<TrophyRoadNotch> Notches { get; }
 
-    /// <summary>The last one that the player has reached.</summary>
+    /// <summary>The last notch that the player has reached.</summary>
     public int NotchIndex => Math.Clamp(_notchIndex.Value, 0, Notches.Count - 1);
 
-    /// <summary>Towards the next one.</summary>
+    /// <summary>Points towards the next notch.</summary>
     public int PointsInNotch => Math.Clamp(_pointsInNotch.Value, 0, PointsPerNotch - 1);
 
     private static int PointsPerNotch => GameData.Instance.TrophyRoadData.PointsPerNotch;
 
-    /// <summary>From its beginning, in place of the last one.</summary>
+    /// <summary>Starts a new road in place of the last one.</summary>
     internal static TrophyRoad Start()
     {
         var road = new TrophyRoad(DrawNotches());
@@ -50,7 +50,7 @@ public sealed class TrophyRoad
         return road;
     }
 
-    /// <summary>As the player has left it.</summary>
+    /// <summary>Loads the road as the player left it.</summary>
     internal static TrophyRoad Load()
     {
         var road = new TrophyRoad(ReadNotches() ?? DrawNotches());
@@ -59,7 +59,7 @@ public sealed class TrophyRoad
         return road;
     }
 
-    /// <summary>As the player has left it when its season ended.</summary>
+    /// <summary>Brings back a road as it was when its season ended.</summary>
     internal static TrophyRoad Resume(JsonNode road)
     {
         _savedNotches.Value = road.TryGet(NotchesKey)?.ToJsonString() ?? "";
@@ -70,7 +70,7 @@ public sealed class TrophyRoad
         return Load();
     }
 
-    /// <returns>All that <see cref="Resume"/> needs.</returns>
+    /// <returns>The road as <see cref="Resume"/> takes it.</returns>
     internal JsonObject End()
     {
         var road = new JsonObject { [NotchesKey] = JsonLookups.LoadJson(_savedNotches.Value), [IndexKey] = NotchIndex, [PointsKey] = PointsInNotch };
@@ -79,7 +79,7 @@ public sealed class TrophyRoad
         return road;
     }
 
-    /// <summary>What goes beyond the last notch is lost.</summary>
+    /// <summary>Points beyond the last notch are lost.</summary>
     public void AddPoints(int points)
     {
         int end = (Notches.Count - 1) * PointsPerNotch;
@@ -89,12 +89,12 @@ public sealed class TrophyRoad
 
     public bool IsClaimed(TrophyRoadSide side, int notch) => _claims[(int)side][notch];
 
-    /// <summary>It is reached, and there is something that the player hasn't taken yet.</summary>
+    /// <summary>The notch is reached and has rewards on that side that the player hasn't taken yet.</summary>
     public bool CanClaim(TrophyRoadSide side, int notch) =>
         notch <= NotchIndex && !IsClaimed(side, notch) && Notches[notch].HasRewards(side) && (side == TrophyRoadSide.Free || ControllerCareer.IsVipUnlocked);
 
-    /// <param name="place">Where the player sees them, in window pixels. None if nobody looks.</param>
-    /// <returns>What the player has got; nothing if that can't be claimed.</returns>
+    /// <param name="place">Where the player sees the rewards, in window pixels. Null if nobody looks.</param>
+    /// <returns>What the player has got: nothing if there is nothing to take.</returns>
     public RewardAmount[] Claim(TrophyRoadSide side, int notch, Vector2? place)
     {
         if (!CanClaim(side, notch))
@@ -126,7 +126,7 @@ public sealed class TrophyRoad
         return notches;
     }
 
-    /// <summary>None for what is no road, or not as long as roads are today.</summary>
+    /// <summary>Null if the saved text is no road, or a road of another length than today's.</summary>
     private static TrophyRoadNotch[]? ReadNotches() =>
         JsonLookups.LoadJson(_savedNotches.Value).TryGet("notches") is JsonArray notches && notches.Count == GameData.Instance.TrophyRoadData.Notches.Length
             ? [.. notches.Select(static notch => TrophyRoadNotch.Read(notch!))]

@@ -5,16 +5,16 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Meta.Career;
 
-/// <summary>The two sides of a trophy road. All that one side has at a notch is taken together.</summary>
+/// <summary>The two sides of a trophy road. All rewards that a side has at a notch are taken together.</summary>
 public enum TrophyRoadSide
 {
     Free,
 
-    /// <summary>Only with the pass.</summary>
+    /// <summary>Open to players with the pass.</summary>
     Vip,
 }
 
-/// <summary>What waits at a notch of a trophy road.</summary>
+/// <summary>A notch of a trophy road with its rewards.</summary>
 public sealed class TrophyRoadNotch
 {
     private static readonly (string Key, TrophyRoadSide Side)[] Places =
@@ -24,17 +24,17 @@ public sealed class TrophyRoadNotch
         ("reward_vip2", TrophyRoadSide.Vip),
     ];
 
-    /// <summary>None for an empty place.</summary>
+    /// <summary>Null for a place without a reward.</summary>
     private readonly RewardBase?[] _rewards;
 
     private TrophyRoadNotch(RewardBase?[] rewards) => _rewards = rewards;
 
     private static TrophyRoadData Data => GameData.Instance.TrophyRoadData;
 
-    /// <summary>With new picks from the shop.</summary>
+    /// <summary>Makes the notch from its table. What is left to chance there is drawn here.</summary>
     public static TrophyRoadNotch Draw(TrophyRoadData.Notch notch) => new([Draw(notch.RewardFree), Draw(notch.RewardVip1), Draw(notch.RewardVip2)]);
 
-    /// <summary>A reward that can't be read gives way to some coins.</summary>
+    /// <summary>Reads a saved notch. A reward that can't be read is replaced by some coins.</summary>
     public static TrophyRoadNotch Read(JsonNode json) =>
         new(Array.ConvertAll(Places, place => json.TryGet(place.Key) is { } reward ? SavedReward.Read(reward) ?? Data.CreditsRewardSmall : null));
 
@@ -55,7 +55,7 @@ public sealed class TrophyRoadNotch
         return false;
     }
 
-    /// <summary>What they are worth now. Some coins stand in for what the player has no room for.</summary>
+    /// <summary>The rewards as the player gets them at this moment. Some coins replace what the player has no room for.</summary>
     public RewardAmount[] GetRewards(TrophyRoadSide side) =>
         [.. Places.Zip(_rewards).Where(place => place.First.Side == side && place.Second is not null).Select(place => AmountOf(place.Second!))];
 

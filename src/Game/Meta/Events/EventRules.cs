@@ -11,12 +11,12 @@ using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.Criterio
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>
-/// Draws who may race in an event, and keeps it as numbers. The player has the ships and weapons for it; only the rank may be
-/// out of reach for a while.
+/// Draws who may race in an event, and saves the rule as numbers. The player always has a ship and a weapon for it, but may need
+/// a higher rank.
 /// </summary>
 internal static class EventRules
 {
-    /// <summary>The kind of the rule, and its bound or all that it allows.</summary>
+    /// <summary>Number of saved numbers: the kind of the rule, and then its limit or all that it allows.</summary>
     public const int Numbers = 1 + TeamsAllowed;
 
     private const int BestShips = 5;
@@ -64,7 +64,7 @@ internal static class EventRules
             CriterionType.Team => rule with { Teams = DrawTeams(cup.MaxShipClass) },
             CriterionType.WeaponType => rule with { WeaponType = OwnedWeapon.All().ToArray().GetRandom()?.Type ?? WeaponType.NONE },
             CriterionType.MinShipLevel => RaceCriterion.ForBestShips(cup.MaxShipClass, BestShips),
-            // What the cup's pilots have, too.
+            // The cup's own pilots keep to this limit, too.
             CriterionType.MaxShipLevel => rule with { ShipLevel = GameData.Instance.GetShipData(cup.BossShip)!.ItemLevel },
             CriterionType.MinPlayerLevel => rule with { PlayerLevel = Math.Min(Rank + SharedRandom.Range(-3, 2), GameData.Instance.LevelData.MaxLevel) },
             CriterionType.MaxPlayerLevel => rule with { PlayerLevel = Rank + SharedRandom.Range(1, 4) },
@@ -72,7 +72,7 @@ internal static class EventRules
         };
     }
 
-    /// <summary>Of the player's best ships, so that each round has a good one.</summary>
+    /// <summary>Draws from the teams of the player's best ships, so that there is a good one for each round.</summary>
     private static Team[] DrawTeams(ShipClass maxShipClass)
     {
         var ships = GameData.Instance.ShipData.Ships.Where(ship => ship.Class <= maxShipClass && ControllerProgression.GetShipUnlocked(ship.ItemLevel));

@@ -6,7 +6,9 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>Each race of an event costs a ticket. Each of them comes back some time after it was used, also while the game is closed.</summary>
+/// <summary>
+/// The tickets of an event. Each race costs one, and it comes back some time after it was used, also while the game is closed.
+/// </summary>
 public sealed class EventTickets
 {
     private readonly SavedWait[] _tickets;
@@ -26,14 +28,14 @@ public sealed class EventTickets
 
     public int Left => _tickets.Count(IsAvailable);
 
-    /// <summary>Zero when all are there.</summary>
+    /// <summary>Zero when all tickets are there.</summary>
     public TimeSpan TimeUntilNext => Next?.GetTimeLeft(_renewTime) ?? TimeSpan.Zero;
 
     public bool CanHaveGift => Left < Count && _gift.IsOpen;
 
     private SavedWait? Next => _tickets.Where(ticket => !IsAvailable(ticket)).MinBy(ticket => ticket.GetTimeLeft(_renewTime));
 
-    /// <summary>False when all are there, or the player can't pay it.</summary>
+    /// <summary>False when all tickets are there, or the player can't pay.</summary>
     public bool Buy() => Price.Pay(Add);
 
     public void TakeGift()
@@ -46,7 +48,7 @@ public sealed class EventTickets
             });
     }
 
-    /// <summary>False when none is left.</summary>
+    /// <summary>False when no ticket is left.</summary>
     internal bool TryUse()
     {
         if (Array.FindLast(_tickets, IsAvailable) is not { } ticket)
@@ -57,7 +59,7 @@ public sealed class EventTickets
 
     public void Refill() => Array.ForEach(_tickets, static ticket => ticket.End());
 
-    /// <summary>The one that would come back next.</summary>
+    /// <summary>Brings back the ticket that would be the next to come back.</summary>
     internal bool Add()
     {
         if (Next is not { } ticket)

@@ -9,13 +9,15 @@ namespace Quennarvolt.Game.Meta.Events;
 /// <summary>A pilot's row in the table of an event.</summary>
 public sealed record Entrant(string Name, Sprite? Avatar, int Wins, int Losses, bool IsPlayer = false);
 
-/// <summary>All pilots of an event: more wins come first, then fewer losses. Of two who are level, the player is second.</summary>
+/// <summary>
+/// All pilots of an event. More wins come first, then fewer losses. The player comes after a rival with the same result.
+/// </summary>
 public sealed class LeagueTable
 {
     private readonly Entrant[] _entrants;
 
-    /// <param name="seed">Makes the same rivals each time.</param>
-    /// <param name="player">None for a player who isn't in yet.</param>
+    /// <param name="seed">The same seed makes the same rivals.</param>
+    /// <param name="player">Null for a player who hasn't entered yet.</param>
     public LeagueTable(EventInfo info, int seed, (int Wins, int Losses)? player)
     {
         var entrants = InventRivals(info, new RandomSource(seed));
@@ -26,16 +28,16 @@ public sealed class LeagueTable
 
     public IReadOnlyList<Entrant> Entrants => _entrants;
 
-    /// <summary>From 1 on; 0 as long as the player isn't in.</summary>
+    /// <summary>The player's place from 1 on, or 0 for a player who hasn't entered yet.</summary>
     public int PlayersPlace => Array.FindIndex(_entrants, static entrant => entrant.IsPlayer) + 1;
 
-    /// <summary>No name comes twice before all have had their turn.</summary>
+    /// <summary>No name comes twice before all names were used.</summary>
     private static IEnumerable<Entrant> InventRivals(EventInfo info, RandomSource random)
     {
         string[] avatars = GameData.Instance.ProfileCustomisationData.Avatars;
         foreach (string name in GameData.Instance.FakePvPNames.GetRandom(info.Rivals, random))
         {
-            // Few are really good.
+            // Most rivals have few wins.
             int wins = Math.Min(info.MostWins, (int)(MathF.Pow(random.Value, 2) * (info.MostWins + 1)));
             yield return new(name, ProfileCustomisationData.GetAvatar(avatars.GetRandom(random)!), wins, random.Range(0, info.MostWins));
         }

@@ -8,7 +8,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>A list of all pilots, who come in one after another. After a look at the best it runs to the player, unless he touches it.</summary>
+/// <summary>
+/// The list of all pilots, who come in one after another. It shows the best ones and then scrolls to the player, unless the
+/// player touches it.
+/// </summary>
 public sealed class LeagueTableUI : Component
 {
     private const float SecondsBetweenRows = 0.05f;
@@ -24,7 +27,7 @@ public sealed class LeagueTableUI : Component
 
     public LeagueTable Table { get; private set; } = null!;
 
-    /// <param name="delay">Until the first row comes.</param>
+    /// <param name="delay">Seconds until the first row comes.</param>
     public void Show(LeagueTable table, float delay)
     {
         Table = table;
@@ -37,7 +40,7 @@ public sealed class LeagueTableUI : Component
             Enter(_rows[i], delay + i * SecondsBetweenRows);
     }
 
-    /// <summary>By the layout, for each pilot from the first place on.</summary>
+    /// <summary>Called by the layout for each place, from the first one on.</summary>
     public void AddRow(InterfaceRect row) => _rows.Add(row);
 
     public void MoveToPlayer(float delay)

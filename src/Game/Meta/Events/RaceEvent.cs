@@ -16,8 +16,8 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Meta.Events;
 
 /// <summary>
-/// For some time the player races for a good place in a table. When that is over the result waits for him, and with it the
-/// next event begins. An event without him is followed by the next one at once.
+/// An event in which the player races for a good place in a table. At its end the result waits for the player, and the next event
+/// begins after that. If the player hasn't entered, the next event begins at once.
 /// </summary>
 public sealed class RaceEvent
 {
@@ -42,7 +42,7 @@ public sealed class RaceEvent
         _losses = Saved.Int($"EVENT_{info.Id}_LOSSES");
         Prepare();
         Renew();
-        // An event of an older game.
+        // Events that were saved by older versions have no rule.
         if (_rule.Length == 0)
             _rule.Save(EventRules.ToNumbers(DrawRule(Cup)));
     }
@@ -53,17 +53,17 @@ public sealed class RaceEvent
 
     public TimeSpan TimeLeft => _run.GetTimeLeft(Length);
 
-    /// <summary>The player has used a ticket for it. Older games only kept how the races went.</summary>
+    /// <summary>The player has used a ticket for this event. Older versions only saved how the races went.</summary>
     public bool IsEntered => _isEntered.Value || Wins + Losses > 0;
 
-    /// <summary>It is over, and the player hasn't seen yet how.</summary>
+    /// <summary>The event is over, and the player hasn't seen the result yet.</summary>
     public bool HasResult => IsEntered && TimeLeft == TimeSpan.Zero;
 
     public Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
 
     public RaceCriterion Criterion => EventRules.Read(_rule.Load(EventRules.Numbers), Cup.MaxShipClass);
 
-    /// <summary>Whoever is in stays in, also with a rank that is too high by now.</summary>
+    /// <summary>Players who have entered may stay, even if their rank has become too high.</summary>
     public bool IsPlayerAdmitted => IsEntered || Criterion.DoesPlayerMeetCriterion;
 
     public int Wins => _wins.Value;
@@ -74,22 +74,22 @@ public sealed class RaceEvent
 
     private TimeSpan Length => TimeSpan.FromHours(Info.Hours);
 
-    /// <summary>Whoever shows an event does this first: it may have ended long ago.</summary>
+    /// <summary>Begins the next event if this one is over. It has to be called before an event is shown.</summary>
     public void Renew()
     {
         if (TimeLeft == TimeSpan.Zero && !IsEntered)
             Begin();
     }
 
-    /// <summary>The ships come next; the ticket is only used when the race begins.</summary>
+    /// <summary>Opens the choice of ships. The ticket is used when the race begins.</summary>
     public void ChooseRace()
     {
         RaceEvents.Chosen = this;
         ControllerRace.Choose(Cup, Cup.Races[Cup.GetIndexOfRandomRace(nonBoss: true)].GetClone(), ControllerGameMode.GameMode.Event, Criterion);
     }
 
-    /// <summary>The player has seen the result, and has his prize. Then there is none to be had any more: the next event begins.</summary>
-    /// <returns>What was in the box; nothing without a prize.</returns>
+    /// <summary>Gives the player the prize after the result was shown, and begins the next event.</summary>
+    /// <returns>The contents of the box: nothing without a prize.</returns>
     public IReadOnlyList<RewardAmount> TakeResult()
     {
         if (!HasResult)
@@ -99,7 +99,7 @@ public sealed class RaceEvent
         return isAmongBest ? PrinterBox.Open(Info.Reward, RewardSource.EVENT) : [];
     }
 
-    /// <summary>To see how it goes out: the player is in it, and from now on it takes only so long.</summary>
+    /// <summary>For developers: enters the player and lets the event end after that time.</summary>
     public void EndIn(TimeSpan time)
     {
         if (!IsEntered)
@@ -107,7 +107,7 @@ public sealed class RaceEvent
         _run.Begin(time);
     }
 
-    /// <summary>Whoever leaves it has used a ticket, and nothing more.</summary>
+    /// <summary>Uses a ticket. Leaving the race costs nothing else.</summary>
     internal void OnRaceStarted()
     {
         if (!Tickets.TryUse())

@@ -22,7 +22,7 @@ public static class RaceEvents
 
     public static IReadOnlyList<RaceEvent> All => _all ??= Array.ConvertAll(EventData.Instance.Events, static info => new RaceEvent(info));
 
-    /// <summary>The one that the player looks at, or races in.</summary>
+    /// <summary>The event that the player looks at or races in.</summary>
     [AllowNull]
     public static RaceEvent Chosen
     {
@@ -32,7 +32,7 @@ public static class RaceEvents
 
     private static RaceEvent? Raced => ControllerGameMode.Current == ControllerGameMode.GameMode.Event ? Chosen : null;
 
-    /// <summary>Once, when the program starts.</summary>
+    /// <summary>Called once, when the program starts.</summary>
     public static void Register()
     {
         ControllerRace.RaceStarted += static () => Raced?.OnRaceStarted();

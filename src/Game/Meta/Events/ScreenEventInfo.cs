@@ -5,7 +5,7 @@ using Quennarvolt.Game.Ui.Widgets;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>What an event is about, who may race, and what there is to win.</summary>
+/// <summary>Tells what an event is about, who may race, and what there is to win.</summary>
 public sealed class ScreenEventInfo : ScreenMenu<ScreenEventInfo>, IFeaturePart
 {
     public DrawnElement Rules = null!;

@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>How an event went for the player. Closing it gives him what he has won.</summary>
+/// <summary>Shows how an event went for the player, who gets the prize when it closes.</summary>
 public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
 {
     private const float SecondsToCount = 1.2f;
@@ -21,14 +21,14 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
 
     public DrawnElement Result = null!;
 
-    /// <summary>Counts from the last place to the player's.</summary>
+    /// <summary>Counts from the last place up to the player's.</summary>
     public Label TxtPlayerPosition = null!;
     public Label TxtClaim = null!;
     public SceneObject TransModeResults = null!;
     public SceneObject TransModeLeagueTable = null!;
     public LeagueTableUI Table = null!;
 
-    /// <summary>The player has all of it already; the box is still to be shown.</summary>
+    /// <summary>The player has got what is in the box. The box is still to be shown.</summary>
     public static event Action<IReadOnlyList<RewardAmount>, Rarity>? PrizeTaken;
 
     public RaceEvent Event { get; private set; } = null!;
@@ -39,7 +39,7 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
 
     protected override Action BackAction => OnBtnClaim;
 
-    /// <param name="onOver">The next event has begun, and whoever shows this one shows that.</param>
+    /// <param name="onOver">Called when the next event has begun, so that the caller can show it.</param>
     public static void ShowFor(RaceEvent competition, Action onOver)
     {
         if (Instance is not { IsShowing: false } popup)
@@ -57,8 +57,10 @@ public sealed class ScreenEventResults : ScreenBaseProject<ScreenEventResults>
         BlockInput();
         var rewards = Event.TakeResult();
         EndFlow();
-        if (rewards.Count > 0)
-            PrizeTaken?.Invoke(rewards, Event.Info.Reward);
+        if (rewards.Count == 0)
+            return;
+        Sounds.Play(GlobalDefines.AudioGroupGuiPvpRewardGained);
+        PrizeTaken?.Invoke(rewards, Event.Info.Reward);
     }
 
     public void OnBtnLeagueTable() => StartRoutine(ShowLeagueTable());

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>The table of an event with the player in it, his tickets, and the way to the next race.</summary>
+/// <summary>The table of an event with the player in it, the player's tickets, and the button to the next race.</summary>
 public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFeaturePart
 {
     private const float TicketSeconds = 0.35f;
@@ -68,7 +68,7 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
             ShowEvent();
     }
 
-    /// <summary>The ticket is seen to go. It is only used when the race begins.</summary>
+    /// <summary>Shows how the ticket goes, and opens the choice of ships. The ticket is used when the race begins.</summary>
     private IEnumerator GoToShips(RaceEvent chosen)
     {
         if (NextTicket.OrNone() is { } ticket)

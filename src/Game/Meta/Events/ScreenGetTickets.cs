@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>The ways to another race when no ticket is left. One that comes back meanwhile ends it.</summary>
+/// <summary>Offers another ticket when none is left. It closes when one comes back meanwhile.</summary>
 public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
 {
     public Button BtnPurchase = null!;

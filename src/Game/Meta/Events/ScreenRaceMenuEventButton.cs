@@ -10,24 +10,24 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>An event on the race menu, and the way to it. When it is over the card shows how it went.</summary>
+/// <summary>The card of an event on the race menu, which leads to the event. When that is over the card shows how it went.</summary>
 public sealed class ScreenRaceMenuEventButton : DrawnElement
 {
     private const float SecondsBeforeResult = 1;
     private const float PingScale = 1.5f;
     private const float PingSeconds = 0.35f;
 
-    /// <summary>From the refusal to its reason.</summary>
+    /// <summary>Seconds from the sign that the player isn't admitted to the reason for it.</summary>
     private const float SecondsToRule = 0.25f;
 
-    /// <summary>Of the event in the table.</summary>
+    /// <summary>Place of the event in its table.</summary>
     public int Index;
 
-    /// <summary>Whom the event admits.</summary>
+    /// <summary>Says whom the event admits.</summary>
     [RuntimeState]
     public Label? Rule;
 
-    /// <summary>Where the player doesn't meet the event's rule.</summary>
+    /// <summary>Shown if the player doesn't meet the event's rule.</summary>
     [RuntimeState]
     public InterfaceRect? Refusal;
 
@@ -79,7 +79,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             ScreenEventResults.ShowFor(Event, onOver: Redraw);
     }
 
-    /// <summary>One may have come back before the player's eyes.</summary>
+    /// <summary>A ticket may come back while the player looks.</summary>
     private void ShowTickets()
     {
         int left = Event.Tickets.Left;

@@ -23,7 +23,7 @@ public static class ControllerDailyGoals
 
     public static event Action<Achievement>? GoalCompleted;
 
-    /// <summary>None before the pilot has the rank for them.</summary>
+    /// <summary>Empty until the pilot has the rank for daily goals.</summary>
     public static IReadOnlyList<AchievementProgress> ActiveDailyGoals
     {
         get
@@ -38,13 +38,16 @@ public static class ControllerDailyGoals
         }
     }
 
+    /// <summary>Counts all goals, not only today's. A goal that is drawn again begins anew.</summary>
+    public static int NumCompletedGoals => Data.AllGoals.Count(static goal => new AchievementProgress(goal).IsComplete);
+
     public static TimeSpan TimeUntilNewDailyGoals => IsUnlocked ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
     private static bool IsUnlocked => ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS);
 
     private static DailyGoalData Data => GameData.Instance.DailyGoalData;
 
-    /// <summary>A day has a goal of each. All are of different kinds.</summary>
+    /// <summary>Each day has a goal from each of these. All three are of different kinds.</summary>
     private static Achievement[][] Pools => [Data.GoalsEasy, Data.GoalsMedium, Data.GoalsHard];
 
     public static void Watch() => PlayerDeeds.Done += Count;
@@ -53,12 +56,12 @@ public static class ControllerDailyGoals
 
     public static bool AreAllGoalsCompleteAndClaimed() => ActiveDailyGoals.All(static goal => goal.IsClaimed);
 
-    /// <param name="place">Where the player sees the reward, in window pixels. None if nobody looks.</param>
-    /// <returns>False when there is nothing to get, or no longer.</returns>
+    /// <param name="place">Where the player sees the reward, in window pixels. Null if nobody looks.</param>
+    /// <returns>False when there is no reward to take.</returns>
     public static bool Claim(AchievementProgress goal, Vector2? place) =>
         ActiveDailyGoals.Any(active => active.Achievement == goal.Achievement) && goal.Claim(place);
 
-    /// <summary>Three other goals for today, for a video, as often as the player likes.</summary>
+    /// <summary>Draws three other goals for today.</summary>
     public static void Exchange()
     {
         if (!IsUnlocked)
@@ -79,7 +82,7 @@ public static class ControllerDailyGoals
         Draw(kept: []);
     }
 
-    /// <param name="kept">What is left of a damaged set.</param>
+    /// <param name="kept">Goals that are still good when the others were damaged.</param>
     private static void Draw(IReadOnlyList<AchievementProgress> kept)
     {
         var goals = kept.ToList();

@@ -9,8 +9,8 @@ using Quennarvolt.Game.Tables;
 namespace Quennarvolt.Game.Meta.Goals;
 
 /// <summary>
-/// A gift on each day on which the player comes. After the seventh the first one follows again; missed days cost nothing, and a
-/// gift waits until it is taken.
+/// A gift on each day on which the player comes. The seventh is followed by the first again. Missed days cost nothing, and a gift
+/// waits until it is taken.
 /// </summary>
 public static class ControllerDailyLoginRewards
 {
@@ -21,10 +21,10 @@ public static class ControllerDailyLoginRewards
     private static readonly OnceADay _giftOfDay = new("cdl_ldsc");
     private static readonly Saved<int> _giftsTaken = Saved.Int("cdl_csdn");
 
-    /// <summary>Comes with the garage.</summary>
+    /// <summary>Gifts begin when the player gets the garage.</summary>
     public static bool IsGiftWaiting => ControllerProgression.IsFeatureUnlocked(Feature.GARAGE) && !_giftOfDay.IsDoneToday;
 
-    /// <summary>That of the next gift, from 1 to 7.</summary>
+    /// <summary>The day of the next gift, from 1 to 7.</summary>
     public static int CurrentStreakDayNumber => (int)((uint)_giftsTaken.Value % StreakDurationDays) + 1;
 
     public static RewardAmount GetReward(int streakDay) =>
@@ -39,8 +39,8 @@ public static class ControllerDailyLoginRewards
             _ => new(RewardKind.PrinterKeys[(int)Rarity.RARE], 1),
         };
 
-    /// <param name="day">On which the player was offered the gift: midnight may have passed since.</param>
-    /// <param name="place">Where the player sees it, in window pixels.</param>
+    /// <param name="day">The day on which the player was offered the gift: midnight may have passed since.</param>
+    /// <param name="place">Where the player sees the gift, in window pixels.</param>
     /// <returns>False when that day's gift was taken already.</returns>
     public static bool Collect(int day, Vector2 place)
     {

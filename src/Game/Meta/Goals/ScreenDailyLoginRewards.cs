@@ -19,13 +19,13 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     private const float JumpScale = 1.25f;
     private const float JumpSeconds = 0.5f;
 
-    /// <summary>The mark on today's gift is seen before the popup goes.</summary>
+    /// <summary>How long the mark on today's gift is seen before the popup closes.</summary>
     private const float SecondsAfterClaim = 0.45f;
 
-    /// <summary>By day.</summary>
+    /// <summary>One for each of the seven days.</summary>
     public ScreenDailyLoginRewardsTile[] RewardTiles = null!;
 
-    /// <summary>Dims what is behind today's tile.</summary>
+    /// <summary>Dims everything but today's tile.</summary>
     public FadeGroup TileFocuser = null!;
 
     private int _day;

@@ -6,7 +6,7 @@ namespace Quennarvolt.Game.Meta.Goals;
 /// <summary>The gift of one of the seven days.</summary>
 public sealed class ScreenDailyLoginRewardsTile : DrawnElement
 {
-    /// <summary>From 1 to 7.</summary>
+    /// <summary>The day from 1 to 7.</summary>
     public int Day;
 
     public RewardAmount Reward => ControllerDailyLoginRewards.GetReward(Day);

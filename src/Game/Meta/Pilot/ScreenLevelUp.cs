@@ -17,8 +17,8 @@ using Reward = Quennarvolt.Game.Meta.Pilot.ScreenLevelUpRewardsPanel.Reward;
 namespace Quennarvolt.Game.Meta.Pilot;
 
 /// <summary>
-/// Celebrates a new rank, or several that came quickly one after the other. The rewards are handed over when the player
-/// closes it, and only then count as given.
+/// Celebrates a new rank, or several that were reached quickly. The player gets the rewards when the screen closes, and only then
+/// do they count as given.
 /// </summary>
 public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
 {
@@ -31,7 +31,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     public SceneObject TransTitle = null!;
     public Button BtnOk = null!;
 
-    /// <summary>What a later rank will bring.</summary>
+    /// <summary>Shows what a later rank will bring.</summary>
     public DrawnElement Next = null!;
 
     private readonly Hush _hush = new();
@@ -40,7 +40,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
     private Feature[] _features = [];
     private AudioSource? _sfxLevelUp;
 
-    /// <summary>With the features that the new ranks have brought.</summary>
+    /// <summary>Gets the features that the new ranks have brought.</summary>
     public static event Action<Feature[]>? Closed;
 
     protected override Action BackAction => OnBtnOk;
@@ -77,7 +77,7 @@ public sealed class ScreenLevelUp : ScreenBaseProject<ScreenLevelUp>
         base.OnExitScreen();
         MergeManager.RequestDisableCrateGifts(false, this);
         StopFanfare();
-        // What happens on the hub itself needs no way there.
+        // A feature on the hub itself has no button that could lead to it.
         if (Array.FindIndex(_features, static feature => Features.ButtonOf(feature) != Feature.HOME) is >= 0 and var first)
             Features.Introduce(_features[first]);
         Closed.Raise(_features);

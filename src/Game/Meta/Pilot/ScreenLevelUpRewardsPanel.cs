@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Pilot;
 
-/// <summary>The features that a rank opens, one after the other, and then its rewards.</summary>
+/// <summary>Shows the features that a rank opens, one after the other, and then its rewards.</summary>
 public sealed class ScreenLevelUpRewardsPanel : Component
 {
     private static readonly Dictionary<Feature, string> FeatureVoSoundGroups = new()
@@ -25,7 +25,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     public SceneObject TransRewardsPanelHeader = null!;
     public SceneObject Features = null!;
 
-    /// <summary>One for each kind of reward.</summary>
+    /// <summary>One for each <see cref="Reward"/>.</summary>
     public RewardWidget[] RewardWidgets = null!;
 
     /// <summary>One for each feature.</summary>
@@ -38,7 +38,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
     private readonly Queue<string> _voSoundQueue = [];
     private Feature[] _featuresUnlocked = [];
 
-    /// <summary>In the order of the widgets.</summary>
+    /// <summary>The kinds of reward, in the order in which they are shown.</summary>
     public enum Reward
     {
         MergeSlot,
@@ -49,11 +49,11 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         UncommonMemoryCards,
     }
 
-    /// <param name="Key">Of its names, for one and for several.</param>
+    /// <param name="Key">Key of the reward's names, for one and for several.</param>
     [Designer]
     public sealed record RewardWidget(SceneObject Tile, Label Amount, Label Name, string Key);
 
-    /// <summary>Until everything is there.</summary>
+    /// <summary>Seconds until everything is shown.</summary>
     public float Seconds => SecondsBeforeRewards + SecondsForRewards;
 
     private float SecondsBeforeRewards => SecondsToFlickerIn + _featuresUnlocked.Length * SecondsForFeature;
@@ -77,7 +77,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         Object.SetActive(false);
     }
 
-    /// <summary>As it is so many seconds after its beginning; below 0 it isn't there yet.</summary>
+    /// <summary>Shows the panel as it is so many seconds after its beginning. Below 0 it is hidden.</summary>
     public void Pose(float time)
     {
         if (time < 0)
@@ -111,7 +111,7 @@ public sealed class ScreenLevelUpRewardsPanel : Component
         SayNext();
     }
 
-    /// <summary>Each line waits for the end of the one before.</summary>
+    /// <summary>Types the next line when the one before is complete.</summary>
     private void SayNext()
     {
         if (_voSoundQueue.TryDequeue(out string? line))

@@ -8,27 +8,27 @@ using Quennarvolt.Platform.Rendering.Effects;
 
 namespace Quennarvolt.Game.Meta.Pilot;
 
-/// <summary>All ranks in a row. It moves on until the new one is in the middle; then the player may look around.</summary>
+/// <summary>All ranks in a row. It moves until the new rank is in the middle; then the player may look around.</summary>
 public sealed class ScreenLevelUpTimeline : Component
 {
-    /// <summary>Until the new rank is there in its full size.</summary>
+    /// <summary>Seconds until the new rank is shown in its full size.</summary>
     public const float Seconds = SecondsToNewRank + SecondsToGrow;
 
     private const float SecondsToNewRank = 1;
     private const float SecondsToGrow = 0.3f;
     private const float SmallBadge = 0.4f;
 
-    /// <summary>Its ends show the first and the last rank in the middle.</summary>
+    /// <summary>Can be scrolled until the first or the last rank is in the middle.</summary>
     public ScrollView ScrollRect = null!;
 
-    /// <summary>The first is that of rank 1.</summary>
+    /// <summary>One for each rank, from rank 1 on.</summary>
     public RankMarker[] TimelineElements = null!;
     public InterfaceRect CurrentPrWidget = null!;
     public Label TxtCurrentPr = null!;
     public Ring ImgCurrentPrWidgetFrame = null!;
     public ParticleSystem CurrentPrWidgetEffects = null!;
 
-    /// <summary>Lights up when the new rank is reached.</summary>
+    /// <summary>Flashes when the new rank is reached.</summary>
     public Graphic Flash = null!;
 
     private int _level;
@@ -54,7 +54,7 @@ public sealed class ScreenLevelUpTimeline : Component
         Move(0);
     }
 
-    /// <summary>As it is so many seconds after its beginning.</summary>
+    /// <summary>Shows the row as it is so many seconds after its beginning.</summary>
     public void Pose(float time)
     {
         Move(Scalars.SmoothStep(time / SecondsToNewRank));
@@ -70,7 +70,7 @@ public sealed class ScreenLevelUpTimeline : Component
         ScrollRect.IsEnabled = grown == 1;
     }
 
-    /// <summary>0 with the rank before in the middle, 1 with the new one.</summary>
+    /// <summary>Moves the row from the rank before, at 0, to the new one, at 1.</summary>
     private void Move(float time)
     {
         ScrollRect.HorizontalPosition = (_level - 2 + time) / (TimelineElements.Length - 1);

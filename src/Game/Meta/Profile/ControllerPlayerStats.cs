@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Profile;
 
-/// <summary>What the player has done so far, and likes to fly.</summary>
+/// <summary>Counts what the player has done, and which ships and weapons the player likes best.</summary>
 public static class ControllerPlayerStats
 {
     private const float MetresInKilometre = 1000;
@@ -26,25 +26,25 @@ public static class ControllerPlayerStats
 
     static ControllerPlayerStats() => StaticState.OnReset(static () => _hasFiredDuringThisChallenge = false);
 
-    /// <summary>Once in each round in which the player fires.</summary>
+    /// <summary>Raised once in each round in which the player fires.</summary>
     public static event Action? FirstTimeWeaponFiredDuringChallenge;
 
-    /// <summary>None before the first race.</summary>
+    /// <summary>Null before the first race.</summary>
     public static ItemId? FavShip => (ItemId?)_ships.Favourite;
 
     public static Team? FavTeam => (Team?)_teams.Favourite;
 
-    /// <summary>None before the first race with a weapon.</summary>
+    /// <summary>Null before the first race with a weapon.</summary>
     public static WeaponType? FavWeapon => (WeaponType?)_weapons.Favourite;
 
-    /// <summary>Everywhere: in races, over the merge track and with the orbital laser.</summary>
+    /// <summary>Counts the weapons that were fired in races, over the merge track and with the orbital laser.</summary>
     public static int TotalWeaponsFired => _weaponsFired.Value;
 
     public static int KilometresRaced => (int)(_distanceTravelled.Value / MetresInKilometre);
 
     public static int TotalRacesWon => ControllerChampionship.GetTotalRacesWon() + ControllerProgression.NumQuickRaceWins;
 
-    /// <summary>From now on everything counts.</summary>
+    /// <summary>Begins to count.</summary>
     public static void Watch()
     {
         ControllerRace.RaceStarted += CountChoices;
@@ -63,7 +63,7 @@ public static class ControllerPlayerStats
         ControllerGoldenShip.Fired += IncrementWeaponFired;
     }
 
-    /// <summary>Once for each weapon, when it is fired first, also by the pilots over the merge track.</summary>
+    /// <summary>Called for a weapon's first shot only, also if a pilot fires it over the merge track.</summary>
     private static void IncrementWeaponFired() => _weaponsFired.Value++;
 
     private static void NoteShotInChallenge()

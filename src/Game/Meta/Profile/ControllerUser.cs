@@ -7,12 +7,12 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Meta.Profile;
 
-/// <summary>Who the player is to everybody in the game: a name and a face.</summary>
+/// <summary>The player's name and face in the game.</summary>
 public static class ControllerUser
 {
     public const int LongestName = 14;
 
-    /// <summary>The face that an account elsewhere has brought, while there is one.</summary>
+    /// <summary>The id of the face that comes from an account elsewhere.</summary>
     public const string AvatarOfAccount = "ACCOUNT";
 
     private static readonly Saved<string> _name = Saved.Text("CU_NAME");
@@ -20,7 +20,7 @@ public static class ControllerUser
 
     public static event Action? Changed;
 
-    /// <summary>Who has none yet goes by the name of an account elsewhere, if there is one. An empty one is ignored.</summary>
+    /// <summary>Players who have chosen no name have that of an account elsewhere, if there is one. An empty name is ignored.</summary>
     public static string Name
     {
         get =>
@@ -35,7 +35,7 @@ public static class ControllerUser
         }
     }
 
-    /// <summary>Who has chosen none has that of an account elsewhere, if there is one.</summary>
+    /// <summary>Players who have chosen no face have that of an account elsewhere, if there is one.</summary>
     public static string AvatarId
     {
         get =>
@@ -69,7 +69,7 @@ public static class ControllerUser
         };
     }
 
-    /// <summary>The name stands within other texts, where marks would change their looks.</summary>
+    /// <summary>Removes marks: the name stands within other texts, whose looks they would change.</summary>
     private static string Clean(string name)
     {
         string plain = string.Concat(name.Where(static letter => letter is not ('<' or '>') && !char.IsControl(letter))).Trim();

@@ -12,7 +12,7 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
 
     public void OnTextInputChanged(string text) => BtnConfirm.IsInteractable = !string.IsNullOrWhiteSpace(text);
 
-    /// <summary>The confirm key is as good as the button.</summary>
+    /// <summary>The confirm key does the same as the button.</summary>
     public void OnTextInputEnded(string text)
     {
         if (Keys.IsPressed(Key.Confirm) && BtnConfirm.IsInteractable)
@@ -35,7 +35,7 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
         InputField.EditAll();
     }
 
-    /// <summary>The second click of a double click on the way here has landed beside the text.</summary>
+    /// <summary>Goes on editing if the second click of a double click on the way here has landed beside the text.</summary>
     protected override void OnScreenShowComplete()
     {
         base.OnScreenShowComplete();

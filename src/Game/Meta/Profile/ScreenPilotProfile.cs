@@ -8,28 +8,28 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Profile;
 
-/// <summary>The pilot's card, and below it either what the pilot has done or the faces to choose from.</summary>
+/// <summary>The pilot's card, and below it either the pilot's statistics or the faces to choose from.</summary>
 public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 {
     private const float FlashSeconds = 0.35f;
 
     public DrawnElement PilotProfile = null!;
 
-    /// <summary>Lies over the card.</summary>
+    /// <summary>Flashes over the card.</summary>
     public Graphic Flash = null!;
     public DrawnElement StatsPanel = null!;
     public SceneObject Avatars = null!;
 
-    /// <summary>In and out of the accounts that the player may have elsewhere; most players see none.</summary>
+    /// <summary>Signs the player in and out of accounts elsewhere. Hidden if the game knows none.</summary>
     public DrawnElement Accounts = null!;
 
-    /// <summary>The last one is that of an account elsewhere.</summary>
+    /// <summary>One for each face. The last one is that of an account elsewhere.</summary>
     public DrawnElement[] AvatarTokens = [];
 
-    /// <summary>The one large button: to the achievements, or back from the faces.</summary>
+    /// <summary>The large button, which leads to the achievements or back from the faces.</summary>
     public DrawnElement Foot = null!;
 
-    /// <summary>Until the player leaves.</summary>
+    /// <summary>True while the player chooses a face.</summary>
     public bool IsSelectingAvatar
     {
         get;

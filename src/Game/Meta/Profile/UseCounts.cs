@@ -2,12 +2,12 @@ using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Meta.Profile;
 
-/// <summary>How often the player has chosen each of several things. What can't be read counts as never.</summary>
+/// <summary>Counts how often the player has chosen each of several things. A count that can't be read is 0.</summary>
 internal sealed class UseCounts(string key, int things)
 {
     private readonly SavedRow<int> _counts = new(key, int.TryParse, 0);
 
-    /// <summary>The first of several that were chosen equally often; none before the first choice.</summary>
+    /// <summary>What was chosen most often: the first of several with the same count, or null before the first choice.</summary>
     public int? Favourite
     {
         get
@@ -25,6 +25,6 @@ internal sealed class UseCounts(string key, int things)
         _counts.Save(counts);
     }
 
-    /// <summary>A list that is too long is about other things.</summary>
+    /// <summary>A list that is too long was saved for other things.</summary>
     private int[] Read() => _counts.Length > things ? new int[things] : _counts.Load(things);
 }

@@ -1,10 +1,10 @@
 namespace Quennarvolt.Game.Races.Championship;
 
-/// <param name="PlayerWinMarginSeconds">Below zero when the player lost.</param>
+/// <param name="PlayerWinMarginSeconds">Seconds by which the player has won; negative after a defeat.</param>
 public sealed record ChallengeResult(int PointsPlayer, int PointsOpponent, bool PlayerWon, float PlayerWinMarginSeconds)
 {
     public int PointsWinner => PlayerWon ? PointsPlayer : PointsOpponent;
 
-    /// <summary>What has cost the player most, in a round that was lost.</summary>
+    /// <summary>What has cost the player most time in a lost round; null in one that was won.</summary>
     public Setback? Setback { get; init; }
 }

@@ -7,15 +7,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Championship;
 
-/// <summary>Which races of the championship the player has won. Each opens the next one, a cup's boss the next cup.</summary>
+/// <summary>Which races of the championship the player has won. Each race opens the next one, and a cup's boss opens the next cup.</summary>
 public static class ControllerChampionship
 {
     private const int RacesPerCup = GlobalDefines.RacesPerCup;
 
-    /// <summary>Cups once had ten races: what the number of won ones is worth today.</summary>
+    /// <summary>Cups had ten races in older save data. This converts the number of races that were won then.</summary>
     private static readonly int[] _racesWonOfTen = [0, 1, 2, 2, 2, 3, 4, 4, 4, 4, 5];
 
-    /// <summary>The end of the list of cups has a row, too, which is never won.</summary>
+    /// <summary>One row for each cup, and an unused one for <see cref="CupId.NUM_CUPS"/>.</summary>
     private static readonly SavedRow<bool>[] _saved = Array.ConvertAll(
         Enum.GetValues<CupId>(),
         static cup => new SavedRow<bool>($"WON_RACES_ARRAY_{cup}", bool.TryParse, false)
@@ -23,12 +23,12 @@ public static class ControllerChampionship
 
     private static readonly Saved<int> _newCup = Saved.Int("NEW_CUP");
 
-    /// <summary>By cup and race; read from the save data when first asked for.</summary>
+    /// <summary>Won races by cup and race, read from the save data when they are first needed.</summary>
     private static bool[][]? _racesWon;
 
     static ControllerChampionship() => StaticState.OnReset(() => _racesWon = null);
 
-    /// <summary>Is open, but the player hasn't seen that yet. The first cup is never new.</summary>
+    /// <summary>A cup that has opened since the player last looked; null if there is none. The first cup is never new.</summary>
     public static CupId? NewCup
     {
         get => _newCup.Value is > 0 and < (int)CupId.NUM_CUPS and var cup ? (CupId)cup : null;
@@ -43,13 +43,13 @@ public static class ControllerChampionship
 
     public static int GetTotalRacesWon() => RacesWon.Take((int)CupId.NUM_CUPS).Sum(races => races.Count(won => won));
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Share of all races that the player has won, 0 to 1.</summary>
     public static float GetNormalizedChampionshipCompletion() =>
         (float)GetTotalRacesWon() / GameData.Instance.ChampionshipData.TotalRaces;
 
     public static bool HasBeatenBoss(CupId cup) => GetRaceWon(cup, RacesPerCup - 1);
 
-    /// <summary>No boss is left.</summary>
+    /// <summary>Whether the last boss is beaten.</summary>
     public static bool IsWon => HasBeatenBoss(CupId.NUM_CUPS - 1);
 
     public static bool GetCupUnlocked(CupId cup) => cup == 0 || HasBeatenBoss(cup - 1);
@@ -72,11 +72,11 @@ public static class ControllerChampionship
         return race;
     }
 
-    /// <summary>One that the player could win now, against anybody but the boss, for a run of its own.</summary>
+    /// <summary>A copy of any race of the cup that is open to the player, except the boss's.</summary>
     public static Race GetRandomRace(Cup cup) =>
         cup.Races[cup.GetIndexOfRandomRace(nonBoss: true, GetIndexOfHighestUnlockedRace(cup.Id) + 1)].GetClone();
 
-    /// <param name="andSave">Whoever changes more saves all at the end.</param>
+    /// <param name="andSave">Whether to save the change at once. With several changes, save after the last one.</param>
     public static void SetRaceWon(CupId cup, int raceIndex, bool won = true, bool andSave = true)
     {
         RacesWon[(int)cup][raceIndex] = won;
@@ -84,7 +84,7 @@ public static class ControllerChampionship
             Save();
     }
 
-    /// <summary>The first so many races of the cup, and no other.</summary>
+    /// <summary>Makes the first so many races of the cup the only ones that are won.</summary>
     public static void SetNumRacesWon(CupId cup, int count, bool andSave = true)
     {
         for (int race = 0; race < RacesPerCup; race++)
@@ -95,7 +95,7 @@ public static class ControllerChampionship
 
     public static void SetAllRacesWon(CupId cup, bool won, bool andSave = true) => SetNumRacesWon(cup, won ? RacesPerCup : 0, andSave);
 
-    /// <summary>As if nobody had ever raced.</summary>
+    /// <summary>Takes all victories back.</summary>
     public static void ResetAll()
     {
         foreach (var cup in Enum.GetValues<CupId>())

@@ -6,10 +6,10 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races.Championship;
 
-/// <summary>The player's boosts, each good for one race: they raise the shield and the stats of the player's ships.</summary>
+/// <summary>The player's boosts. Each lasts for one race, and raises shield and stats of the player's ships.</summary>
 public static class ControllerRaceStatBoost
 {
-    /// <summary>By tier.</summary>
+    /// <summary>The kinds of reward, by tier.</summary>
     public static readonly RewardKind[] Kinds = Array.ConvertAll(
         Enum.GetValues<StatTier>(),
         static tier => new RewardKind($"RACE_BOOST_{tier}", (amount, _) => AddBoost(tier, (int)amount))
@@ -26,7 +26,7 @@ public static class ControllerRaceStatBoost
         Tier3,
     }
 
-    /// <summary>For <see cref="TableRewards.OfRaceBoost"/>.</summary>
+    /// <summary>The reward for a boost from the store's table, as <see cref="TableRewards.OfRaceBoost"/> needs it.</summary>
     public static RewardAmount RewardOf(PremiumStoreItemRaceStatBoost item) => new(Kinds[item.Tier], 1);
 
     public static bool HasBoosts => Enum.GetValues<StatTier>().Any(HasTier);
@@ -35,13 +35,13 @@ public static class ControllerRaceStatBoost
 
     public static int GetNumBoosts(StatTier tier) => _owned[(int)tier].Value;
 
-    /// <summary>In the store.</summary>
+    /// <summary>The store's item for a tier.</summary>
     public static PremiumStoreItemRaceStatBoost ItemOf(StatTier tier) =>
         GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().First(item => item.Tier == (int)tier);
 
     public static void AddBoost(StatTier tier, int count = 1) => _owned[(int)tier].Value += count;
 
-    /// <summary>What it multiplies the player's stats by; 1 when there is none of the tier.</summary>
+    /// <summary>Takes one boost from the player, and returns the factor on the stats; 1 if there is none of the tier.</summary>
     public static float UseBoost(StatTier tier)
     {
         if (!HasTier(tier))

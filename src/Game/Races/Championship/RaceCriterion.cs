@@ -8,8 +8,8 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Races.Championship;
 
 /// <summary>Which ships, weapons and pilots a race admits.</summary>
-/// <param name="MaxShipClass">The best class that may race; none for any.</param>
-/// <param name="Teams">Whose ships may race, for <see cref="CriterionType.Team"/>.</param>
+/// <param name="MaxShipClass">The best class of ships that may race; null for any.</param>
+/// <param name="Teams">The teams whose ships may race, for <see cref="CriterionType.Team"/>.</param>
 /// <param name="ShipLevel">The bound of <see cref="CriterionType.MinShipLevel"/> and <see cref="CriterionType.MaxShipLevel"/>.</param>
 /// <param name="PlayerLevel">The bound of <see cref="CriterionType.MinPlayerLevel"/> and <see cref="CriterionType.MaxPlayerLevel"/>.</param>
 /// <param name="WeaponType">The only weapon of <see cref="CriterionType.WeaponType"/>.</param>
@@ -64,7 +64,7 @@ public sealed record RaceCriterion(
 
     public bool AllowsWeapons => Type != CriterionType.NoWeapons;
 
-    /// <summary>The player could enter now: for races by ship there must be one for each challenge.</summary>
+    /// <summary>Whether the player could enter now. Where ships are limited there must be one for each round.</summary>
     public bool DoesPlayerMeetCriterion =>
         Type switch
         {
@@ -75,14 +75,14 @@ public sealed record RaceCriterion(
             _ => true,
         };
 
-    /// <summary>The class keeps better ships out as the level does lesser ones.</summary>
+    /// <summary>Whether both lesser and better ships are kept out: the first by their level, the others by their class.</summary>
     public bool IsShipLevelBoundTwice => Type == CriterionType.MinShipLevel && MaxShipClass < ShipClass.NUM_CLASSES - 1;
 
     private int HighestShipLevel => Math.Min(ControllerProgression.GetHighestUnlockedShipLevel(), HighestLevelOfClass);
 
     private int HighestLevelOfClass => MaxShipClass is { } limit ? GameData.Instance.ShipData.GetHighestShipLevelInClass(limit) : int.MaxValue;
 
-    /// <summary>Of the ships that the player has now, only so many of the best may race; any number for 0.</summary>
+    /// <summary>Admits only the best ships that the player has now, as many as the count says; 0 admits any number.</summary>
     public static RaceCriterion ForBestShips(ShipClass maxShipClass, int count)
     {
         var criterion = new RaceCriterion(CriterionType.MinShipLevel, maxShipClass);
@@ -101,16 +101,16 @@ public sealed record RaceCriterion(
 
     public bool Admits(WeaponType weapon) => AllowsWeapons && (Type != CriterionType.WeaponType || weapon == WeaponType);
 
-    /// <summary>What somebody carries who would bring this weapon.</summary>
+    /// <summary>The weapon that a racer may carry instead of this one, or the same one if it is admitted.</summary>
     public WeaponType Replace(WeaponType weapon) =>
         Admits(weapon) || weapon == WeaponType.NONE ? weapon
         : AllowsWeapons ? WeaponType
         : WeaponType.NONE;
 
-    /// <summary>What the race asks for that the ship hasn't got.</summary>
+    /// <summary>Tells which condition of the race the ship doesn't meet.</summary>
     public string TellWhyNot(Ship ship) => ship.Class > MaxShipClass ? Localise("RACE_TYPE_MAX_SHIP_CLASS") + MaxShipClass : ToString();
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>The condition in the player's language.</summary>
     public override string ToString() =>
         Type switch
         {
@@ -125,7 +125,7 @@ public sealed record RaceCriterion(
             _ => Localise("RACE_TYPE_OPEN"),
         };
 
-    /// <summary>Whoever asks for the bound of another type has made a mistake.</summary>
+    /// <summary>Returns a value that belongs to certain types, and logs an error if the race is of another type.</summary>
     private T AskedAs<T>(T value, CriterionType type, CriterionType? orType = null, [CallerMemberName] string name = "")
     {
         if (Type != type && Type != orType)

@@ -10,8 +10,8 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 namespace Quennarvolt.Game.Races.Filming;
 
 /// <summary>
-/// Where the camera of a race looks, past the player's ship: at the rival, ahead or behind. A rival who is far away would be a dot, so
-/// meanwhile it is the road ahead. The camera turns around the ship from one to the other, and never cuts.
+/// Where the camera of a race looks, past the player's ship: at the rival, ahead or behind, or at the road ahead while the rival is
+/// too far away to be seen. It turns from one to the other around the ship, and never cuts.
 /// </summary>
 public sealed class RaceGaze : Component
 {
@@ -19,7 +19,7 @@ public sealed class RaceGaze : Component
     private const float FindsAgain = 200;
     private const float RoadAhead = 120;
 
-    // Degrees in a second, and in a second of it.
+    // Fastest turn in degrees a second, and how much faster it may get in a second.
     private const float FastestTurn = 260;
     private const float TurnChange = 1100;
 
@@ -56,7 +56,10 @@ public sealed class RaceGaze : Component
         _isNew = false;
     }
 
-    /// <summary>Along the road, as long as both are on it: who flies on the other side of a bend isn't near.</summary>
+    /// <summary>
+    /// Distance between two ships along the road, so that one on the other side of a bend isn't near. After the finish, the
+    /// straight distance.
+    /// </summary>
     private static float GapBetween(ActorLogicShip a, ActorLogicShip b) =>
         a.IsInFreeFlightMode || b.IsInFreeFlightMode ? Vector3.Distance(a.Position, b.Position) : MathF.Abs(a.DistTrackSpline - b.DistTrackSpline);
 
@@ -65,7 +68,7 @@ public sealed class RaceGaze : Component
             ? road.GetMatrixAtPos(MathF.Min(ship.DistTrackSpline + RoadAhead, road.PathLength), PositionUnits.Distance).Translation
             : ship.TargetTrans.Position + ship.Forward * RoadAhead;
 
-    /// <summary>By the shorter way, as a camera man would: he begins and ends softly.</summary>
+    /// <summary>Turns the shorter way, as a person would: with a soft beginning and end.</summary>
     private void TurnTo(float heading)
     {
         float left = Scalars.Repeat(heading - _heading + 180, 360) - 180;

@@ -15,17 +15,17 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// After each round: who won it and for how many points, which go to the winner's total, and then its star. A tap jumps to the
-/// end of that, the next one goes on.
+/// Shown after each round: who has won it, the points, which go to the winner's total, and the star. A tap skips to the end, the
+/// next one goes on.
 /// </summary>
 public sealed class ChallengeResultPanel : Component
 {
     public const float SecondsBeforeWord = 1;
 
-    /// <summary>With its ripple.</summary>
+    /// <summary>Seconds for the word that slams in, with its ripple.</summary>
     public const float WordSeconds = 1.35f;
 
-    /// <summary>Until a new star has been reached.</summary>
+    /// <summary>Seconds until the bar reaches a new star.</summary>
     public const float StarSeconds = 0.5f;
 
     private const float CountSeconds = 1;
@@ -40,26 +40,26 @@ public sealed class ChallengeResultPanel : Component
     public DrawnElement StarBar = null!;
     public SceneObject TxtTapToContinue = null!;
 
-    /// <summary>With the clip of the word that slams in.</summary>
+    /// <summary>Plays the clip of the word that slams in.</summary>
     public ClipPlayer Movement = null!;
 
     private Routine? _intro;
     private HudRacerInfo _winner = null!;
     private int _scoreBefore;
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>Raised when the player goes on.</summary>
     [field: Designer]
     public event Action? Left;
 
-    /// <summary>All is shown; the player may go on.</summary>
+    /// <summary>Whether everything was shown, so that the player may go on.</summary>
     public bool IsCounted => _intro is null;
 
     public ChallengeResult Result { get; private set; } = new(0, 0, true, 0);
 
-    /// <summary>The bar is on its way to the new one.</summary>
+    /// <summary>Whether the bar of stars is on its way to a new one.</summary>
     public bool IsStarRising { get; private set; }
 
-    /// <summary>The new one is added when its points are counted.</summary>
+    /// <summary>Results for the bar of stars. The latest one is left out until its points are counted.</summary>
     public IEnumerable<ChallengeResult?> Results =>
         ControllerRace.Scoreboard.ChallengeResults.Select(result => !IsCounted && !IsStarRising && result == Result ? null : result);
 

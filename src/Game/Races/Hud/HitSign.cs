@@ -9,14 +9,14 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>Tells at the edge of the picture that the rival was hit out of sight, as by a mine far behind.</summary>
+/// <summary>Shows at the edge of the picture that the rival was hit out of sight, such as by a mine far behind.</summary>
 public sealed class HitSign : Component
 {
     private const float SecondsShown = 0.9f;
     private const float FadeSeconds = 0.25f;
     private const float Pulse = 1.4f;
 
-    /// <summary>From the edge to the middle of the sign.</summary>
+    /// <summary>Distance from the middle of the sign to the edges of the picture.</summary>
     private static readonly Vector2 Margin = new(90, 60);
 
     public FadeGroup Fade = null!;
@@ -50,7 +50,7 @@ public sealed class HitSign : Component
         _secondsLeft = SecondsShown;
     }
 
-    /// <summary>None for a ship that can be seen.</summary>
+    /// <summary>Where the sign goes; null if the ship can be seen.</summary>
     private Vector2? PlaceAtEdge(ActorLogicShip ship)
     {
         if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
@@ -60,7 +60,7 @@ public sealed class HitSign : Component
         bool isAhead = seen.Z > 0;
         if (!Sign.ParentRect.ScreenToLocal(new Vector2(seen.X, seen.Y), out var place) || (isAhead && area.Contains(place)))
             return null;
-        // Who is behind the camera is somewhere below the picture.
+        // A ship behind the camera counts as below the picture.
         if (!isAhead)
             place = new Vector2(area.Centre.X * 2 - place.X, area.Min.Y);
         return Vector2.Clamp(place, area.Min + Margin, area.Max - Margin);

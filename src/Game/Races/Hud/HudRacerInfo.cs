@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>One racer over the race: who it is, the points so far, the ship and what weapon that still has.</summary>
+/// <summary>Shows one racer during a race: name, points so far, ship and weapon.</summary>
 public sealed class HudRacerInfo : Component
 {
     private const float HitScale = 1.08f;
@@ -26,7 +26,7 @@ public sealed class HudRacerInfo : Component
 
     public Racer Racer => ControllerRace.GetRacer(IsPlayer);
 
-    /// <summary>While points are counted they are on their way.</summary>
+    /// <summary>The points to show. They change step by step while the points of a round are added.</summary>
     public int Score
     {
         get;
@@ -37,7 +37,7 @@ public sealed class HudRacerInfo : Component
         }
     }
 
-    /// <summary>For a new round.</summary>
+    /// <summary>Shows the racer of a new round.</summary>
     public void Fill()
     {
         var pilot = IsPlayer ? ControllerRace.Player : ControllerRace.Opponent;
@@ -55,7 +55,7 @@ public sealed class HudRacerInfo : Component
 
     protected override void OnUpdate()
     {
-        // Spent.
+        // The weapon is spent.
         if (Weapon.IsWeaponValid && _ship.OrNone() is { HasWeaponValid: false })
             Weapon.Weapon = null;
     }

@@ -12,12 +12,12 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// Launches the player's ship. Its ring closes with the countdown, and in the last moment of that a launch is perfect: then it
-/// lights up. Whoever misses the moment is told how, and who waits too long is sent off.
+/// Launches the player's ship. A ring closes with the countdown, and the button lights up in the last moment, when a launch is
+/// perfect. A word tells how good the launch was. If the player waits too long, the ship launches by itself.
 /// </summary>
 public sealed class PerfectStartButton : Component
 {
-    /// <summary>It can be pressed from so many seconds before the start on.</summary>
+    /// <summary>Seconds before the start from which the button can be pressed.</summary>
     private const float OpensBefore = 0.4f;
     private const float AutoLaunchSeconds = 7;
 
@@ -25,20 +25,20 @@ public sealed class PerfectStartButton : Component
     public FadeGroup Fade = null!;
     public Ring Countdown = null!;
 
-    /// <summary>The perfect moment on the ring, and the marker that runs towards it. Both are gone when it is.</summary>
+    /// <summary>The perfect moment on the ring, with the marker that runs towards it. Hidden once that moment is over.</summary>
     public SceneObject Aim = null!;
     public InterfaceRect Marker = null!;
 
-    /// <summary>Which key launches.</summary>
+    /// <summary>Shows which key launches.</summary>
     public SceneObject Key = null!;
 
-    /// <summary>Drawn for each state.</summary>
+    /// <summary>The face of the button, drawn for each state.</summary>
     public DrawnElement Face = null!;
 
-    /// <summary>With the clips "In", "Tick", "Shake" and "Launch", with which it leaves.</summary>
+    /// <summary>Plays the clips "In", "Tick", "Shake" and "Launch". In the last one the button leaves.</summary>
     public ClipPlayer Movement = null!;
 
-    /// <summary>What the launch was like, in a word that is drawn for it.</summary>
+    /// <summary>The word that tells how good the launch was.</summary>
     public DrawnElement Verdict = null!;
     public ClipPlayer VerdictMovement = null!;
 
@@ -49,7 +49,7 @@ public sealed class PerfectStartButton : Component
     {
         Hidden,
 
-        /// <summary>It can't be pressed yet.</summary>
+        /// <summary>It is too early to press the button.</summary>
         Waiting,
         TooEarly,
         Perfect,
@@ -59,10 +59,10 @@ public sealed class PerfectStartButton : Component
 
     public State Current { get; private set; }
 
-    /// <summary>When the player launched.</summary>
+    /// <summary>The state in which the player has launched.</summary>
     public State Moment { get; private set; }
 
-    /// <summary>Of the ship that waits to be launched.</summary>
+    /// <summary>Name of the ship that waits for its launch.</summary>
     public static string ShipName =>
         ControllerRace.ChallengeBehaviour.OrNone()?.PlayerShip.OrNone()?.ShipData?.DisplayName ?? "";
 
@@ -152,7 +152,7 @@ public sealed class PerfectStartButton : Component
 
     private void Launch(ChallengeBehaviour challenge)
     {
-        // The weapon's button comes up under it.
+        // The weapon's button comes up at the same place.
         Fade.TakesTouches = false;
         Key.SetActive(false);
         Moment = MomentIn(challenge);

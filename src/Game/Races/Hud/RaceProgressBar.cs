@@ -10,25 +10,25 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>How far both ships are on their way to the finish. The flag takes the leader's colour.</summary>
+/// <summary>Shows how far both ships have come. The flag at the end takes the leader's colour.</summary>
 public sealed class RaceProgressBar : Component
 {
     private const float BarWidthMin = 5;
     private const float LeaderPulse = 1.25f;
 
-    // A ship fades away on this part of its way to the finish marker.
+    // Distances on the bar to the finish marker between which a ship fades away.
     private const float FadeBegins = 85;
     private const float FadeEnds = 60;
 
     public Graphic BarPlayer = null!;
     public Graphic BarOpponent = null!;
 
-    /// <summary>They ride on the ends of the bars.</summary>
+    /// <summary>Pictures of the ships, at the ends of their bars.</summary>
     public Graphic ImgShipPlayer = null!;
     public Graphic ImgShipOpponent = null!;
     public Graphic FinishMarker = null!;
 
-    /// <summary>Of a bar that has reached the finish.</summary>
+    /// <summary>Width of a bar that has reached the finish.</summary>
     public float FullWidth;
 
     private int _leader;
@@ -41,7 +41,7 @@ public sealed class RaceProgressBar : Component
             Show(ours.Progress, theirs.Progress, LeaderOf(ours, theirs));
     }
 
-    /// <summary>Above 0 for the player. Who have both come in aren't level any more.</summary>
+    /// <summary>Who leads: above 0 the player, below 0 the opponent. After the finish that is decided by the times.</summary>
     private static int LeaderOf(FightState ours, FightState theirs) =>
         ours.Progress >= 1 ? theirs.Place.CompareTo(ours.Place) : ours.Progress.CompareTo(theirs.Progress);
 

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>For the player's ship, from its launch to the finish.</summary>
+/// <summary>Fires the weapon of the player's ship in a race, from its launch to the finish.</summary>
 public sealed class RaceWeaponControl : WeaponControl
 {
     protected override bool MayFire => ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing };

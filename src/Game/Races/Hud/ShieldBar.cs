@@ -6,14 +6,14 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>What a racer's shield still holds, from the start of the race on.</summary>
+/// <summary>Shows what is left of a racer's shield, from the start of the race on.</summary>
 public sealed class ShieldBar : Component
 {
     private const float FadeSeconds = 0.3f;
     private const float LowShare = 0.3f;
     private const float SharePerSecond = 1.2f;
 
-    /// <summary>Twice, when the shield gets low.</summary>
+    /// <summary>Length of the two blinks when the shield gets low.</summary>
     private const float BlinkSeconds = 0.8f;
 
     public Graphic Bar = null!;

@@ -10,14 +10,14 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>Corners around the ship that the player's weapon aims at. They close in on it until the weapon has locked on.</summary>
+/// <summary>Four corners around the ship that the player's weapon aims at. They close in on it until the weapon has locked on.</summary>
 public sealed class TargetMarker : Component
 {
     private const float SizeAtFirst = 170;
     private const float SizeWhenLocked = 96;
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>Anchored to the corners of the frame.</summary>
+    /// <summary>The four corners of the frame.</summary>
     public Graphic[] Corners = [];
     public FadeGroup Fade = null!;
     public SceneObject WordLocked = null!;
@@ -26,14 +26,14 @@ public sealed class TargetMarker : Component
 
     private InterfaceRect Frame => (InterfaceRect)Transform;
 
-    /// <summary>The player's, as long as it has somebody to lock on to.</summary>
+    /// <summary>The player's weapon; null while it isn't locking on to anybody.</summary>
     private static WeaponBase? Weapon =>
         ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, FinishTimePlayer: null } race
         && race.PlayerShip.OrNone()?.Weapon is WeaponBase { HasTarget: true, LockOnTimeNormalised: > 0 } weapon
             ? weapon
             : null;
 
-    /// <summary>With the word on top.</summary>
+    /// <summary>The frame together with the word above it.</summary>
     private Rect SeenArea
     {
         get
@@ -54,7 +54,7 @@ public sealed class TargetMarker : Component
         SpeechBubble.Sight = isAiming ? SeenArea : null;
     }
 
-    /// <summary>False when the target is out of the picture.</summary>
+    /// <summary>Moves the frame to the target. False when the target is out of the picture.</summary>
     private bool Follow(WeaponBase weapon)
     {
         if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)

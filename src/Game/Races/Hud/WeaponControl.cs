@@ -16,8 +16,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Hud;
 
 /// <summary>
-/// Fires a weapon by hand, whichever it is: a tap is a shot, and held it charges or goes on firing. It shows how far the weapon is
-/// and when a shot can hit, but never refuses one, and leaves when the weapon is spent.
+/// A button that fires any weapon: a tap is a shot, and holding it charges or goes on firing. It shows the weapon's progress and
+/// whether a shot would hit, but never refuses one, and leaves when the weapon is spent.
 /// </summary>
 public abstract class WeaponControl : Component
 {
@@ -26,27 +26,27 @@ public abstract class WeaponControl : Component
     private const float TremorsPerSecond = 13;
     private const float ShotsPulse = 1.3f;
 
-    /// <summary>Alpha per second.</summary>
+    /// <summary>How fast the button appears, in alpha a second.</summary>
     private const float FadeSpeed = 2;
 
     private static readonly string[] _walkingDots = ["-....", ".-...", "..-..", "...-.", "....-"];
 
     public ThumbButton BtnFire = null!;
 
-    /// <summary>It comes up as soon as weapons may be used, and can be touched when it is there.</summary>
+    /// <summary>Fades the button in as soon as weapons may be used. It takes touches once it is fully there.</summary>
     public FadeGroup Group = null!;
 
-    /// <summary>How far the phase is.</summary>
+    /// <summary>Shows how far the weapon's phase has come.</summary>
     public Ring Progress = null!;
 
-    /// <summary>Drawn for each phase.</summary>
+    /// <summary>The face of the button, drawn for each phase.</summary>
     public DrawnElement Face = null!;
     public Label TxtShots = null!;
 
-    /// <summary>A sign of life while the weapon looks for its target.</summary>
+    /// <summary>Dots that run while the weapon looks for its target.</summary>
     public Label TxtDots = null!;
 
-    /// <summary>With the clips "In", "Ready", "Refused" and "Out".</summary>
+    /// <summary>Plays the clips "In", "Ready", "Refused" and "Out".</summary>
     public ClipPlayer Movement = null!;
 
     private WeaponBase? _weapon;
@@ -64,18 +64,18 @@ public abstract class WeaponControl : Component
 
     public WeaponPhase Phase { get; private set; }
 
-    /// <summary>Tells why a shot can't hit.</summary>
+    /// <summary>Where the target is, which explains why a shot can't hit.</summary>
     public TargetPlace TargetPlace { get; private set; }
 
-    /// <summary>What the weapon fires now is the player's shot.</summary>
+    /// <summary>Whether the player is firing at this moment.</summary>
     public bool IsInUse => BtnFire.IsHeld || _isTapping;
 
-    /// <summary>It calls the player when it may fire.</summary>
+    /// <summary>Whether a sound tells that the weapon is ready.</summary>
     protected virtual bool HasVoice => true;
 
     protected virtual bool MayFire => true;
 
-    /// <summary>Asked in each frame; none while there is nothing to fire.</summary>
+    /// <summary>The weapon to fire, asked for in each frame; null while there is none.</summary>
     protected abstract WeaponBase? FindWeapon();
 
     protected override void OnCreated() => BtnFire.Clicked += OnTapped;
@@ -164,7 +164,7 @@ public abstract class WeaponControl : Component
 
     private void ShowDots(bool isLooking) => TxtDots.Text = isLooking ? _walkingDots[(int)(Clock.Time / SecondsPerDot) % _walkingDots.Length] : "";
 
-    /// <param name="force">From 0 to 1, that the pilot holds back.</param>
+    /// <param name="force">How strongly the button trembles, 0 to 1.</param>
     private void Tremble(float force)
     {
         float tremor = force * TremorWidth * MathF.Sin((float)(Clock.Time * TremorsPerSecond % 1) * MathF.Tau);
@@ -178,7 +178,7 @@ public abstract class WeaponControl : Component
         TxtShots.Text = left.ToString(CultureInfo.CurrentCulture);
     }
 
-    /// <summary>What fires as long as it is held looks alike between its shots.</summary>
+    /// <summary>The phase to show. A weapon that is held to fire keeps the same look between its shots.</summary>
     private WeaponPhase PhaseOf(in WeaponStatus status) =>
         status.Phase == WeaponPhase.Ready && IsHeldToFire && BtnFire.IsHeld ? WeaponPhase.Firing : status.Phase;
 

@@ -18,8 +18,8 @@ public enum SelectionPhase
 }
 
 /// <summary>
-/// What the player takes into a race, chosen one phase after the other: a ship for each round, weapons as far as there are
-/// any, and a boost for the whole race, if the player wants one.
+/// What the player takes into a race, chosen in phases: a ship for each round, weapons as long as there are any, and perhaps a
+/// boost for the whole race.
 /// </summary>
 public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList<OwnedWeapon> weapons)
 {
@@ -27,7 +27,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public SelectionPhase Phase { get; private set; }
 
-    /// <summary>The player's best one, if the race admits only lesser ships.</summary>
+    /// <summary>The player's best ship, if the race doesn't admit it.</summary>
     public Ship? BarredShip { get; private init; }
 
     public RoundChoice<Ship> Ships { get; } = new(ships, rounds);
@@ -36,16 +36,16 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public StatTier? Boost { get; private set; }
 
-    /// <summary>What it makes of the player's values.</summary>
+    /// <summary>Factor on the stats of the player's ships.</summary>
     public float BoostMultiplier => Boost is { } boost ? GameData.Instance.GetStatBoostMultiplier((int)boost) : 1;
 
-    /// <summary>The player has chosen a boost that must be bought first.</summary>
+    /// <summary>The chosen boost, if the player has to buy it first.</summary>
     public StatTier? BoostToBuy => Boost is { } boost && !ControllerRaceStatBoost.HasTier(boost) ? boost : null;
 
-    /// <summary>By round; each needs a ship.</summary>
+    /// <summary>Ships and weapons by round. Each round has to have a ship.</summary>
     public Racer[] Racers => [.. Enumerable.Range(0, rounds).Select(RacerOf)];
 
-    /// <summary>What this phase hands out to the rounds; boosts count for all of them.</summary>
+    /// <summary>The choice of the current phase; null for boosts, which count for all rounds.</summary>
     public RoundChoice? Choice =>
         Phase switch
         {
@@ -62,19 +62,19 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
             _ => true,
         };
 
-    /// <summary>Each round can have a ship.</summary>
+    /// <summary>Whether there are enough ships for all rounds.</summary>
     public bool CanBeFilled => Ships.Count >= rounds;
 
-    /// <summary>Nobody chooses weapons who has none left.</summary>
+    /// <summary>The phase that follows. Without any weapon left to choose, that is the one for boosts.</summary>
     public SelectionPhase NextPhase => Phase == SelectionPhase.Ship && !Weapons.IsComplete ? SelectionPhase.Weapon : SelectionPhase.Boosts;
 
-    /// <summary>There is something to take back, or a phase to go back to.</summary>
+    /// <summary>Whether there is a choice to take back, or a phase to return to.</summary>
     public bool CanUndo => Phase != SelectionPhase.Ship || !Ships.IsEmpty;
 
-    /// <summary>The one that the player is asked about.</summary>
+    /// <summary>The round for which the player chooses next; null when nothing is left to choose.</summary>
     public int? NextRound => Choice is { IsComplete: false } choice ? choice.NextRound : null;
 
-    /// <summary>With all that the player owns and the race admits, the best first.</summary>
+    /// <summary>Offers all that the player owns and the race admits, the best first.</summary>
     public static Loadout For(Race race, RaceCriterion criterion)
     {
         int rounds = race.Challenges.Length;
@@ -87,7 +87,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public void Confirm() => Phase = NextPhase;
 
-    /// <summary>What the player hasn't chosen yet: the best ship that is left for each round, and weapons by chance, each of another type.</summary>
+    /// <summary>Chooses what the player hasn't: the best ship left for each round, and random weapons of different types.</summary>
     public void Fill(Race race)
     {
         while (!Ships.IsComplete && Ships.NextRound is { } round)
@@ -96,7 +96,7 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
             Weapons.Choose(others.GetRandom()!, round);
     }
 
-    /// <summary>Takes the last choice back, or leads to the phase before.</summary>
+    /// <summary>Takes the last choice back, or returns to the phase before.</summary>
     /// <returns>Whether the phase has changed.</returns>
     public bool Undo()
     {
@@ -116,10 +116,10 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
         }
     }
 
-    /// <summary>A second time takes it off.</summary>
+    /// <summary>Chooses a boost, or takes it off if it is already chosen.</summary>
     public void Toggle(StatTier boost) => Boost = Boost == boost ? null : boost;
 
-    /// <summary>The best of each type that flies in no round yet.</summary>
+    /// <summary>The best weapon of each type that no round has yet.</summary>
     private OwnedWeapon[] FindOtherWeapons()
     {
         var flown = Enumerable.Range(0, rounds).Select(round => Weapons[round]?.Type).ToArray();

@@ -10,18 +10,18 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>Tells what is to be chosen now. It sweeps over the page and away, at once if the player touches anything.</summary>
+/// <summary>Tells what to choose next. It sweeps over the page and away, at once if the player touches anything.</summary>
 public sealed class PhaseBanner : Component
 {
     private const float SweepSeconds = 0.22f;
     private const float StaySeconds = 0.8f;
 
-    /// <summary>Beyond the side of the widest window.</summary>
+    /// <summary>A place beyond the side of the widest window.</summary>
     private const float Away = 3000;
 
     public Label Text = null!;
 
-    /// <summary>Over as soon as it leaves, which it does also when nobody waits for it any more.</summary>
+    /// <summary>Shows the text. The routine ends when the banner begins to leave.</summary>
     public Routine Sweep(string text)
     {
         Text.Text = text;

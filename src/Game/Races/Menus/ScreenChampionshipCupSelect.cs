@@ -9,15 +9,15 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>All cups of the championship. Each opens when the boss of the one before is beaten.</summary>
+/// <summary>Lists all cups of the championship. Each opens when the boss of the one before is beaten.</summary>
 public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipCupSelect>
 {
-    /// <summary>The voice tells of new races only as long as that is news.</summary>
+    /// <summary>The last cup whose opening the speaker announces. By then the player knows how it goes.</summary>
     private const CupId LastCupWithVoice = CupId.TORVENNA_1;
 
     public ScrollView CupScrollRect = null!;
 
-    /// <summary>In the order of the championship.</summary>
+    /// <summary>The buttons in the order of the championship.</summary>
     public ScreenChampionshipCupSelectButton[] Buttons = null!;
     public DrawnElement TotalRacesWon = null!;
 

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>A cup in the list of all.</summary>
+/// <summary>A cup in the list of cups.</summary>
 public sealed class ScreenChampionshipCupSelectButton : DrawnElement
 {
     public ScreenChampionshipCupSelect Screen = null!;
@@ -14,10 +14,10 @@ public sealed class ScreenChampionshipCupSelectButton : DrawnElement
 
     public bool IsUnlocked { get; private set; }
 
-    /// <summary>It opens before the eyes of the player.</summary>
+    /// <summary>Whether the cup is just being opened before the player's eyes.</summary>
     public bool IsOpening { get; private set; }
 
-    /// <summary>The one that the player is to win now.</summary>
+    /// <summary>Whether this is the cup that the player has to win next.</summary>
     public bool IsCurrent => IsUnlocked && ControllerChampionship.GetHighestUnlockedCup() == Cup.Id;
 
     public int RacesWon => ControllerChampionship.GetRacesWon(Cup.Id);
@@ -26,7 +26,7 @@ public sealed class ScreenChampionshipCupSelectButton : DrawnElement
 
     internal void Show() => Show(ControllerChampionship.GetCupUnlocked(Cup.Id));
 
-    /// <summary>As it was before it opened.</summary>
+    /// <summary>Shows the cup as it was before it opened.</summary>
     internal void ShowLocked() => Show(isUnlocked: false);
 
     internal void Open() => Show(isUnlocked: true, isOpening: true);

@@ -14,7 +14,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>The races of a cup side by side. Each opens the next one; the last is that of the boss.</summary>
+/// <summary>Shows the races of a cup side by side. Each opens the next one, and the last is that of the boss.</summary>
 public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionshipRaceSelect>, IFeaturePart
 {
     private const float SecondsToNewRace = 0.5f;
@@ -22,7 +22,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     public ScrollView RaceScrollRect = null!;
 
-    /// <summary>In the order of the cup.</summary>
+    /// <summary>The buttons in the order of the races.</summary>
     public ScreenChampionshipRaceSelectButton[] Buttons = null!;
     public DrawnElement RacesWon = null!;
     public DrawnElement CupPicture = null!;
@@ -30,7 +30,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
 
     private Cup? _cup;
 
-    /// <summary>The one that the player has chosen, or else the newest.</summary>
+    /// <summary>The cup that the player has chosen; by default the newest one.</summary>
     public Cup Cup
     {
         get => _cup ?? GameData.Instance.GetCup(ControllerChampionship.GetHighestUnlockedCup())!;
@@ -61,10 +61,10 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         ScreenComicPopup.Prepare(Cup.Races[newest].IsBoss ? Cup.Races[newest].ComicBossLose : StoryBefore(Cup.Races[newest]));
     }
 
-    /// <summary>Until the race is won.</summary>
+    /// <summary>The comic strip before a race, which is told until the race is won.</summary>
     private ComicStrip StoryBefore(Race race) => ControllerChampionship.GetRaceWon(Cup.Id, race.IndexInCup) ? ComicStrip.NONE : race.ComicStart;
 
-    /// <summary>As it was before the race was won.</summary>
+    /// <summary>Shows the cup as it was before this race was won.</summary>
     internal void ShowBefore(int won)
     {
         Buttons[won].Show(isUnlocked: true, isWon: false);
@@ -80,7 +80,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         yield return Wait.RealSeconds(CompletedSeconds);
     }
 
-    /// <summary>That race comes to the middle.</summary>
+    /// <summary>Scrolls a race to the middle.</summary>
     public Routine GlideTo(int race, float seconds = 1)
     {
         var content = RaceScrollRect.Content!;

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>A race of the cup that the player looks at.</summary>
+/// <summary>A race in the list of a cup's races.</summary>
 public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
 {
     private const float UncoverSeconds = 0.5f;
@@ -19,10 +19,10 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
     public ScreenChampionshipRaceSelect Screen = null!;
     public Button Button = null!;
 
-    /// <summary>In the cup, counted from 0.</summary>
+    /// <summary>Index of the race in its cup.</summary>
     public int Index;
 
-    /// <summary>Lies over a race that is still to come.</summary>
+    /// <summary>The cover of a race that isn't open yet.</summary>
     [RuntimeState]
     public SceneObject? Lock;
 
@@ -32,19 +32,19 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
 
     public bool IsWon { get; private set; }
 
-    /// <summary>It was won just now.</summary>
+    /// <summary>Whether the race was won just now.</summary>
     public bool IsNewlyWon { get; private set; }
 
     public void OnClicked() => Screen.OnRaceButtonClicked(Race);
 
-    /// <summary>Who waits there is seen for a while.</summary>
+    /// <summary>Lifts the cover for a moment, so that the player sees the opponent.</summary>
     public IEnumerator ShowBehindLock()
     {
         if (Lock.OrNone() is not { } cover)
             yield break;
         yield return AnimationHelper.Fade(cover, InOrOut.Out, UncoverSeconds);
         yield return Wait.RealSeconds(SecondsToLook);
-        // Another language draws everything anew, also the lock.
+        // If the language was changed meanwhile, everything was drawn anew, and this is another cover.
         if (Lock.OrNone() is { } coverNow)
             yield return AnimationHelper.Fade(coverNow, InOrOut.In, CoverSeconds);
     }

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>The ways into a race: at once against anybody, or through the championship.</summary>
+/// <summary>Offers the ways into a race: a quick one, or the championship.</summary>
 public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 {
     public Button BtnChampionship = null!;
@@ -19,10 +19,10 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
 
     protected override string Title => Localise("TITLE_RACE_MODES");
 
-    /// <summary>For lessons: a quick race is the very first one, whatever else is open.</summary>
+    /// <summary>Whether a quick race is the very first race of all, as lessons need it.</summary>
     public bool LeadsToFirstRace { get; set; }
 
-    /// <summary>One round on any open cup, up to the next race that the player could win there.</summary>
+    /// <summary>Chooses a single round of any open cup, up to the next race that the player could win there.</summary>
     public void OnBtnQuickRace()
     {
         var cups = GameData.Instance.ChampionshipData.Cups;

@@ -18,20 +18,20 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>What the player takes from the row or from a round, and where it is dropped.</summary>
+/// <summary>Dragging ships and weapons from the row onto a round, and off it again.</summary>
 public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 {
     private const float PauseAfterDrop = 0.75f;
 
-    /// <summary>Until what was dropped hits its place.</summary>
+    /// <summary>Seconds until something that was dropped hits its place.</summary>
     private const float SlamSeconds = 0.2f;
 
-    /// <summary>Until a hand shows what to do, to somebody who has never done it.</summary>
+    /// <summary>Seconds without a touch after which a hand shows how to drag, to players who have never done it.</summary>
     private const float SecondsUntilHint = 1.5f;
 
     private static readonly Saved<bool> _knowsDragging = Saved.Bool("SSS_DRAGGED");
 
-    /// <summary>In the player's hand.</summary>
+    /// <summary>Index of what the player is dragging; null for nothing.</summary>
     private int? _held;
 
     private float _secondsIdle;
@@ -40,10 +40,13 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
     public int ElementCount => TokensBefore + (Loadout.Choice?.Count ?? 0);
 
-    /// <summary>What the race doesn't admit has a place of its own.</summary>
+    /// <summary>Number of tokens in the row before the first one that can be chosen.</summary>
     private int TokensBefore => BarredShip is null ? 0 : 1;
 
-    /// <summary>Before all that the player can choose. For three rounds only events tell it: a cup has its class for weeks.</summary>
+    /// <summary>
+    /// The player's best ship, if the race doesn't admit it. It stands first in the row, as an explanation. For three rounds only
+    /// events show it, since a cup keeps the same class for weeks.
+    /// </summary>
     internal Ship? BarredShip =>
         Loadout.Phase == SelectionPhase.Ship && (Loadout.Rounds == 1 || ControllerRace.Criterion.Type != RaceCriterion.CriterionType.Open)
             ? Loadout.BarredShip
@@ -53,12 +56,12 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
     public void UninitialiseElementUI(SceneObject elementUI, int elementIdx) { }
 
-    /// <summary>The place of something in the row.</summary>
+    /// <summary>Place in the row of something that can be chosen.</summary>
     internal int ElementOf(int option) => TokensBefore + option;
 
     internal bool IsTaken(int option) => option == _held || Loadout.Choice?.IsTaken(option) == true;
 
-    /// <summary>False when the player can't take it now.</summary>
+    /// <summary>Begins to drag something. False while the player can't.</summary>
     internal bool Take(int option, PointerEvent pointer)
     {
         if (IsInputBlocked || IsHolding)
@@ -69,7 +72,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         return true;
     }
 
-    /// <summary>The round loses it, wherever it is dropped.</summary>
+    /// <summary>Begins to drag what a round has. The round loses it, wherever it is dropped.</summary>
     internal bool TakeOut(ScreenSelectShipsSlot slot, PointerEvent pointer)
     {
         if (Loadout.Choice is not { } choice || choice.OptionOf(slot.Round) is not { } option || !Take(option, pointer))
@@ -79,7 +82,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         return true;
     }
 
-    /// <summary>Shows the ship alone; there the player can also paint it.</summary>
+    /// <summary>Shows a ship in a popup, where the player can also paint it.</summary>
     internal void Inspect(Ship ship)
     {
         if (IsInputBlocked || ScreenShipPopup.Instance is not { IsShowing: false } popup)
@@ -88,7 +91,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         ShowPopupOverlay(popup, onPopupOverlayEnd: Refresh);
     }
 
-    /// <summary>Also the opponent's.</summary>
+    /// <summary>Shows a weapon in a popup, which may also be the opponent's.</summary>
     internal void Inspect(OwnedWeapon weapon)
     {
         if (!IsInputBlocked)
@@ -121,7 +124,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         }
     }
 
-    /// <summary>A lesson shows it by itself.</summary>
+    /// <summary>Shows the hand that explains dragging. In a lesson, the lesson does that.</summary>
     private void UpdateHint()
     {
         bool isIdle = !_knowsDragging.Value && !IsTaught && PromptedRound is not null && !IsHolding && !IsInputBlocked && Facades<ScreenFacade>.Instance.IsInFront(this);
@@ -133,7 +136,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
             ScreenLayerTutorialHand.DoDragAnim(this, token.Transform, Slots[PromptedRound!.Value].NextPlace);
     }
 
-    /// <summary>The first one in sight that the player can take.</summary>
+    /// <summary>The first token in sight that the player can take.</summary>
     private ScreenSelectShipsToken? FindFreeToken()
     {
         var free = new List<ScreenSelectShipsToken>();
@@ -147,7 +150,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         return free.MinBy(static token => token.Option);
     }
 
-    /// <summary>After a drop on a round there is nothing left to end.</summary>
+    /// <summary>Ends a drag. If it ended on a round, <see cref="DropOn"/> has done that already.</summary>
     internal void EndDrag()
     {
         foreach (var slot in Slots)
@@ -159,7 +162,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         RefreshChoice();
     }
 
-    /// <summary>When it is down, the team or the weapon announces itself.</summary>
+    /// <summary>Lets something hit its place, and the speaker name its team or type.</summary>
     private IEnumerator Slam(ScreenSelectShipsSlot slot)
     {
         string voice =

@@ -17,17 +17,14 @@ using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.Sta
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>
-/// Between the choice of a race and the race itself: the player drags a ship and a weapon onto each round, may add a boost,
-/// and goes.
-/// </summary>
+/// <summary>Shown before a race: the player drags a ship and a weapon onto each round, may add a boost, and begins.</summary>
 public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 {
     private const float FirstBannerDelay = 1;
     private const float WidthOfPeep = 44;
     private const float SecondsToType = 0.2f;
 
-    /// <summary>By phase. The last one leads to the race.</summary>
+    /// <summary>Text keys by phase.</summary>
     private static readonly (string Banner, string Title, string Confirm)[] Texts =
     [
         ("TEXT_SHIP_SELECTION", "TEXT_YOUR_SHIPS", "BTN_CONFIRM_SHIPS"),
@@ -42,13 +39,13 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Texts[(int)SelectionPhase.Boosts],
     ];
 
-    /// <summary>Both racers, face to face.</summary>
+    /// <summary>Shows both racers face to face.</summary>
     public DrawnElement Racers = null!;
 
-    /// <summary>For a race of several rounds.</summary>
+    /// <summary>The places for a race of several rounds.</summary>
     public ScreenSelectShipsSlot[] ChallengeSlots = null!;
 
-    /// <summary>It has all the room when there is only one round.</summary>
+    /// <summary>The place for a race of one round, which has all the room.</summary>
     public ScreenSelectShipsSlot OnlySlot = null!;
 
     public Label TxtTokensTitle = null!;
@@ -56,17 +53,17 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public ScreenSelectShipsBoostButton[] StatBoostButtons = null!;
     public Button BtnReset = null!;
 
-    /// <summary>Leaves to the game what the player hasn't chosen, and begins the race.</summary>
+    /// <summary>Begins the race, and lets the game choose what the player hasn't.</summary>
     public Button BtnQuickStart = null!;
     public Button BtnConfirm = null!;
     public Label TxtConfirm = null!;
 
-    /// <summary>Runs while the player can go on.</summary>
+    /// <summary>Pulses while the player can go on.</summary>
     public UIAnimScale ConfirmPulse = null!;
     public PhaseBanner SelectionPhaseBanner = null!;
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
-    /// <summary>Where something hits its place.</summary>
+    /// <summary>Fly up where something hits its place.</summary>
     public ParticleSystem SlamSparks = null!;
 
     private Routine? _prompt;
@@ -75,19 +72,19 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     public bool IsTaught { get; set; }
 
-    /// <summary>The player has just chosen it.</summary>
+    /// <summary>Whether the player has just chosen the boost.</summary>
     public bool IsBoostNew { get; private set; }
 
-    /// <summary>Otherwise the back button does nothing here.</summary>
+    /// <summary>Whether the back button works. Lessons turn it off.</summary>
     public bool CanGoBack { get; set; } = true;
 
-    /// <summary>Otherwise the race begins without them.</summary>
+    /// <summary>Whether the last phase offers boosts. If not, the race begins without that phase.</summary>
     public bool OffersBoosts { get; set; } = true;
 
-    /// <summary>The round that the player is asked about.</summary>
+    /// <summary>The round for which the player is asked to choose; null while nobody asks.</summary>
     public int? PromptedRound { get; private set; }
 
-    /// <summary>What counts most in the round that the player is asked about.</summary>
+    /// <summary>The stat that counts most in the round for which the player chooses.</summary>
     public ShipStat CountingStat => ControllerRace.Race!.Challenges[PromptedRound ?? Loadout.NextRound ?? Loadout.Rounds - 1].Stat;
 
     protected override bool HasTabs => false;
@@ -96,7 +93,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
 
     private (string Banner, string Title, string Confirm) PhaseTexts => (Loadout.Rounds == 1 ? TextsOfOneRound : Texts)[(int)Loadout.Phase];
 
-    /// <summary>One for each round.</summary>
+    /// <summary>The places, one for each round.</summary>
     public ScreenSelectShipsSlot[] Slots => Loadout.Rounds == 1 ? [OnlySlot] : ChallengeSlots;
 
     public void OnBtnConfirm()
@@ -167,7 +164,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         ShowPhase(isFirst: true);
     }
 
-    /// <summary>With all that the player has chosen.</summary>
+    /// <summary>Shows the page anew, with all that the player has chosen.</summary>
     protected override void ShowAnew()
     {
         ShowRacers();
@@ -186,11 +183,11 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         ScreenLayerTutorialHand.Withdraw(this);
     }
 
-    /// <summary>The next race may have other rounds: the row is filled anew when they are known.</summary>
+    /// <summary>Empties the row when the screen is gone: the next race may have other rounds.</summary>
     protected override void OnScreenExitComplete()
     {
         Tokens.Object.SetActive(false);
-        // Who has turned back on the way out is here again after this.
+        // If the player has turned back already, this shows the screen again.
         base.OnScreenExitComplete();
     }
 
@@ -200,7 +197,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         Racers.Redraw();
     }
 
-    /// <summary>The banner tells it; only then the player is asked about the first round.</summary>
+    /// <summary>Shows the phase. A banner names it, and only then the player is asked about the first round.</summary>
     private void ShowPhase(bool isFirst = false)
     {
         PromptedRound = null;
@@ -227,13 +224,15 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 yield return Wait.For(() => Clock.UnscaledTime >= bannerTime);
             }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
-            // A press that hurried it on isn't over yet.
+            // The press that sent the banner away may not be over yet.
             yield return Wait.While(static () => Pointer.IsHeld);
             OfferFirstChoice();
         }
     }
 
-    /// <summary>What the race doesn't admit only peeps in where three rounds need the room and there is a single row.</summary>
+    /// <summary>
+    /// Scrolls to the first ship that can be chosen. In a single row below three rounds, the barred one before it only peeps in.
+    /// </summary>
     private void ShowFirstTokens()
     {
         Tokens.ScrollRect.HorizontalPosition = 0;
@@ -244,7 +243,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         row.AnchoredPosition = row.AnchoredPosition with { X = row.AnchoredPosition.X - away };
     }
 
-    /// <summary>For keys, which would otherwise begin at a round: it is larger, but there is nothing to take from it yet.</summary>
+    /// <summary>
+    /// Puts the keys' focus onto the first token. By itself it would begin at a round, from which there is nothing to take yet.
+    /// </summary>
     private void OfferFirstChoice()
     {
         if (FindFreeToken().OrNone() is { } token)
@@ -280,7 +281,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         RefreshChoice();
     }
 
-    /// <summary>What the player can choose from, and where that leads.</summary>
+    /// <summary>Updates everything that depends on what is chosen.</summary>
     private void RefreshChoice()
     {
         if (Loadout.Phase == SelectionPhase.Boosts)
@@ -320,7 +321,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         );
     }
 
-    /// <summary>The track couldn't be loaded.</summary>
+    /// <summary>Lets the player go on here if the track couldn't be loaded.</summary>
     private void UnblockIfStillHere()
     {
         if (IsShowing && !IsLeaving)

@@ -6,7 +6,7 @@ using StatTier = Quennarvolt.Game.Races.Championship.ControllerRaceStatBoost.Sta
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>Boosts of one tier, of which the player may use one in the race.</summary>
+/// <summary>Chooses the boost of one tier for the race.</summary>
 public sealed class ScreenSelectShipsBoostButton : DrawnElement
 {
     public ScreenSelectShips Screen = null!;
@@ -19,7 +19,7 @@ public sealed class ScreenSelectShipsBoostButton : DrawnElement
 
     public bool IsSelected => Screen.Loadout.Boost == Tier;
 
-    /// <summary>Another one is selected.</summary>
+    /// <summary>Whether another boost is chosen.</summary>
     public bool IsGrayedOut => Screen.Loadout.Boost is { } selected && selected != Tier;
 
     public void OnClicked() => Screen.OnStatBoostButton(Tier);

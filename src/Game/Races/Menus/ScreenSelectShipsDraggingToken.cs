@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>The ship or weapon in the player's hand.</summary>
+/// <summary>The ship or weapon that the player is dragging.</summary>
 public sealed class ScreenSelectShipsDraggingToken : HeldThing
 {
     public ScreenSelectShips Screen = null!;

@@ -9,15 +9,15 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>One round of the race that is being prepared. What is dropped here flies in it, and can be taken out again.</summary>
+/// <summary>A round of the race that is being prepared. Ships and weapons are dropped here, and can be taken out again.</summary>
 public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     public ScreenSelectShips Screen = null!;
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>Index of the round.</summary>
     public int Round;
 
-    /// <summary>Lies where the ship or weapon goes that the player is asked for.</summary>
+    /// <summary>Marks where the next ship or weapon goes.</summary>
     public InterfaceRect NextPlace = null!;
 
     private const float CrossfadeSeconds = 0.2f;
@@ -36,7 +36,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
 
     public bool AllowsWeapons => ControllerRace.Criterion.AllowsWeapons;
 
-    /// <summary>None while the round has no ship yet.</summary>
+    /// <summary>The ship of the round; null if it has none yet.</summary>
     public Ship? Ship => Screen.Loadout.Ships[Round];
 
     public OwnedWeapon? Weapon => Screen.Loadout.Weapons[Round];
@@ -45,16 +45,16 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
 
     public OwnedWeapon OpponentsWeapon => new(Rival.Weapon, Rival.WeaponLevel);
 
-    /// <summary>What the chosen boost makes of the player's values.</summary>
+    /// <summary>Factor of the chosen boost on the ship's stats.</summary>
     public float Boost => Screen.Loadout.BoostMultiplier;
 
-    /// <summary>The next choice is for this round.</summary>
+    /// <summary>Whether the player is asked to choose for this round.</summary>
     public bool IsPrompting => Screen.PromptedRound == Round;
 
-    /// <summary>It was dropped here just now.</summary>
+    /// <summary>Whether something was dropped here just now.</summary>
     public bool IsNew { get; private set; }
 
-    /// <summary>Something would be dropped here.</summary>
+    /// <summary>Whether the player is dragging something over this round.</summary>
     public bool IsHovered
     {
         get => _isHovered;
@@ -69,8 +69,8 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
         }
     }
 
-    /// <summary>What the player isn't asked about grows dark: the other rounds, and in this one the ships while it gets its weapon.</summary>
-    /// <param name="shade">Lies over everything but the weapons.</param>
+    /// <summary>Darkens what the player isn't asked about: the other rounds, and the ships of this one while it gets its weapon.</summary>
+    /// <param name="shade">Covers everything but the weapons.</param>
     public void GrayOut(Graphic shade, params Graphic[] weaponShades)
     {
         (_shade, _weaponShades) = (shade, weaponShades);
@@ -112,7 +112,7 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
             shade.Alpha = _grayOut.Weapons;
     }
 
-    /// <summary>Draws it once with the slam of what has just arrived.</summary>
+    /// <summary>Draws the round once with the slam of what was just dropped.</summary>
     internal void ShowNew()
     {
         IsNew = true;

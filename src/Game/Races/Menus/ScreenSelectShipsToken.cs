@@ -7,8 +7,7 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>
-/// A ship or a weapon in the row to choose from. A tap tells more about it; pulled up it follows the finger, and pulled
-/// sideways the row moves.
+/// A ship or a weapon in the row. A tap shows more about it, pulling it up drags it, and pulling it sideways scrolls the row.
 /// </summary>
 public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBeginDrag, IDrag, IEndDrag
 {
@@ -16,15 +15,15 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
 
     private readonly RowPull _pull = new();
 
-    /// <summary>Its number among all that can be chosen; negative for what can't.</summary>
+    /// <summary>Index among all that can be chosen; negative for a ship that the race doesn't admit.</summary>
     public int Option { get; private set; }
 
-    /// <summary>The race doesn't admit it.</summary>
+    /// <summary>Whether the race doesn't admit the ship.</summary>
     public bool IsBarred => Option < 0;
 
     public bool IsTaken => !IsBarred && Screen.IsTaken(Option);
 
-    /// <summary>None in the row of weapons.</summary>
+    /// <summary>The ship; null for a weapon.</summary>
     public Ship? Ship =>
         IsBarred ? Screen.BarredShip
         : Screen.Loadout.Phase == SelectionPhase.Ship ? Screen.Loadout.Ships.Options[Option]

@@ -10,18 +10,18 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
-/// <summary>Everything else grows dark and quiet while something new opens.</summary>
+/// <summary>Makes everything else dark and quiet while something new opens.</summary>
 public sealed class UnlockStage : Component
 {
     private const float FadeSeconds = 0.5f;
     private const float BeforeSeconds = 0.5f;
     private const float AfterSeconds = 2;
 
-    /// <summary>Covers the page.</summary>
+    /// <summary>The shade over the page.</summary>
     public SceneObject Dark = null!;
 
-    /// <param name="open">Shows it as open.</param>
-    /// <param name="secondsToLook">Before it grows dark, for a page that has only just come.</param>
+    /// <param name="open">Shows the thing as open.</param>
+    /// <param name="secondsToLook">Seconds before the page grows dark, for one that has only just appeared.</param>
     public IEnumerator Play(DrawnElement opened, Action open, float secondsToLook = 0)
     {
         UIInputBlocker.RequestInputBlocked(true, this);

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Results;
 
-/// <summary>A racer's face with the points of the whole race.</summary>
+/// <summary>Shows a racer's face with the points of the whole race.</summary>
 public sealed class RacerResult : Component
 {
     private const float WinnerScale = 1.2f;
@@ -30,7 +30,9 @@ public sealed class RacerResult : Component
         ShowScore(0);
     }
 
-    /// <summary>Both racers count together; each stops at the own total.</summary>
+    /// <summary>
+    /// Shows the racer's points, but no more than this. Both racers are counted up together, and each stops at the own total.
+    /// </summary>
     public void ShowScore(float upTo) => TxtScore.Text = Math.Min((int)upTo, _total).ToString("n0", CultureInfo.CurrentCulture);
 
     public void Scale(bool isWinner, bool isAnimated)

@@ -8,12 +8,12 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Races.Results;
 
-/// <summary>What lies under the cards of one board. The first card that a player ever picks holds a weapon.</summary>
+/// <summary>The rewards under the cards of one board. The first card that a player ever picks holds a promised reward.</summary>
 public sealed class RewardDeal
 {
     private readonly RewardAmount[] _rewards;
 
-    /// <summary>Where the promised reward lies; none when the player has had it.</summary>
+    /// <summary>Index of the card with the promised reward; null when there is none to give.</summary>
     private int? _promised;
 
     public RewardDeal(int cards)
@@ -33,7 +33,7 @@ public sealed class RewardDeal
 
     public RewardAmount this[int card] => _rewards[card];
 
-    /// <summary>The player has chosen this card. Only now it is certain what lies there.</summary>
+    /// <summary>Picks a card, and returns its reward. A promised reward moves there first.</summary>
     public RewardAmount Pick(int card)
     {
         if (_promised is { } promised)
@@ -42,7 +42,7 @@ public sealed class RewardDeal
         return _rewards[card];
     }
 
-    /// <summary>So many of each kind as the table says. Coins fill up what is left.</summary>
+    /// <summary>Draws as many rewards of each kind as the table says, and coins for the remaining cards.</summary>
     private static RewardAmount[] Draw(int cards)
     {
         var drawn = new List<RewardAmount>();

@@ -6,8 +6,8 @@ using Quennarvolt.Game.Tables.Championship;
 namespace Quennarvolt.Game.Races.Results;
 
 /// <summary>
-/// The cards that the player may pick for a race. They stand in the save data until each is picked, so that none is lost when
-/// the game ends before.
+/// The cards that the player may pick after races. They stay in the save data until each is picked, so that none is lost when the
+/// game ends.
 /// </summary>
 public static class RewardPicks
 {
@@ -17,7 +17,7 @@ public static class RewardPicks
     private static readonly Saved<int> _cup = Saved.Int("REWARD_PICKS_CUP");
     private static readonly Saved<int> _race = Saved.Int("REWARD_PICKS_RACE");
 
-    /// <summary>A letter for each star of the race: W for one that was won.</summary>
+    /// <summary>The stars of the last race as letters: W for one that was won.</summary>
     private static readonly Saved<string> _stars = Saved.Text("REWARD_PICKS_STARS");
     private static readonly Saved<bool> _isBonusOver = Saved.Bool("REWARD_PICKS_BONUS_OVER");
 
@@ -33,13 +33,13 @@ public static class RewardPicks
 
     public static bool[] Stars => [.. _stars.Value.Select(static star => star == 'W')];
 
-    /// <summary>What a race was worth, and what a video would bring once more.</summary>
+    /// <summary>Number of cards that the last race has earned. A video brings as many once more.</summary>
     public static int Earned => Stars.Count(static isWon => isWon);
 
-    /// <summary>Only once for each race.</summary>
+    /// <summary>Whether the player can still get the cards for a video, which each race offers once.</summary>
     public static bool CanHaveBonus => !_isBonusOver.Value;
 
-    /// <summary>One for each star. What is left of an earlier race stays.</summary>
+    /// <summary>Adds a card for each star that was won. Cards left from an earlier race stay.</summary>
     public static void Earn(Cup cup, Race race, IEnumerable<bool> stars)
     {
         _cup.Value = (int)cup.Id;

@@ -14,24 +14,24 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
 
-/// <summary>After the last round: the points of both racers count up together, and the winner steps forward.</summary>
+/// <summary>Shown after the last round: the points of both racers count up together, and the winner steps forward.</summary>
 public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
 {
     private const float CountSeconds = 3;
     private const float FadeInSeconds = 1;
     private const float FadeOutSeconds = 2;
 
-    /// <summary>The winner steps forward before the word of the moment comes.</summary>
+    /// <summary>Seconds for the winner to step forward before the result appears.</summary>
     private const float SecondsToStepForward = 1;
 
     public RacerResult RacerInfoPlayer = null!;
     public RacerResult RacerInfoOpponent = null!;
 
-    /// <summary>The word of the moment and the light, in the winner's colour.</summary>
+    /// <summary>Shows the result in words and light, in the winner's colour.</summary>
     public DrawnElement RaceWonLost = null!;
     public DrawnElement StarBar = null!;
 
-    /// <summary>What has decided the race.</summary>
+    /// <summary>Tells what has decided the race.</summary>
     public DrawnElement Verdict = null!;
     public SceneObject TxtTapToContinue = null!;
     public SceneObject ImgBlackout = null!;
@@ -41,7 +41,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
 
     public static RaceScoreboard Scoreboard => ControllerRace.Scoreboard;
 
-    /// <summary>The points are counted, and the player can go on.</summary>
+    /// <summary>Whether the points are counted, so that the player can go on.</summary>
     public bool IsDecided { get; private set; }
 
     protected override Action BackAction => OnBtnContinue;
@@ -79,7 +79,7 @@ public sealed class ScreenRaceResults : ScreenBaseProject<ScreenRaceResults>
         _intro = StartRoutine(Intro());
     }
 
-    /// <summary>Whoever speaks over it has the same words for the player.</summary>
+    /// <summary>Hides the hint to go on while something else lies in front, such as a speaker whose page has the same hint.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Results;
 
-/// <summary>The cards are dealt with their faces up, turned over, gathered, mixed and dealt again.</summary>
+/// <summary>Deals the cards with their faces up, turns them over, gathers and mixes them, and deals them again.</summary>
 public sealed partial class ScreenRewardBoard
 {
     private const float Stagger = 0.03f;
@@ -17,7 +17,7 @@ public sealed partial class ScreenRewardBoard
     /// <summary>The distance between two cards of a stack.</summary>
     private const float StackStep = 2.5f;
 
-    /// <summary>The places of the grid, in its order. Each holds the card that lies there.</summary>
+    /// <summary>The places of the grid in their order. Each holds the card that lies there.</summary>
     private InterfaceRect[] _places = [];
 
     protected override void OnInitialise()
@@ -63,7 +63,7 @@ public sealed partial class ScreenRewardBoard
         yield return card.Wiggle(SharedRandom.OnUnitCircle, SharedRandom.Range(0, 0.5f));
     }
 
-    /// <summary>Over when the last card has done it.</summary>
+    /// <summary>Makes a move with every card, and ends when the last one is done.</summary>
     private Wait ForAll(Func<ScreenRewardBoardCard, int, Routine> move)
     {
         var moves = Cards.Select(move).ToArray();

@@ -16,8 +16,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Results;
 
 /// <summary>
-/// After a race: cards with rewards are shown, turned over and mixed, and the player picks one for each star. Whoever would like
-/// more gets other cards and as many picks again, once, and where there are ads, for a video.
+/// Shown after a race. Cards with rewards are shown, turned over and mixed, and the player picks one for each star. Once, the
+/// player can have a new board with as many picks again; where there are ads, that takes a video.
 /// </summary>
 public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBoard>
 {
@@ -25,42 +25,42 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     private const float FadeOutSeconds = 0.5f;
     private const float ForwardSeconds = 0.3f;
 
-    /// <summary>Of the picked card, while it lies among the others.</summary>
+    /// <summary>Scale of the large card at the place of the picked one.</summary>
     private const float SmallScale = 0.5f;
 
-    /// <summary>The race, its stars, and when the cards lie there how many are left to pick.</summary>
+    /// <summary>Shows the race and its stars and, when the cards are ready, how many are left to pick.</summary>
     public DrawnElement Header = null!;
     public ScreenRewardBoardCard[] Cards = null!;
 
-    /// <summary>Behind the picked card, with the button that takes it.</summary>
+    /// <summary>The panel behind the picked card, with the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
 
-    /// <summary>Large, with what it is.</summary>
+    /// <summary>The picked card, large and with the name of its reward.</summary>
     public DrawnElement PickedCard = null!;
     public SceneObject RewardVideoPanel = null!;
     public DrawnElement RewardVideoOffer = null!;
 
-    /// <summary>Before each board, and after the last one.</summary>
+    /// <summary>Darkens the screen before each board and after the last one.</summary>
     public SceneObject ImgFadeToBlack = null!;
 
     private Action? _onOver;
 
-    /// <summary>Of the picked card. It is the player's as soon as the card is turned over.</summary>
+    /// <summary>The reward of the picked card. The player has it as soon as the card is turned over.</summary>
     private Reward? _prize;
     private Vector3 _pickedPlace;
 
     public RewardDeal Deal { get; private set; } = null!;
 
-    /// <summary>None while the player has still to choose.</summary>
+    /// <summary>The card that was picked; null while the player has to choose.</summary>
     public ScreenRewardBoardCard? Picked { get; private set; }
 
-    /// <summary>Nothing leads away before the last card is picked.</summary>
+    /// <summary>Takes the reward, or declines the video. There is no way back before the last card is picked.</summary>
     protected override Action? BackAction =>
         CardInfoPanel.IsActive ? OnBtnClaim
         : RewardVideoPanel.IsActive ? OnBtnNoMore
         : null;
 
-    /// <summary>The cards lie there to be picked.</summary>
+    /// <summary>Whether the player can pick a card.</summary>
     private bool CanPick
     {
         get;
@@ -72,7 +72,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         }
     }
 
-    /// <summary>What comes after the last card; the hub, if nothing is given.</summary>
+    /// <summary>Sets what follows the last card; by default that is the hub.</summary>
     public void LeadTo(Action onOver) => _onOver = onOver;
 
     public void OnBtnClaim()
@@ -153,7 +153,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         card.Redraw();
         if (RewardPicks.AreWaiting)
         {
-            // Picks of several races can be more than there are cards.
+            // Picks of several races can be more than there are cards on a board.
             if (Array.TrueForAll(Cards, static card => card.IsOpen))
                 DealAnew();
             else

@@ -20,13 +20,13 @@ public sealed class ScreenRewardBoardCard : DrawnElement
 
     public ScreenRewardBoard Screen = null!;
 
-    /// <summary>On the back of the card.</summary>
+    /// <summary>Picks the card by its back.</summary>
     public Button Button = null!;
 
-    /// <summary>Around the card.</summary>
+    /// <summary>The light around the card.</summary>
     public SceneObject SideGlows = null!;
 
-    /// <summary>In the deal.</summary>
+    /// <summary>Index of the card's reward in the deal.</summary>
     public int Number;
 
     public bool IsOpen { get; private set; }
@@ -57,11 +57,11 @@ public sealed class ScreenRewardBoardCard : DrawnElement
 
     internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
 
-    /// <summary>Once, up and down again.</summary>
+    /// <summary>Lights the card up once.</summary>
     internal void Glow() =>
         AnimationHelper.Tween(0, 1, GlowSeconds, time => SideGlows.SetAlpha((1 - MathF.Cos(time * MathF.Tau)) / 2), associatedObject: Object);
 
-    /// <summary>Out to one side and to the other, so that nobody can follow it.</summary>
+    /// <summary>Moves the card out to one side and to the other, so that nobody can keep an eye on it.</summary>
     internal Routine Wiggle(Vector2 direction, float delay)
     {
         var place = Rect.AnchoredPosition;

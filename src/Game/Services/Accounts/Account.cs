@@ -4,7 +4,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Accounts;
 
-/// <summary>The player's account at a service. Who was signed in the last time is so again, without being asked.</summary>
+/// <summary>
+/// The player's account at a service. If the player was signed in at the last time, that happens again without a question.
+/// </summary>
 public sealed class Account
 {
     private static readonly List<Account> _connected = [];
@@ -19,18 +21,18 @@ public sealed class Account
     /// <summary>Somebody has signed in or out.</summary>
     public static event Action? Changed;
 
-    /// <summary>The player has done it himself, not the game at its start.</summary>
+    /// <summary>Raised only when the player signs in, not when the game does so at its start.</summary>
     public static event Action<IAccountService>? SignedIn;
 
-    /// <summary>None, unless the program has connected a service.</summary>
+    /// <summary>Empty unless the program has connected a service.</summary>
     public static IReadOnlyList<Account> Connected => _connected;
 
     public IAccountService Service { get; }
 
-    /// <summary>None before somebody has asked for them, and after signing out.</summary>
+    /// <summary>Null before somebody has asked for them, and after signing out.</summary>
     public IReadOnlyList<string>? Friends { get; private set; }
 
-    /// <summary>With some services the player stays signed in.</summary>
+    /// <summary>False when the player is signed in at a service that has no way to sign out.</summary>
     public bool CanToggle => !Service.IsSignedIn || Service.Features.HasFlag(AccountFeatures.SignOut);
 
     public static void Connect(IAccountService service)
@@ -43,7 +45,7 @@ public sealed class Account
             account.SignIn(mayAsk: false);
     }
 
-    /// <summary>In, or out again.</summary>
+    /// <summary>Signs the player in or out.</summary>
     public void Toggle()
     {
         if (!Service.IsSignedIn)
@@ -58,7 +60,7 @@ public sealed class Account
         Finish();
     }
 
-    /// <summary>Asks the service for them.</summary>
+    /// <summary>Asks the service for the player's friends.</summary>
     public void RefreshFriends()
     {
         Friends = null;
@@ -75,7 +77,9 @@ public sealed class Account
             () =>
             {
                 Finish();
-                if (mayAsk && Service.IsSignedIn)
+                if (!Service.IsSignedIn)
+                    Log.Warning($"[{Service.Name}] Login failed");
+                else if (mayAsk)
                     SignedIn.Raise(Service);
             }
         );

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Accounts;
 
-/// <summary>The face that the player has at an account elsewhere. It goes when the player signs out there.</summary>
+/// <summary>The picture of the player at an account elsewhere. It is removed when the player signs out there.</summary>
 public static class AccountPicture
 {
     private static string _address = "";
@@ -39,7 +39,7 @@ public static class AccountPicture
             _download = CoroutineManager.Instance.StartRoutine(Load(address));
     }
 
-    /// <summary>The player waits for the picture, so it is loaded before files that are needed later.</summary>
+    /// <summary>Loads the picture before files that are needed later, because the player waits for it.</summary>
     private static IEnumerator Load(string address)
     {
         var request = new PictureDownload(address) { Source = DownloadSource.ServerWithKeeping };

@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Services.Accounts;
 
-/// <summary>What a service can do for the player.</summary>
+/// <summary>What a service can do.</summary>
 [Flags]
 public enum AccountFeatures
 {
@@ -15,51 +15,51 @@ public enum AccountFeatures
     Leaderboards = 32,
 }
 
-/// <summary>A shop, a console or a social network that knows the player. Its answers come on the game's thread.</summary>
+/// <summary>A shop, a console or a social network that knows the player. Its answers have to come on the game's thread.</summary>
 public interface IAccountService
 {
-    /// <summary>As people call it.</summary>
+    /// <summary>The name that players know.</summary>
     string Name { get; }
 
     AccountFeatures Features { get; }
 
     bool IsSignedIn { get; }
 
-    /// <summary>At the service. Empty while nobody is signed in.</summary>
+    /// <summary>The player's id at the service. Empty while nobody is signed in.</summary>
     string UserId => "";
 
     /// <summary>Empty while nobody is signed in.</summary>
     string UserName { get; }
 
-    /// <summary>Of the player's face, as PNG or JPEG. Empty without one.</summary>
+    /// <summary>Address of the player's picture, as PNG or JPEG. Empty without one.</summary>
     string PictureAddress => "";
 
-    /// <summary>The face itself, from a service that has it at hand.</summary>
+    /// <summary>The player's picture, if the service has it at hand.</summary>
     Sprite? Face => null;
 
-    /// <param name="mayAsk">Otherwise it only works without a question to the player.</param>
-    /// <param name="onOver">Whatever has become of it.</param>
+    /// <param name="mayAsk">False: sign in only if the player needn't be asked.</param>
+    /// <param name="onOver">Called in any case, whether or not the player is signed in.</param>
     void SignIn(bool mayAsk, Action onOver);
 
     void SignOut();
 
-    /// <param name="onAnswer">Gets the ids of the player's friends there, or none when the service doesn't tell.</param>
+    /// <param name="onAnswer">Gets the ids of the player's friends at the service, or null when it doesn't tell them.</param>
     void GetFriends(Action<IReadOnlyList<string>?> onAnswer) => onAnswer(null);
 }
 
-/// <summary>One that also shows achievements and compares scores.</summary>
+/// <summary>A service that also shows achievements and compares scores.</summary>
 public interface IGameService : IAccountService
 {
-    /// <param name="share">Of what has to be done for it; 1 for all.</param>
-    /// <param name="onAnswer">Gets whether the service has it now.</param>
+    /// <param name="share">Share of the achievement that is done: 1 for all of it.</param>
+    /// <param name="onAnswer">Gets whether the service has accepted it.</param>
     void ReportAchievement(string achievement, float share, Action<bool> onAnswer);
 
-    /// <param name="onAnswer">The same.</param>
+    /// <param name="onAnswer">Gets whether the service has accepted it.</param>
     void ReportScore(string board, long score, Action<bool> onAnswer);
 
-    /// <summary>Its own page of all achievements.</summary>
+    /// <summary>Opens the service's own page of all achievements.</summary>
     void ShowAchievements();
 
-    /// <summary>The same for the scores of all players.</summary>
+    /// <summary>Opens the service's own page with the scores of all players.</summary>
     void ShowScores();
 }

@@ -5,7 +5,10 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Makes one answer of all that a network tells about one placement. Whoever asks for an ad that is on its way gets the same answer.</summary>
+/// <summary>
+/// Turns everything that a network tells about one placement into one answer. All who ask for an ad that is on its way get the
+/// same answer.
+/// </summary>
 internal sealed class AdController(AdPlacement placement, IAdNetworkClient client)
 {
     private readonly AutoEvent<AdOutcome> _ended = new();
@@ -81,7 +84,7 @@ internal sealed class AdController(AdPlacement placement, IAdNetworkClient clien
             End(AdOutcome.OkCompleted);
     }
 
-    /// <summary>Some networks tell only afterwards that a video was seen to its end.</summary>
+    /// <summary>Waits a moment for the answer, because some networks tell only afterwards that a video was seen to its end.</summary>
     public void OnClosed()
     {
         if (!IsOnItsWay)

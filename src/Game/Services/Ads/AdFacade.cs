@@ -11,8 +11,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>
-/// Shows the ads of the systems that are connected, and only one at a time that fills the window. Every request gets exactly one
-/// answer.
+/// Shows the ads of the connected systems. Only one at a time may fill the window. Every request gets exactly one answer.
 /// </summary>
 public static class AdFacade
 {
@@ -20,14 +19,14 @@ public static class AdFacade
     private const int UnknownAge = -1;
     private const int ChildAgeMax = 15;
 
-    /// <summary>Nobody waits longer for one to be closed.</summary>
+    /// <summary>Seconds after which nobody waits any longer for an ad to be closed.</summary>
     private const float LongestAd = 180;
 
     private static readonly Saved<int> _userAge = Saved.Int("AF_UA", UnknownAge, ofDevice: true);
 
     private static readonly List<Connection> _connections = [];
 
-    /// <summary>Who serves a placement until that is over.</summary>
+    /// <summary>The system that serves a placement, until the ad is over.</summary>
     private static readonly Dictionary<AdPlacement, IAdSystem> _assigned = [];
 
     private static Routine? _timeOut;
@@ -41,20 +40,20 @@ public static class AdFacade
             _timeOut = null;
         });
 
-    /// <summary>An ad has brought the publisher something.</summary>
+    /// <summary>An ad has earned the publisher something.</summary>
     public static event Action<AdImpression>? AdPaid;
 
     public static IEnumerable<IAdSystem> Systems => _connections.Select(static connection => connection.System);
 
-    /// <summary>By a purchase. Videos that the player asks for are still there.</summary>
+    /// <summary>True if a purchase has removed the ads. Videos that the player asks for are still there.</summary>
     public static bool HaveAdsBeenRemoved => Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
 
-    /// <summary>From the request to its answer.</summary>
+    /// <summary>True from the request for an ad to its answer.</summary>
     public static bool IsShowingFullScreenAd { get; private set; }
 
     public static InterstitialBlockedReason InterstitialBlockedReason => InterstitialRules.BlockedReason;
 
-    /// <summary>In years; none as long as nobody has told it.</summary>
+    /// <summary>In years. Null if nobody has told it.</summary>
     public static int? UserAge
     {
         get => _userAge.IsStored ? _userAge.Value : null;
@@ -73,8 +72,8 @@ public static class AdFacade
 
     public static bool IsPlayerAdultAge => UserAge > ChildAgeMax;
 
-    /// <param name="isMain">Otherwise it only has the ads that it is preferred for.</param>
-    /// <param name="preferredFor">Placements, for which it is chosen before others.</param>
+    /// <param name="isMain">False: the system only shows ads for the placements that it is preferred for.</param>
+    /// <param name="preferredFor">Placements for which this system is chosen before others.</param>
     public static void Connect(IAdSystem system, bool isMain = true, params string[] preferredFor)
     {
         InterstitialRules.Begin();
@@ -86,7 +85,7 @@ public static class AdFacade
             system.Prepare(placement);
     }
 
-    /// <summary>What it shows now ends as it would have.</summary>
+    /// <summary>Removes the system. An ad that it is showing ends as usual.</summary>
     public static void Disconnect(IAdSystem system)
     {
         _connections.RemoveAll(connection => connection.System == system);
@@ -129,7 +128,7 @@ public static class AdFacade
         }
     }
 
-    /// <summary>Only if one is due. Whoever asks goes on when the answer comes, whatever it is.</summary>
+    /// <summary>Shows an ad if one is due. The caller goes on when the answer comes, whatever it is.</summary>
     public static void CheckShowInterstitial(string placementId, Action<AdOutcome> onContinue)
     {
         if (InterstitialBlockedReason == InterstitialBlockedReason.Null)
@@ -144,7 +143,7 @@ public static class AdFacade
             system.HideBanner(placement);
     }
 
-    /// <summary>An ad has failed without its network noticing. Whoever waits for it hears of an error.</summary>
+    /// <summary>Reports an ad that has failed without its network noticing. Whoever waits for it gets an error.</summary>
     public static void NotifyPlacementError(string placementId)
     {
         if (Find(placementId) is { } placement && _assigned.TryGetValue(placement, out var system))
@@ -153,13 +152,13 @@ public static class AdFacade
             Log.Warning($"{LogTag}Placement '{placementId}' has no ad system assigned");
     }
 
-    /// <summary>No ad comes between screens for so long. It never shortens another wait.</summary>
+    /// <summary>Prevents ads between screens for so many seconds. It never shortens another wait.</summary>
     public static void DelayNextInterstitial(float seconds) => InterstitialRules.Delay(seconds);
 
-    /// <summary>Ads between screens, where they don't come by themselves.</summary>
+    /// <summary>Allows ads between screens, if the tables don't do so from the start.</summary>
     public static void ActivateInterstitials() => InterstitialRules.Activate();
 
-    /// <summary>No ads come between screens until it ends, and for a while after.</summary>
+    /// <summary>Prevents ads between screens until the tutorial ends, and for a while after.</summary>
     /// <param name="source">The tutorial.</param>
     public static void OnBeginFtue(object source) => InterstitialRules.SetInTutorial(true, source);
 
@@ -199,7 +198,7 @@ public static class AdFacade
         );
     }
 
-    /// <summary>One that has begun by then may take its time.</summary>
+    /// <summary>Ends the request after so many seconds. An ad that has begun by then gets more time.</summary>
     private static void GiveUpAfter(float seconds, AdPlacement placement, IAdSystem system)
     {
         if (seconds <= 0)

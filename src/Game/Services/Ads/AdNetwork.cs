@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Brings the game together with the library of an ad network.</summary>
+/// <summary>Connects the game with the library of an ad network.</summary>
 public sealed class AdNetwork : IAdSystem, IAdNetworkListener
 {
     private readonly IAdNetworkClient _client;

@@ -1,11 +1,13 @@
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>The one answer to every request for an ad. Above 0 nothing went wrong, above 1 there was an ad.</summary>
+/// <summary>
+/// The one answer to every request for an ad. Values above 0 mean that nothing went wrong, values above 1 that there was an ad.
+/// </summary>
 public enum AdOutcome
 {
     ErrorNoInternet = -6,
 
-    /// <summary>No such placement.</summary>
+    /// <summary>There is no such placement.</summary>
     ErrorPlacementId = -5,
 
     /// <summary>No network is connected.</summary>
@@ -21,10 +23,10 @@ public enum AdOutcome
     /// <summary>No ad was due.</summary>
     OkBlocked = 1,
 
-    /// <summary>Closed before its end.</summary>
+    /// <summary>The player has closed the ad before its end.</summary>
     OkSkipped = 2,
 
-    /// <summary>The only one that earns a reward.</summary>
+    /// <summary>The ad was seen to its end. Only this earns a reward.</summary>
     OkCompleted = 3,
     OkClicked = 4,
 }

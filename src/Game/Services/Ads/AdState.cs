@@ -5,7 +5,7 @@ public enum AdState
 {
     NotReady,
 
-    /// <summary>It is being loaded.</summary>
+    /// <summary>The ad is being loaded.</summary>
     Preparing,
     Ready,
     ShowRequested,

@@ -3,7 +3,7 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>The library of an ad network. It tells what happens on the main thread.</summary>
+/// <summary>The library of an ad network. It has to report on the main thread.</summary>
 public interface IAdNetworkClient
 {
     string Name { get; }
@@ -13,9 +13,9 @@ public interface IAdNetworkClient
     /// <summary>In years.</summary>
     void SetUserAge(int age);
 
-    /// <summary>Whether the network may use what it knows of the player.</summary>
-    /// <param name="law">Which protects the player.</param>
-    /// <param name="isGiven">None: not asked yet.</param>
+    /// <summary>Tells whether the network may use what it knows of the player.</summary>
+    /// <param name="law">The law that protects the player.</param>
+    /// <param name="isGiven">Null: the player wasn't asked yet.</param>
     void SetConsent(DataProtectionLaw law, bool? isGiven);
 
     bool IsLoaded(AdPlacement placement);
@@ -43,7 +43,7 @@ public interface IAdNetworkListener
 
     void OnFailed(AdPlacement placement, string reason);
 
-    /// <summary>What an ad has brought the publisher, where the network knows it.</summary>
-    /// <param name="source">Who has paid for it.</param>
+    /// <summary>Tells what an ad has earned the publisher, if the network knows it.</summary>
+    /// <param name="source">Who has paid for the ad.</param>
     void OnPaid(AdPlacement placement, decimal amount, string currencyCode, string source = "");
 }

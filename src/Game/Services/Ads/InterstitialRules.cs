@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Why no ad comes between two screens now. The first that holds counts.</summary>
+/// <summary>The reasons why no ad comes between two screens. If several hold, the first one is told.</summary>
 public enum InterstitialBlockedReason
 {
     Null,
@@ -19,17 +19,17 @@ public enum InterstitialBlockedReason
     FtueActive,
     AdsRemoved,
 
-    /// <summary>One is there.</summary>
+    /// <summary>Another ad fills the window.</summary>
     FullScreenAd,
     MakingPurchase,
     PerDayCount,
     PerSessionCount,
 
-    /// <summary>It is too soon after something.</summary>
+    /// <summary>Too little time has passed since something else, such as the last ad.</summary>
     Delay,
 }
 
-/// <summary>Keeps ads between two screens rare, and away from tutorials and purchases.</summary>
+/// <summary>Makes ads between two screens rare, and keeps them away from tutorials and purchases.</summary>
 internal static class InterstitialRules
 {
     private static readonly Saved<bool> _isActivated = Saved.Bool("ADFC_HIBA", ofDevice: true);
@@ -59,10 +59,10 @@ internal static class InterstitialRules
 
     private static DateTime Today => InternetTime.FallbackNow.ToLocalTime().Date;
 
-    /// <summary>A wait of more than a day comes from a clock that was wrong, and doesn't count.</summary>
+    /// <summary>A wait of more than a day comes from a clock that was wrong. It is ignored.</summary>
     private static bool IsWaiting => _next.Value > InternetTime.FallbackNow && _next.Value < InternetTime.FallbackNow.AddDays(1);
 
-    /// <summary>Only the first time counts.</summary>
+    /// <summary>Does nothing after the first call.</summary>
     public static void Begin()
     {
         if (_isListening)
@@ -80,7 +80,7 @@ internal static class InterstitialRules
         };
     }
 
-    /// <summary>For good.</summary>
+    /// <summary>Allows ads between screens for good.</summary>
     public static void Activate()
     {
         if (_isActivated.Value)
@@ -88,7 +88,7 @@ internal static class InterstitialRules
         _isActivated.Value = true;
     }
 
-    /// <summary>While any source is in one.</summary>
+    /// <summary>Ads are blocked while any source is in a tutorial.</summary>
     public static void SetInTutorial(bool isInTutorial, object source)
     {
         bool wasInOne = _tutorials.IsOn;
@@ -97,7 +97,7 @@ internal static class InterstitialRules
             Delay(Rules.DelayAfterTutorial);
     }
 
-    /// <summary>One that failed counts, too.</summary>
+    /// <summary>Also counts ads that have failed.</summary>
     public static void Count(AdType type)
     {
         if (type == AdType.RewardVideo)
@@ -111,7 +111,7 @@ internal static class InterstitialRules
 
     private static bool IsReached(int most, int count) => most >= 0 && count >= most;
 
-    /// <summary>A new day counts from the first session on it.</summary>
+    /// <summary>The day's count begins anew with the first session of a day.</summary>
     private static void BeginSession()
     {
         Delay(Rules.DelayAfterSessionStart);

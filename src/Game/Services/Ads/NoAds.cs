@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Services.Ads;
 /// <summary>For developers: every ad is over at once, as if it had been seen to its end.</summary>
 public sealed class NoAds : IAdSystem
 {
-    /// <summary>Nobody pays for them.</summary>
+    /// <summary>These ads earn nothing.</summary>
     event Action<AdImpression>? IAdSystem.Paid
     {
         add { }

@@ -7,8 +7,7 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Services.Ads;
 
 /// <summary>
-/// The moments at which the game offers an ad. Without a connected network there are no ads, and what others watch a video for
-/// is free.
+/// The moments at which the game offers an ad. Without a connected network there are no ads, and rewards for a video are free.
 /// </summary>
 public static class ProjectAdFacade
 {
@@ -18,7 +17,7 @@ public static class ProjectAdFacade
     private static readonly BooleanStateRequests.Context _rewardVideoInputBlocker = new("RewardVideoAd");
     private static readonly BooleanStateRequests.Context _interstitialInputBlocker = new("InterstitialAd");
 
-    /// <summary>An ad was asked for, and this has become of it.</summary>
+    /// <summary>Gets the placement that was asked for and what has become of it.</summary>
     public static event Action<AdPlacementId, AdOutcome>? AdEnded;
 
     /// <summary>RV: a video that the player asks for and is rewarded for. IS: one that comes between two screens.</summary>
@@ -38,10 +37,10 @@ public static class ProjectAdFacade
         IS_POST_RACE = 103,
     }
 
-    /// <summary>By a purchase, or because there are none. Rewards then come without the video.</summary>
+    /// <summary>True if a purchase has removed the ads, or if there are none. Rewards then come without a video.</summary>
     public static bool HaveAdsBeenRemoved => !AdFacade.Systems.Any() || AdFacade.HaveAdsBeenRemoved;
 
-    /// <summary>Asking is enough for one to be loaded.</summary>
+    /// <summary>Asking for it also begins to load a video.</summary>
     public static bool IsRewardVideoReady
     {
         get
@@ -51,8 +50,8 @@ public static class ProjectAdFacade
         }
     }
 
-    /// <summary>A video that isn't there costs the player nothing: a message says so, and the reward comes.</summary>
-    /// <param name="onOver">Gets whether the player has earned the reward, which only a video does that was seen to its end.</param>
+    /// <summary>Offers a reward for a video. If there is none, a message says so and the player gets the reward anyway.</summary>
+    /// <param name="onOver">Gets whether the player has earned the reward, which takes a video that was seen to its end.</param>
     public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver)
     {
         if (HaveAdsBeenRemoved || RewardVideoButton.CountPress(placementId))
@@ -63,7 +62,7 @@ public static class ProjectAdFacade
             ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => onOver(true));
     }
 
-    /// <summary>Between two screens. Whoever asks goes on when the answer comes, whatever it is.</summary>
+    /// <summary>Shows an ad between two screens if one is due. The caller goes on when the answer comes, whatever it is.</summary>
     public static void CheckShowInterstitial(AdPlacementId placementId, Action<AdOutcome> onResult)
     {
         if (HaveAdsBeenRemoved || AdFacade.InterstitialBlockedReason != InterstitialBlockedReason.Null)
@@ -72,7 +71,7 @@ public static class ProjectAdFacade
             Show(placementId, _interstitialInputBlocker, static onResult => AdFacade.CheckShowInterstitial(Interstitial, onResult), onResult);
     }
 
-    /// <summary>The game is silent meanwhile, and the player can't touch it.</summary>
+    /// <summary>Silences the game and blocks all touches while the ad is shown.</summary>
     private static void Show(AdPlacementId placementId, object blocker, Action<Action<AdOutcome>> show, Action<AdOutcome> onResult)
     {
         var muter = Sounds.AddVolumeMultiplier(SoundFacade.Group.Master, 0);

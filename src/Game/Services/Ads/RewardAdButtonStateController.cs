@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>On a button that leads to a video: without a network it can't be pressed.</summary>
+/// <summary>Switches off a button that leads to a video while there is no network.</summary>
 public sealed class RewardAdButtonStateController : Component
 {
     private const float RefreshPeriodSecs = 1;
@@ -15,7 +15,7 @@ public sealed class RewardAdButtonStateController : Component
 
     public bool DoUpdate { get; private set; } = true;
 
-    /// <summary>The button stays as it is.</summary>
+    /// <summary>Leaves the button as it is.</summary>
     public void PauseController() => DoUpdate = false;
 
     public void RunController() => DoUpdate = true;

@@ -9,7 +9,7 @@ using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementI
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>On a button that leads to a video: tells what the player did while it was in sight.</summary>
+/// <summary>Reports what the player did while a button that leads to a video was in sight.</summary>
 public sealed class RewardVideoButton : Component
 {
     private static readonly List<RewardVideoButton> _inSight = [];
@@ -26,17 +26,17 @@ public sealed class RewardVideoButton : Component
 
     public static event Action<AdPlacementId, UserAction, string?>? Gone;
 
-    /// <summary>While the button was in sight.</summary>
+    /// <summary>What the player did while the button was in sight.</summary>
     public enum UserAction
     {
         None,
         Press,
 
-        /// <summary>Another button of the screen, which is named.</summary>
+        /// <summary>Pressed another button of the screen, whose name is reported, too.</summary>
         Other,
     }
 
-    /// <returns>Whether this first press is rewarded without a video.</returns>
+    /// <returns>True if this first press is rewarded without a video.</returns>
     internal static bool CountPress(AdPlacementId placement)
     {
         foreach (var button in _inSight.FindAll(button => button.Placement == placement))

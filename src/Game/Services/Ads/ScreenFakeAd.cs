@@ -8,12 +8,12 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Stands where an ad would be: says so, counts down, and a tap closes it after that.</summary>
+/// <summary>Takes the place of an ad, and says so. It counts down, and a tap closes it after that.</summary>
 public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 {
     private const float Seconds = 2;
 
-    /// <summary>So that the last second shows as 1.</summary>
+    /// <summary>Makes the last second show as 1.</summary>
     private const float AlmostOne = 0.999f;
 
     public Label TxtLabel = null!;
@@ -26,7 +26,7 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 
     protected override Action BackAction => OnBtnClose;
 
-    /// <returns>False when it can't come up now; nothing is called then.</returns>
+    /// <returns>False when the screen can't be shown. The callback doesn't run then.</returns>
     public bool TryShow(AdType type, Action onClosed)
     {
         _name = type == AdType.RewardVideo ? "rewardVideo" : "interstitial";

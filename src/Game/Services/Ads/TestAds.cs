@@ -7,8 +7,11 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>For developers: an ad network without ads. A card stands where others fill the window, and a strip where they show a banner.</summary>
-/// <param name="prepareSeconds">So long each ad takes to load.</param>
+/// <summary>
+/// For developers: an ad network without ads. It shows a card in place of ads that fill the window, and a strip in place of a
+/// banner.
+/// </summary>
+/// <param name="prepareSeconds">How long each ad takes to load.</param>
 public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 {
     public const string BannerAsset = "TestBanner";

@@ -2,8 +2,11 @@ using Quennarvolt.Game.App.Online;
 
 namespace Quennarvolt.Game.Services.Ads;
 
-/// <summary>Something for a video, as often as the player likes. Where there are no videos it is free, but only once a day: else it would be worth nothing.</summary>
-/// <param name="freeKey">For the days on which it was free.</param>
+/// <summary>
+/// Offers something for a video, as often as the player likes. Where there are no videos it is free, but only once a day, because
+/// it would be worth nothing otherwise.
+/// </summary>
+/// <param name="freeKey">The key for the days on which it was free.</param>
 public sealed class VideoOffer(ProjectAdFacade.AdPlacementId placementId, string freeKey)
 {
     private readonly OnceADay _free = new(freeKey);

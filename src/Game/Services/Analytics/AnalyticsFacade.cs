@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Services.Analytics;
 
 /// <summary>
-/// Those who measure what happens in the game, and the data that belongs to all events. Who connects while the game starts, or takes a
-/// while to get ready, misses nothing.
+/// The systems that measure what happens in the game, and the data that belongs to all events. A system that is connected while
+/// the game starts, or takes a while to get ready, gets the earlier events afterwards.
 /// </summary>
 public static class AnalyticsFacade
 {
@@ -30,7 +30,7 @@ public static class AnalyticsFacade
 
     public static IEnumerable<IAnalyticsSystem> Systems => _receivers.Select(static receiver => receiver.System);
 
-    /// <summary>Otherwise nobody will ever hear of what happens now.</summary>
+    /// <summary>False if no system will ever be told of events.</summary>
     internal static bool IsHeard => IsStarting || _receivers.Count > 0;
 
     private static bool IsStarting => Clock.RealTime < SecondsOfStart;
@@ -44,13 +44,14 @@ public static class AnalyticsFacade
         system.Initialise(() =>
         {
             PassGlobalData(system);
-            receiver.GetReady();
+            foreach (var happened in receiver.GetReady())
+                Tell([receiver], happened);
         });
     }
 
     public static void Disconnect(IAnalyticsSystem system) => _receivers.RemoveAll(receiver => receiver.System == system);
 
-    /// <param name="value">None removes it.</param>
+    /// <param name="value">Null removes the value.</param>
     public static void SetGlobalData(string key, object? value)
     {
         if (Equals(_globalData.GetValueOrDefault(key), value))
@@ -63,16 +64,19 @@ public static class AnalyticsFacade
             system.SetGlobalData(key, value);
     }
 
-    /// <param name="specificSystem">Nobody else hears of it.</param>
+    /// <param name="specificSystem">The only system that is told. Null: all are.</param>
     public static void CustomEvent(RecordedEvent happened, IAnalyticsSystem? specificSystem = null)
     {
         if (!IsStarting)
             _start.Clear();
         else if (specificSystem is null)
             _start.Add(happened);
-        int failures = 0;
-        foreach (var receiver in _receivers.FindAll(receiver => specificSystem is null || receiver.System == specificSystem))
-            failures += receiver.Tell(happened) ? 0 : 1;
+        Tell(_receivers.FindAll(receiver => specificSystem is null || receiver.System == specificSystem), happened);
+    }
+
+    private static void Tell(List<Receiver> receivers, RecordedEvent happened)
+    {
+        int failures = receivers.Count(receiver => !receiver.Tell(happened));
         if (failures > 0)
             Log.Warning($"{LogTag}{failures} analytics systems did not process the event: {happened.Event.Name}");
     }
@@ -88,32 +92,32 @@ public static class AnalyticsFacade
 
     private sealed class Receiver(IAnalyticsSystem system)
     {
-        /// <summary>Until the system is ready.</summary>
+        /// <summary>Events that wait until the system is ready.</summary>
         private List<RecordedEvent>? _waiting = [];
 
         public IAnalyticsSystem System => system;
 
-        /// <returns>False when the system can't make anything of it.</returns>
+        /// <returns>False when the system can't use the event.</returns>
         public bool Tell(RecordedEvent happened)
         {
-            if (system.GlobalDataHandling == GlobalDataHandling.None)
-                happened = happened with { GlobalData = new Dictionary<string, object>(_globalData) };
             if (_waiting is not null)
             {
                 _waiting.Add(happened);
                 return true;
             }
+            if (system.GlobalDataHandling == GlobalDataHandling.None)
+                happened = happened with { GlobalData = new Dictionary<string, object>(_globalData) };
             if (system.GlobalDataHandling == GlobalDataHandling.SetAll)
                 system.SetAllGlobalData(_globalData);
             return system.CustomEvent(happened);
         }
 
-        public void GetReady()
+        /// <returns>The events that the system has missed.</returns>
+        public List<RecordedEvent> GetReady()
         {
             var waiting = _waiting ?? [];
             _waiting = null;
-            foreach (var happened in waiting)
-                system.CustomEvent(happened);
+            return waiting;
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Services.Analytics;
 
-/// <summary>How somebody who measures hears of the data that belongs to all events, such as what the player has spent.</summary>
+/// <summary>How a system gets the data that belongs to all events, such as what the player has spent.</summary>
 public enum GlobalDataHandling
 {
     /// <summary>With each event.</summary>
@@ -12,26 +12,26 @@ public enum GlobalDataHandling
     /// <summary>All of it at the beginning, and before each event.</summary>
     SetAll,
 
-    /// <summary>It looks for itself.</summary>
+    /// <summary>The system reads it when it needs it.</summary>
     Request,
 }
 
-/// <summary>Somebody who measures what happens in the game.</summary>
+/// <summary>A system that measures what happens in the game.</summary>
 public interface IAnalyticsSystem
 {
-    /// <summary>For developers.</summary>
+    /// <summary>The name for developers.</summary>
     string Name { get; }
 
     GlobalDataHandling GlobalDataHandling { get; }
 
-    /// <param name="onComplete">What happens until then is told afterwards.</param>
+    /// <param name="onComplete">Called when the system is ready. It gets the events of the time before afterwards.</param>
     void Initialise(Action onComplete) => onComplete();
 
-    /// <param name="value">None: there is no such value any more.</param>
+    /// <param name="value">Null: the value was removed.</param>
     void SetGlobalData(string key, object? value) { }
 
     void SetAllGlobalData(IReadOnlyDictionary<string, object> data) { }
 
-    /// <returns>False when it can't make anything of it.</returns>
+    /// <returns>False when the system can't use the event.</returns>
     bool CustomEvent(RecordedEvent happened);
 }

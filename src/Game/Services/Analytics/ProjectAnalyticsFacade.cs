@@ -4,15 +4,14 @@ using Quennarvolt.Game.Services.Configuration;
 
 namespace Quennarvolt.Game.Services.Analytics;
 
-/// <summary>Brings what happens in the game to whoever measures it, with the time and what the game was tuned with.</summary>
+/// <summary>Sends the game's events to all who measure them, with the time and the configuration.</summary>
 public static class ProjectAnalyticsFacade
 {
+    private static string? ConfigId => RemoteConfigFacade.IsConfigDataReady ? RemoteConfigFacade.FullConfigId : null;
+
     public static void Record(GameEvent happened, IAnalyticsSystem? specificSystem = null)
     {
         if (AnalyticsFacade.IsHeard)
-            AnalyticsFacade.CustomEvent(
-                new RecordedEvent(happened, InternetTime.FallbackNow, AppSessionEvents.AllSessionsLength, RemoteConfigFacade.FullConfigId),
-                specificSystem
-            );
+            AnalyticsFacade.CustomEvent(new RecordedEvent(happened, InternetTime.FallbackNow, AppSessionEvents.AllSessionsLength, ConfigId), specificSystem);
     }
 }

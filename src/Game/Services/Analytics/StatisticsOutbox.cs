@@ -11,8 +11,8 @@ using Quennarvolt.Platform.Web;
 namespace Quennarvolt.Game.Services.Analytics;
 
 /// <summary>
-/// Sends what happens in the game to the publisher's server, if there is one and the player has agreed. A file keeps it until
-/// the server has taken it.
+/// Sends the game's events to the publisher's server, if there is one and the player has agreed. A file keeps them until the
+/// server has accepted them.
 /// </summary>
 public sealed class StatisticsOutbox : Component, IAnalyticsSystem
 {
@@ -24,7 +24,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
 
     private readonly List<RecordedEvent> _events = [];
 
-    /// <summary>So many lines at the top of the file have reached the server.</summary>
+    /// <summary>How many lines at the top of the file the server has accepted.</summary>
     private int _linesTaken;
     private bool _hasFailed;
     private Routine? _work;
@@ -45,7 +45,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
         FollowConsent();
     }
 
-    /// <summary>Without it nothing leaves the machine any more, also not what happened before.</summary>
+    /// <summary>Sends events while the player agrees. Otherwise all of them are deleted, also those from before.</summary>
     private void FollowConsent()
     {
         _work?.Stop();
@@ -59,7 +59,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
         Try(() => File.Delete(FilePath));
     }
 
-    /// <summary>What happens while the player hasn't agreed is nobody's business.</summary>
+    /// <summary>Ignores events while the player hasn't agreed.</summary>
     bool IAnalyticsSystem.CustomEvent(RecordedEvent happened)
     {
         if (UserTrackingFacade.IsUserConsentGiven)
@@ -80,7 +80,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
         }
     }
 
-    /// <summary>All that has happened since the last time becomes one line.</summary>
+    /// <summary>Writes all events since the last call as one line.</summary>
     private void Write()
     {
         DropTakenLines();
@@ -95,7 +95,10 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
         });
     }
 
-    /// <summary>Line by line, until the server takes no more. Meanwhile the player may put the game away, which writes another one.</summary>
+    /// <summary>
+    /// Sends line by line, until the server accepts no more. Another line may be written meanwhile, when the player puts the game
+    /// away.
+    /// </summary>
     private IEnumerator Send()
     {
         string address = UrlBuilder.Below(PublisherPages.Instance.StatisticsServer, "v1", "logs");
@@ -105,7 +108,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
             yield return call;
             if (call.Error is not null)
                 Tell(call.Error);
-            // What it can't read today it won't read tomorrow.
+            // A line that the server can't read is dropped, because it will never be able to.
             if (call.Error is not null && call.Status is not ((int)HttpStatusCode.BadRequest or (int)HttpStatusCode.RequestEntityTooLarge))
                 break;
             _linesTaken++;
@@ -141,7 +144,7 @@ public sealed class StatisticsOutbox : Component, IAnalyticsSystem
         }
     }
 
-    /// <summary>Once a run is enough.</summary>
+    /// <summary>Logs a problem once in each run.</summary>
     private void Tell(string problem)
     {
         if (!_hasFailed)

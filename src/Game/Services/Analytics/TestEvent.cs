@@ -1,4 +1,4 @@
 namespace Quennarvolt.Game.Services.Analytics;
 
-/// <summary>A developer tries whether events arrive.</summary>
+/// <summary>Sent by a developer to see whether events arrive.</summary>
 public sealed record TestEvent : GameEvent;

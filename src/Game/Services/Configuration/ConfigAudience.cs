@@ -12,13 +12,14 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Services.Configuration;
 
 /// <summary>
-/// Which of the server's files this installation gets: those of the highest version that is meant for it, and within them
-/// those of one segment, in which it stays.
+/// Decides which of the server's files this installation gets: those of the highest version that is meant for it and, within
+/// them, those of one segment, in which the installation stays.
 /// </summary>
 internal static class ConfigAudience
 {
     private const string Platform = "desktop";
     private const string DefaultSegment = "DEFAULT";
+    private const string UpgradeKey = "CleanInstallOrUpgradeFrom";
 
     public static readonly Saved<string> KeptSegment = Saved.Text("RCM_SID", ofDevice: true);
 
@@ -28,15 +29,15 @@ internal static class ConfigAudience
 
     static ConfigAudience() => StaticState.OnReset(Forget);
 
-    /// <summary>0 for the files that everybody gets.</summary>
+    /// <summary>The version whose files are used, or 0 for the files that everybody gets.</summary>
     public static int VersionId { get; private set; }
 
-    /// <summary>All that the server has.</summary>
+    /// <summary>All segments that the server has for this kind of device.</summary>
     public static IReadOnlyList<string> Segments { get; private set; } = [];
 
     public static string SegmentId { get; private set; } = DefaultSegment;
 
-    /// <summary>From the server's own folder down to that of this installation.</summary>
+    /// <summary>The folders from the server's own down to that of this installation.</summary>
     public static IEnumerable<string> Folders
     {
         get
@@ -49,31 +50,51 @@ internal static class ConfigAudience
 
     public static void ChooseVersion(JsonObject list)
     {
+        var versions = EntriesOf(list, "Version", JsonKind.Int);
         _previousVersionId = KeptVersionId.Value;
-        var ids =
-            from version in EntriesOf(list, "Versions")
-            let id = version.TryGetInt("VersionID", 0)
-            where IsNewEnoughFor(version) && (id == _previousVersionId || IsOpen(version))
-            select id;
-        KeptVersionId.Value = VersionId = ids.Append(0).Max();
+        int knownId = versions.Any(static version => VersionIdOf(version) == _previousVersionId) ? _previousVersionId : -1;
+        KeptVersionId.Value = VersionId = versions.Where(version => IsNewEnoughFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
     }
 
-    public static void ChooseSegment(JsonObject list)
+    /// <param name="isUsed">False: the installation gets the files for everybody, but keeps its segment for later.</param>
+    public static void ChooseSegment(JsonObject list, bool isUsed)
     {
-        Segments = [.. EntriesOf(list, "Segments").Select(IdOf).Where(static id => id.Length > 0)];
-        var segments = EntriesOf(list, "Segments")
-            .Where(static segment => segment.TryGetString("Platform", Platform) == Platform && IdOf(segment).Length > 0 && ChanceOf(segment) > 0)
-            .ToArray();
-        if (!segments.Any(static segment => IdOf(segment) == KeptSegment.Value))
-            KeptSegment.Value = Draw([.. segments.Where(IsOpen)]);
-        SegmentId = KeptSegment.Value.Length > 0 ? KeptSegment.Value : DefaultSegment;
+        var segments = EntriesOf(list, "Segment").Where(static segment => IsForThisPlatform(segment) && ChanceOf(segment) > 0).ToArray();
+        Segments = [.. segments.Select(IdOf)];
+        if (!Segments.Contains(KeptSegment.Value))
+            KeptSegment.Value = Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
+        SegmentId = isUsed && KeptSegment.Value.Length > 0 ? KeptSegment.Value : DefaultSegment;
     }
 
-    /// <summary>Whether this build of this version may use the files. A minimum that can't be read keeps nobody out.</summary>
+    /// <summary>The usable entries of one of the server's lists. The log tells once what is wrong with the others.</summary>
+    /// <param name="kind">Such as "Version", for a list of "Versions" whose entries have a "VersionID".</param>
+    public static JsonObject[] EntriesOf(JsonObject list, string kind, JsonKind idKind = JsonKind.String)
+    {
+        if (list.TryGet($"{kind}s") is not JsonArray entries)
+        {
+            Tell("Missing array");
+            return [];
+        }
+        var problems = entries.ToLookup(entry => ProblemOf(entry, $"{kind}ID", idKind));
+        foreach (var problem in problems.Where(static problem => problem.Key.Length > 0))
+            Tell(problem.Key);
+        return [.. problems[""].Cast<JsonObject>()];
+
+        void Tell(string problem) => Log.Error($"[RemoteConfigFacade] Process{kind}Data: {problem}");
+    }
+
+    /// <summary>True if this build of the game may use the files. A minimum that can't be read is ignored.</summary>
     public static bool IsNewEnoughFor(JsonNode files, string? gameVersion = null) =>
         HasVersionFor(files, gameVersion) && files.TryGetInt("DesktopMinBuild", -1) <= BuildNumber;
 
     private static int BuildNumber => int.TryParse(BuildInfo.BuildNumber, CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    /// <returns>Describes what is wrong with the entry. Empty if nothing is.</returns>
+    private static string ProblemOf(JsonNode? entry, string idKey, JsonKind idKind) =>
+        entry is not JsonObject ? $"Unexpected data type: {entry.GetKind()}"
+        : entry.TryGet(idKey, idKind) is null ? $"Missing {idKey}"
+        : IsCleanInstallOnly(entry) && entry.TryGetInt(UpgradeKey, 0) > 0 ? $"CleanInstallOnly AND {UpgradeKey}"
+        : "";
 
     private static bool HasVersionFor(JsonNode files, string? gameVersion)
     {
@@ -86,23 +107,26 @@ internal static class ConfigAudience
         return true;
     }
 
-    /// <summary>Parts that are missing count as 0, so that 1.2 is 1.2.0.</summary>
+    /// <summary>Missing parts count as 0, so that 1.2 is the same as 1.2.0.</summary>
     private static bool TryReadVersion(string text, [NotNullWhen(true)] out Version? version)
     {
         int missing = Math.Max(0, 3 - text.Count(static letter => letter == '.'));
         return Version.TryParse(text + string.Concat(Enumerable.Repeat(".0", missing)), out version);
     }
 
-    private static IEnumerable<JsonNode> EntriesOf(JsonObject list, string key) => (list.TryGet(key) as JsonArray ?? []).OfType<JsonObject>();
+    /// <summary>Some entries are only for the first run, others also for players who had a certain version.</summary>
+    private static bool IsOpen(JsonNode entry, int previousVersionId) =>
+        FirstLaunchChecker.IsFirstLaunch || (!IsCleanInstallOnly(entry) && previousVersionId >= entry.TryGetInt(UpgradeKey, int.MinValue));
 
-    /// <summary>Some are only for new players, others also for those who had a certain version.</summary>
-    private static bool IsOpen(JsonNode entry) =>
-        FirstLaunchChecker.IsFirstLaunch
-        || (!entry.TryGetBool("CleanInstallOnly", false) && _previousVersionId >= entry.TryGetInt("CleanInstallOrUpgradeFrom", int.MinValue));
+    private static bool IsCleanInstallOnly(JsonNode entry) => entry.TryGetBool("CleanInstallOnly", false);
+
+    private static bool IsForThisPlatform(JsonNode segment) => segment.TryGetString("Platform", Platform).Equals(Platform, StringComparison.OrdinalIgnoreCase);
+
+    private static int VersionIdOf(JsonNode version) => version.TryGetInt("VersionID", 0);
 
     private static string IdOf(JsonNode segment) => segment.TryGetString("SegmentID", "");
 
-    /// <summary>A segment without one is only drawn from among its like.</summary>
+    /// <summary>A segment without a chance is drawn only if no other has one.</summary>
     private static double ChanceOf(JsonNode segment) => segment.TryGet("Chance").TryGetDoubleValue(out double chance) ? chance : 1e-9;
 
     private static string Draw(JsonNode[] segments)
@@ -112,7 +136,7 @@ internal static class ConfigAudience
         return drawn is null ? "" : IdOf(drawn);
     }
 
-    /// <summary>The next start chooses anew.</summary>
+    /// <summary>Lets the next start choose anew.</summary>
     public static void ForgetChoice()
     {
         KeptVersionId.Delete();

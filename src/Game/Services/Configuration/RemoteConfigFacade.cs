@@ -5,19 +5,21 @@ using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Services.Configuration;
 
 /// <summary>
-/// Lets the publisher tune the game and mend its texts after it has gone out, with files on any web server: "balancing.json"
-/// and "localisation.txt". "versions.json" and "segments.json" may send some installations to files of their own.
+/// Lets the publisher tune released games and correct their texts with files on any web server: "balancing.json" and
+/// "localisation.txt". With "versions.json" and "segments.json" some installations get files of their own.
 /// </summary>
 public sealed class RemoteConfigFacade : InitialisationObject
 {
@@ -25,10 +27,10 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private const string LogTag = "[RemoteConfigFacade] ";
 
-    /// <summary>Of the documents that this game understands.</summary>
+    /// <summary>The version of the documents that this game understands.</summary>
     private const int ClientApiVersion = 1;
 
-    /// <summary>Start-up waits no longer than this. What comes later still counts.</summary>
+    /// <summary>In seconds. Files that arrive later are used, too.</summary>
     private const float InitWaitTimeout = 3;
 
     private static readonly Saved<bool> _isWanted = Saved.Bool("RCM_URC", true, ofDevice: true);
@@ -41,7 +43,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static string _configVersion = "";
 
-    /// <summary>Then it isn't asked again in this run, and what was kept has to do.</summary>
+    /// <summary>After a failure the server isn't asked again in this run, and the kept files are used.</summary>
     private static bool _hasServerFailed;
     private static Routine? _work;
 
@@ -51,42 +53,44 @@ public sealed class RemoteConfigFacade : InitialisationObject
         StaticState.OnReset(static () =>
         {
             _configVersion = "";
-            _hasServerFailed = IsUpdateForced = AreValuesExpected = false;
+            _hasServerFailed = IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
             _work = null;
-            Streams = [LiveStream];
+            Streams = [];
         });
 
     /// <summary>This version of the game is too old to be played.</summary>
     public static bool IsUpdateForced { get; set; }
 
-    /// <summary>Otherwise the game plays with what it brings itself, from the next start.</summary>
+    /// <summary>False: from the next start, the game uses only the configuration that it was released with.</summary>
     public static bool IsWanted
     {
         get => _isWanted.Value;
         set => _isWanted.Value = value;
     }
 
-    /// <summary>The same for the texts of the game.</summary>
+    /// <summary>False: from the next start, the game uses only the texts that it was released with.</summary>
     public static bool AreTextsWanted
     {
         get => _areTextsWanted.Value;
         set => _areTextsWanted.Value = value;
     }
 
-    /// <summary>Otherwise this installation gets the files that everybody gets, from the next start.</summary>
+    /// <summary>False: from the next start, this installation gets the files that everybody gets.</summary>
     public static bool HasSegments
     {
         get => _hasSegments.Value;
         set => _hasSegments.Value = value;
     }
 
-    /// <summary>Those that the server has listed in this run.</summary>
+    /// <summary>The segments that the server has listed in this run.</summary>
     public static IReadOnlyList<string> Segments => ConfigAudience.Segments;
 
-    /// <inheritdoc cref="Segments"/>
-    public static IReadOnlyList<string> Streams { get; private set; } = [LiveStream];
+    /// <summary>The streams that the server has listed in this run.</summary>
+    public static IReadOnlyList<string> Streams { get; private set; } = [];
 
-    /// <summary>Which of them this installation follows. Another one may have other versions and segments, so both are chosen anew at the next start.</summary>
+    /// <summary>
+    /// The chosen stream. All streams lead to the same files, but version and segment are chosen anew at the next start.
+    /// </summary>
     public static string Stream
     {
         get => _stream.Value;
@@ -99,29 +103,32 @@ public sealed class RemoteConfigFacade : InitialisationObject
         }
     }
 
-    /// <summary>Whose files this installation gets in this run; 0 for those that everybody gets.</summary>
+    /// <summary>The version whose files are used in this run, or 0 for those that everybody gets.</summary>
     public static int VersionId => ConfigAudience.VersionId;
 
-    /// <inheritdoc cref="VersionId"/>
+    /// <summary>The segment whose files are used in this run.</summary>
     public static string SegmentId => ConfigAudience.SegmentId;
 
-    /// <summary>That of the last choice; below 0 there was none.</summary>
+    /// <summary>The version of the last choice. Below 0 there was none.</summary>
     public static int KeptVersionId => ConfigAudience.KeptVersionId.Value;
 
-    /// <summary>In which this installation stays; without one it is drawn at the next start.</summary>
+    /// <summary>The segment in which this installation stays. If it is empty, one is drawn at the next start.</summary>
     public static string Segment
     {
         get => ConfigAudience.KeptSegment.Value;
         set => ConfigAudience.KeptSegment.Value = value;
     }
 
-    /// <summary>Tells what the game plays with, such as "LIVE-3-DEFAULT-1.2".</summary>
+    /// <summary>Names the configuration in use, such as "LIVE-3-DEFAULT-1.2".</summary>
     public static string FullConfigId => $"{LiveStream}-{ConfigAudience.VersionId}-{ConfigAudience.SegmentId}{_configVersion}";
 
-    /// <summary>The server may still change what the game is tuned with.</summary>
+    /// <summary>The server's answer may still change the configuration.</summary>
     public static bool AreValuesExpected { get; private set; }
 
-    /// <summary>What counts when the server has nothing to say. Empty as the game is shipped.</summary>
+    /// <summary>The configuration is settled. A document for other versions of the game doesn't settle it.</summary>
+    public static bool IsConfigDataReady { get; private set; }
+
+    /// <summary>The configuration that is used when the server has none. Released games have an empty one.</summary>
     private static JsonObject? StaticConfig =>
         AssetLibrary.TryFind<string>(StaticConfigAsset) is { } text && JsonMapperLite.ToObject(text) is JsonObject { Count: > 0 } document ? document : null;
 
@@ -137,8 +144,8 @@ public sealed class RemoteConfigFacade : InitialisationObject
     {
         if (AreValuesExpected)
             _work = CoroutineManager.Instance.StartRoutine(Fetch());
-        else if (StaticConfig is { } document)
-            Apply(document);
+        else
+            Apply(StaticConfig);
         _endOfWait = Clock.RealTime + InitWaitTimeout;
         CurrentState = InitialisationState.Initialising;
     }
@@ -150,23 +157,20 @@ public sealed class RemoteConfigFacade : InitialisationObject
     {
         yield return Fetch("streams.json", ChooseStream);
         yield return Fetch("versions.json", ConfigAudience.ChooseVersion);
-        if (HasSegments)
-            yield return Fetch("segments.json", ConfigAudience.ChooseSegment);
+        yield return Fetch("segments.json", static list => ConfigAudience.ChooseSegment(list, HasSegments));
         var document = StaticConfig;
         if (IsWanted)
-            yield return Fetch("balancing.json", found => document = found.Count > 0 ? found : document);
-        if (document is not null)
-            Apply(document);
+            yield return Fetch("balancing.json", found => document = found);
+        Apply(document);
         AreValuesExpected = false;
         if (AreTextsWanted)
             yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
     }
 
-    /// <summary>Whoever follows one that is no longer there goes back to the one for everybody.</summary>
+    /// <summary>If the chosen stream is gone, the one for everybody is used.</summary>
     private static void ChooseStream(JsonObject list)
     {
-        var ids = (list.TryGet("Streams") as JsonArray ?? []).Select(static stream => stream.TryGetString("StreamID", "")).Where(static id => id.Length > 0);
-        Streams = [LiveStream, .. ids];
+        Streams = [LiveStream, .. ConfigAudience.EntriesOf(list, "Stream").Select(static stream => stream.TryGetString("StreamID", ""))];
         if (!Streams.Contains(Stream, StringComparer.OrdinalIgnoreCase))
             Stream = LiveStream;
     }
@@ -184,20 +188,38 @@ public sealed class RemoteConfigFacade : InitialisationObject
         }
         if (_hasServerFailed)
             yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
-        if (request.Document is { } document)
+        if (request.Document is { Count: > 0 } document)
             use(document);
     }
 
-    private static void Apply(JsonObject document)
+    /// <param name="document">Null changes nothing.</param>
+    private static void Apply(JsonObject? document)
+    {
+        if (document is not null)
+        {
+            if (!IsForThisGame(document))
+                return;
+            _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
+            GameData.Instance.Configure(document);
+        }
+        IsConfigDataReady = true;
+    }
+
+    private static bool IsForThisGame(JsonObject document)
     {
         int apiVersion = document.TryGetInt("APIVersion", ClientApiVersion);
-        IsUpdateForced = apiVersion > ClientApiVersion || !ConfigAudience.IsNewEnoughFor(document);
-        if (IsUpdateForced || apiVersion < ClientApiVersion)
+        if (apiVersion != ClientApiVersion)
         {
-            Log.Warning($"{LogTag}The configuration is for another version of the game");
-            return;
+            Log.Warning($"{LogTag}OnApiVersionMismatch: client={ClientApiVersion}, data={apiVersion}");
+            IsUpdateForced = apiVersion > ClientApiVersion;
+            return false;
         }
-        _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
-        GameData.Instance.Configure(document);
+        if (!ConfigAudience.IsNewEnoughFor(document))
+        {
+            Log.Warning($"{LogTag}OnMinVersionViolation: version={Application.Version}, build={BuildInfo.BuildNumber}");
+            IsUpdateForced = true;
+            return false;
+        }
+        return true;
     }
 }

@@ -5,13 +5,15 @@ using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
-/// <summary>A JSON document.</summary>
+/// <summary>Downloads a JSON document.</summary>
 public sealed class DocumentDownload(string address) : DownloadRequest(address)
 {
-    /// <summary>Empty if the server has no such document; none if it didn't say so and nothing was kept.</summary>
+    /// <summary>Empty if the server has no such document. Null if the server didn't answer and no document was kept.</summary>
     public JsonObject? Document { get; private set; }
 
-    /// <summary>Several times as long as all texts of the game. A document takes far more memory than its text.</summary>
+    /// <summary>
+    /// Several times the size of all texts of the game. The limit is low because a document takes far more memory than its text.
+    /// </summary>
     protected override int LongestFile => 1 << 20;
 
     protected override byte[] Missing => "{}"u8.ToArray();

@@ -9,22 +9,24 @@ namespace Quennarvolt.Game.Services.Downloads;
 /// <summary>Where a file may come from.</summary>
 public enum DownloadSource
 {
-    /// <summary>What was kept, for as long as it is fresh, or whenever the server has nothing better.</summary>
+    /// <summary>
+    /// The kept file while it is fresh, else the server. If the server has nothing better, the kept file is used again.
+    /// </summary>
     KeptOrServer,
 
-    /// <summary>Whatever its age.</summary>
+    /// <summary>The kept file, however old it is.</summary>
     OnlyKept,
 
-    /// <summary>Nothing is kept of it.</summary>
+    /// <summary>The server. The file isn't kept.</summary>
     OnlyServer,
 
-    /// <summary>It is kept for others.</summary>
+    /// <summary>The server. The file is kept for later requests.</summary>
     ServerWithKeeping,
 }
 
 /// <summary>
-/// A file from the web. Whatever arrives whole is kept: it is used again for as long as the server wants it to be, and whenever
-/// there is nothing newer to be had.
+/// Downloads a file. A file that has arrived whole is kept, and used again for as long as the server allows, or whenever there is
+/// no newer one to be had.
 /// </summary>
 public abstract class DownloadRequest(string address) : Wait
 {
@@ -35,25 +37,31 @@ public abstract class DownloadRequest(string address) : Wait
     private IEnumerator<WebCall>? _steps;
     private bool _isOver;
 
-    /// <summary>Of the file that keeps what arrives.</summary>
+    /// <summary>Name of the file in which the download is kept.</summary>
     public string Name { get; } = KeptDownload.NameOf(address);
 
     public DownloadSource Source { get; init; }
 
-    /// <summary>What the server gets to read; without any it is only asked.</summary>
+    /// <summary>Form that is sent to the server. Without fields the file is only asked for.</summary>
     public IReadOnlyList<FormField> Form { get; init; } = [];
+
+    /// <summary>JSON document that is sent in place of a form.</summary>
+    public string PostData { get; init; } = "";
+
+    /// <summary>Headers of each request to the server.</summary>
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
     public override bool IsOver => _isOver;
 
-    /// <summary>Why the server's answer can't be used, if it was asked.</summary>
+    /// <summary>Why the server's answer can't be used. Null if it can, or if the server wasn't asked.</summary>
     public string? Error { get; private set; }
 
     protected abstract int LongestFile { get; }
 
-    /// <summary>What stands for a file that the server hasn't got.</summary>
+    /// <summary>Used if the server doesn't have the file.</summary>
     protected virtual byte[] Missing => [];
 
-    /// <summary>Nobody needs it any more.</summary>
+    /// <summary>Ends the download, because nobody needs it any more.</summary>
     internal void GiveUp()
     {
         Error = "Cancelled";
@@ -61,7 +69,7 @@ public abstract class DownloadRequest(string address) : Wait
         _steps?.Dispose();
     }
 
-    /// <summary>One step in each frame, until it is over.</summary>
+    /// <summary>Called in each frame until the download is over.</summary>
     internal void Update()
     {
         if (_isOver)
@@ -80,7 +88,7 @@ public abstract class DownloadRequest(string address) : Wait
         }
     }
 
-    /// <summary>False when it is no such file as was asked for.</summary>
+    /// <summary>False when the file isn't of the kind that was asked for.</summary>
     protected abstract bool TryRead(byte[] file);
 
     private IEnumerator<WebCall> Run()
@@ -90,7 +98,7 @@ public abstract class DownloadRequest(string address) : Wait
         if (Source != DownloadSource.OnlyKept && kept is not { IsFresh: true })
             for (int attempt = 0; attempt <= MaxRetries; attempt++)
             {
-                using var call = NewCall().Within(Patience, LongestFile).Send();
+                using var call = NewCall().With(Headers).Within(Patience, LongestFile).Send();
                 yield return call;
                 isRead = TryTake(call);
                 if (isRead || call.Status == (int)HttpStatusCode.NotFound)
@@ -101,7 +109,9 @@ public abstract class DownloadRequest(string address) : Wait
     }
 
     private WebCall NewCall() =>
-        Form.Count > 0 ? WebCall.PostForm(address, Form.Select(static field => KeyValuePair.Create(field.Key, field.Value))) : WebCall.Get(address);
+        Form.Count > 0 ? WebCall.PostForm(address, Form.Select(static field => KeyValuePair.Create(field.Key, field.Value)))
+        : PostData.Length > 0 ? WebCall.PostJson(address, PostData)
+        : WebCall.Get(address);
 
     private bool TryTake(WebCall call)
     {
@@ -116,7 +126,7 @@ public abstract class DownloadRequest(string address) : Wait
         return true;
     }
 
-    /// <summary>For good, if the server says nothing of it.</summary>
+    /// <summary>How long the file stays fresh: for ever if the server names no time.</summary>
     private static TimeSpan FreshTimeOf(WebCall answer) =>
         answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules ? TimeSpan.MaxValue
         : CacheControlHeaderValue.TryParse(rules, out var control) && control is { NoCache: false, NoStore: false, MaxAge: { } maxAge } ? maxAge

@@ -2,16 +2,16 @@ using Quennarvolt.Game.Data.Saving;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
-/// <summary>What a server gets to read with a request.</summary>
-/// <param name="IsScrambled">Not to be read in passing. It is no secret from anybody who means it.</param>
+/// <summary>A field of a form that is sent to a server.</summary>
+/// <param name="IsScrambled">The value can't be read in passing. It is no secret from anybody who tries.</param>
 public readonly record struct FormField(string Key, string Value, bool IsScrambled = false)
 {
     private const char PairSeparator = '&';
 
     private static readonly SimpleDataSerializer Query = new(PairSeparator);
 
-    /// <param name="scramblingKey">See <see cref="TextScrambler"/>. The server has the same one.</param>
-    /// <param name="onlyKey">With one, all that is scrambled goes together under this name.</param>
+    /// <param name="scramblingKey">The key for <see cref="TextScrambler"/>, which the server knows, too.</param>
+    /// <param name="onlyKey">If set, all scrambled fields are sent as one field of this name.</param>
     public static FormField[] Scramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
     {
         if (onlyKey.Length == 0)
@@ -25,7 +25,7 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
         string Hide(string text) => TextScrambler.Scramble(text, scramblingKey);
     }
 
-    /// <summary>The same as <see cref="Scramble"/>, without holding up the game for long texts.</summary>
+    /// <summary>Does the same as <see cref="Scramble"/>, without holding up the game for long texts.</summary>
     public static void ScrambleLater(IReadOnlyList<FormField> form, string scramblingKey, Action<FormField[]> onComplete)
     {
         FormField[] scrambled = [.. form];
@@ -48,7 +48,7 @@ public readonly record struct FormField(string Key, string Value, bool IsScrambl
         }
     }
 
-    /// <summary>What <see cref="Scramble"/> has been given. What can't be read stays as it is.</summary>
+    /// <summary>Reverses <see cref="Scramble"/>. Fields that can't be read stay as they are.</summary>
     public static FormField[] Unscramble(IReadOnlyList<FormField> form, string scramblingKey, string onlyKey = "")
     {
         if (onlyKey.Length == 0)

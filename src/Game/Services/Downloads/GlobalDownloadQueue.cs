@@ -6,12 +6,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
-/// <summary>Lets one download run after the other, so that the game never takes more than a little of the player's line.</summary>
+/// <summary>Runs one download after the other, so that the game takes only a little of the player's bandwidth.</summary>
 public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
 {
     private const string LogTag = "[GlobalDownloadQueue] ";
 
-    /// <summary>A scene may bring a queue with another limit, which the one that is there takes over. Below 0 there is none.</summary>
+    /// <summary>
+    /// Number of downloads that run at the same time. Below 0 there is no limit. If a scene brings a second queue, the first one
+    /// takes over its limit.
+    /// </summary>
     public int MaxConcurrentDownloads = 1;
 
     private static readonly BooleanStateRequests _downloads = new("Downloads", defaultState: true);
@@ -19,28 +22,28 @@ public sealed class GlobalDownloadQueue : MonoSingleton<GlobalDownloadQueue>
     private readonly Dictionary<QueuedAction, DownloadRequest> _requests = [];
     private readonly ActionQueue _queue = new("Downloads") { RemovePolicy = ActionRemovePolicy.OnOneEnded };
 
-    /// <summary>What runs already goes on.</summary>
+    /// <summary>No download begins. Those that run go on.</summary>
     public static bool IsPaused => !_downloads.IsOn;
 
-    /// <summary>What runs and what waits.</summary>
+    /// <summary>All downloads that run or wait.</summary>
     public IReadOnlyList<QueuedAction> Downloads => _queue.Actions;
 
-    /// <summary>Until everybody who wanted a pause has taken that back.</summary>
+    /// <summary>Pauses the queue until all sources have taken their requests back.</summary>
     public static void Pause(bool wantsPause, object source) => _downloads.RequestState(wantsPause, source, wantState: false);
 
-    /// <param name="place">With <see cref="QueuePlace.Now"/> it begins at once, whatever runs already.</param>
-    /// <param name="group">For asking about several at once, and cancelling them.</param>
-    /// <returns>The same request; a routine can wait for it.</returns>
+    /// <param name="place">With <see cref="QueuePlace.Now"/> the download begins at once, however many are running.</param>
+    /// <param name="group">Downloads of one group can be asked about and cancelled together.</param>
+    /// <returns>The given request. A routine can wait for it.</returns>
     public DownloadRequest Download(DownloadRequest request, QueuePlace place = QueuePlace.Last, object? group = null)
     {
         _requests[_queue.AddLong(action => Begin(request, action), request.Name, place, group)] = request;
         return request;
     }
 
-    /// <summary>Those that run are given up, the others never begin.</summary>
+    /// <summary>Stops the downloads of a group that are running, and removes those that wait.</summary>
     public void CancelDownloads(object group) => _queue.CancelGroup(group);
 
-    /// <param name="group">None stands for all.</param>
+    /// <param name="group">Null: all groups.</param>
     public bool IsAllDownloadsEnded(object? group = null) => _queue.HaveAllEnded(group);
 
     protected override void OnInitialise()

@@ -8,7 +8,9 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
-/// <summary>What an address has brought the last time. Its file begins with a line about when that was and how long it stays fresh.</summary>
+/// <summary>
+/// What was last downloaded from an address. The first line of its file tells when that was and how long it stays fresh.
+/// </summary>
 internal sealed class KeptDownload
 {
     private const int LongestName = 120;
@@ -27,7 +29,7 @@ internal sealed class KeptDownload
         return name;
     }
 
-    /// <summary>None if there is nothing that can be read.</summary>
+    /// <summary>Null if there is nothing that can be read.</summary>
     public static KeptDownload? Read(string address)
     {
         byte[] content;
@@ -53,7 +55,7 @@ internal sealed class KeptDownload
             }
         );
 
-    /// <summary>Also false for a moment in the future: the clock was wrong then, or is now.</summary>
+    /// <summary>False also if the file comes from the future, because the clock was wrong then or is wrong at present.</summary>
     private static bool IsFreshBy(string head) =>
         head.Split(' ') is [var moment, var seconds]
         && DateTime.TryParse(moment, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var arrival)

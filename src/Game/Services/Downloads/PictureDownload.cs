@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
-/// <summary>A picture as large as a face.</summary>
+/// <summary>Downloads a picture of a person.</summary>
 public sealed class PictureDownload(string address) : DownloadRequest(address)
 {
     public Texture? Picture { get; private set; }

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Quennarvolt.Game.Services.Downloads;
 
-/// <summary>Plain text.</summary>
+/// <summary>Downloads plain text.</summary>
 public sealed class TextDownload(string address) : DownloadRequest(address)
 {
-    /// <summary>None if nothing has come.</summary>
+    /// <summary>Null if nothing has arrived.</summary>
     public string? Text { get; private set; }
 
     protected override int LongestFile => 1 << 20;

@@ -6,37 +6,40 @@ namespace Quennarvolt.Game.Services.Purchases;
 public interface IPurchasingService
 {
     /// <summary>
-    /// Answers with <see cref="IPurchasingClient.Offer"/>, whenever it can, and delivers what was paid for in an earlier run
-    /// and hasn't arrived.
+    /// Connects the store, which answers with <see cref="IPurchasingClient.Offer"/> when it can. It also delivers what was paid
+    /// for in an earlier run and hasn't arrived.
     /// </summary>
     void Connect(IReadOnlyList<ProductInfo> products, IPurchasingClient client);
 
     /// <summary>
-    /// Lets the player pay, delivers and then ends the purchase, at once or later. Nothing else can be bought until
-    /// <see cref="IPurchasingClient.End"/>.
+    /// Takes the player's payment, delivers the product and then ends the purchase, at once or later. Nothing else can be bought
+    /// until <see cref="IPurchasingClient.End"/> was called.
     /// </summary>
     void Buy(ProductInfo product);
 }
 
-/// <summary>A store that the player can ask for what he owns already, such as on a new device.</summary>
+/// <summary>A store that can deliver again what the player owns, for example on a new device.</summary>
 public interface IRestoringService : IPurchasingService
 {
-    /// <summary>Delivers all of it once more, and then says how that went.</summary>
+    /// <summary>Delivers everything that the player owns, and then tells how that went.</summary>
     void Restore(Action<PurchaseResult> onEnd);
 }
 
-/// <summary>The game, as its store sees it.</summary>
+/// <summary>The game as its store sees it.</summary>
 public interface IPurchasingClient
 {
-    /// <param name="products">Those that the store sells, with their prices.</param>
+    /// <param name="products">The products that the store sells, with their prices.</param>
     void Offer(IEnumerable<ProductInfo> products);
 
-    /// <summary>Gives the player what was bought. What he owns for good may be delivered at each start, and changes nothing.</summary>
+    /// <summary>
+    /// Gives the player what was bought. Products that the player owns for good may be delivered at each start, which changes
+    /// nothing.
+    /// </summary>
     /// <param name="transactionId">
-    /// An outside store's name for the payment. It delivers each until it was accepted once; the player gets it once, and has
-    /// it on the disk by then. None when the payment is saved together with the goods.
+    /// The store's id of the payment. The store delivers each payment until it was accepted. The player gets it once, and it is
+    /// saved by then. Null when the payment is saved together with the product.
     /// </param>
-    /// <returns>Whether the player has it now.</returns>
+    /// <returns>True if the player has the product.</returns>
     bool Deliver(string productId, string? transactionId = null);
 
     void End(PurchaseResult result);

@@ -10,8 +10,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Services.Purchases;
 
 /// <summary>
-/// Sells those items of the shop that are products of a store. What is bought is the player's before anybody is told, also
-/// when the payment arrives only after the next start.
+/// Sells the shop's items that are products of a store. The player has an item before anybody is told of the purchase, even if
+/// the payment arrives only after the next start.
 /// </summary>
 public static class ProjectPurchaseFacade
 {
@@ -26,10 +26,10 @@ public static class ProjectPurchaseFacade
             Store = null;
         });
 
-    /// <summary>With the product, whatever became of it.</summary>
+    /// <summary>Gets the product and what has become of the purchase.</summary>
     public static event Action<string, PurchaseResult>? PurchaseEnded;
 
-    /// <summary>Behind the shop. Another one is asked for its prices at once.</summary>
+    /// <summary>The store behind the shop. A new store is asked for its prices at once.</summary>
     public static IPurchasingService? Store
     {
         get;
@@ -41,8 +41,8 @@ public static class ProjectPurchaseFacade
     }
 
     /// <summary>
-    /// Gives the player an item for good, before any animation. False when that isn't possible: there is no room, or the
-    /// player has it already. It then costs nothing.
+    /// Gives the player an item for good, before any animation. False when that isn't possible, because there is no room or the
+    /// player owns it. It costs nothing then.
     /// </summary>
     public static readonly Hook<Func<PremiumStoreItem, bool>> Claim = new("ProjectPurchaseFacade.Claim");
 
@@ -50,10 +50,10 @@ public static class ProjectPurchaseFacade
 
     public static bool IsMakingPurchase => _facade?.IsMakingPurchase == true;
 
-    /// <summary>What the store sells, and others as soon as it says something new.</summary>
+    /// <summary>The products that the store sells. The list is replaced whenever the store has news.</summary>
     public static IReadOnlyList<ProductInfo> Products => _facade?.Products ?? [];
 
-    /// <summary>From then on, purchases of an earlier run may arrive. Whoever asks for a price connects, too.</summary>
+    /// <summary>Connects the store, so that purchases of an earlier run can arrive. Asking for a price connects it, too.</summary>
     public static void Connect()
     {
         if (_facade is not null || Store is null)
@@ -62,7 +62,7 @@ public static class ProjectPurchaseFacade
         Store.Connect(ProductData.Instance.Products, _facade);
     }
 
-    /// <summary>What it costs at the store. None for an item that isn't sold there.</summary>
+    /// <summary>The product with its price, or null for an item that the store doesn't sell.</summary>
     public static ProductInfo? GetProductInfo(PremiumStoreItem item) => item.ProductId is { } id ? GetProductInfo(id) : null;
 
     public static ProductInfo? GetProductInfo(string productId)
@@ -75,13 +75,15 @@ public static class ProjectPurchaseFacade
 
     public static bool IsPurchased(string productId) => PurchaseFacade.IsPurchased(productId);
 
-    /// <summary>Not what the player has bought already, alone or in another bundle, nor what the store doesn't sell.</summary>
-    /// <param name="parentBundle">The bundle whose content the item is.</param>
+    /// <summary>
+    /// False for items that the player has bought already, alone or in another bundle, and for those that the store doesn't sell.
+    /// </summary>
+    /// <param name="parentBundle">The bundle that contains the item.</param>
     public static bool IsItemAvailable(PremiumStoreItem item, PremiumStoreItem? parentBundle = null) =>
         item.ProductId is null
         || (GetProductInfo(item) is not null && !IsPurchased(item) && !item.LinkedItems.Any(linked => linked != parentBundle && IsPurchased(linked)));
 
-    /// <param name="onComplete">Gets whether the player has it now.</param>
+    /// <param name="onComplete">Gets whether the player has the item.</param>
     public static void MakePurchase(PremiumStoreItem item, Action<bool> onComplete)
     {
         Connect();
@@ -101,7 +103,9 @@ public static class ProjectPurchaseFacade
         );
     }
 
-    /// <summary>The player hears how that went. Only where <see cref="CanRestore"/>.</summary>
+    /// <summary>
+    /// Delivers the player's purchases again, and tells the player how that went. Works only if <see cref="CanRestore"/> is true.
+    /// </summary>
     public static void Restore()
     {
         Connect();

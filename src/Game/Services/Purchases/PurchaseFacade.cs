@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Storage;
 namespace Quennarvolt.Game.Services.Purchases;
 
 /// <summary>Buys products at a store, one at a time, and remembers what the player owns.</summary>
-/// <param name="grant">Gives the player a product. False when that isn't possible now.</param>
+/// <param name="grant">Gives the player a product. False when that isn't possible at the moment.</param>
 public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> grant) : IPurchasingClient
 {
     private const string LogTag = "[PurchaseFacade] ";
@@ -19,20 +19,21 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     private readonly AutoEvent<PurchaseResult> _ended = new();
 
-    /// <summary>Others whenever the store says something new.</summary>
+    /// <summary>Replaced whenever the store has news.</summary>
     public IReadOnlyList<ProductInfo> Products { get; private set; } = [];
 
     public bool IsMakingPurchase => _ended.IsAwaited;
 
     public static bool IsPurchased(string productId) => _owned.Contains(productId);
 
-    /// <summary>None for what the store doesn't sell.</summary>
+    /// <summary>Null for a product that the store doesn't sell.</summary>
     public ProductInfo? GetProductInfo(string productId) => Find(Products, productId);
 
     public void MakePurchase(string productId, Action<PurchaseResult> onResult)
     {
         if (IsMakingPurchase)
         {
+            Log.Warning($"{LogTag}MakePurchase: Already making purchase");
             onResult(PurchaseResult.FailBusy);
             return;
         }
@@ -41,7 +42,13 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
             onResult(PurchaseResult.FailPurchasingUnavailable);
             return;
         }
-        if (GetProductInfo(productId) is not { } product || IsPurchased(productId))
+        if (GetProductInfo(productId) is not { } product)
+        {
+            Log.Warning($"{LogTag}MakePurchase: Failed to get product info: {productId}");
+            onResult(PurchaseResult.FailInvalidProduct);
+            return;
+        }
+        if (IsPurchased(productId))
         {
             onResult(PurchaseResult.FailInvalidProduct);
             return;
@@ -57,7 +64,7 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
     {
         if (IsPurchased(productId) || (transactionId is not null && _transactions.Contains(transactionId)))
             return true;
-        // Whatever goes wrong there, the purchase has to end.
+        // The purchase has to end, whatever goes wrong in that call.
         bool isGranted = false;
         Events.Raise(() => isGranted = grant(productId));
         if (!isGranted)
@@ -78,6 +85,8 @@ public sealed class PurchaseFacade(IPurchasingService store, Func<string, bool> 
 
     void IPurchasingClient.End(PurchaseResult result)
     {
+        if (result != PurchaseResult.Success)
+            Log.Warning($"{LogTag}OnPurchaseFailed: {result}");
         UIInputBlocker.RequestInputBlocked(false, this);
         _ended.Raise(result);
     }

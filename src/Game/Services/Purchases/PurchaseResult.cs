@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Services.Purchases;
 
-/// <summary>The one answer to every purchase. Players who can't restore theirs are told its number.</summary>
+/// <summary>The one answer to every purchase. If a restoration fails, the player is told its number.</summary>
 public enum PurchaseResult
 {
     Success = 1,
@@ -9,13 +9,13 @@ public enum PurchaseResult
     /// <summary>The store doesn't answer.</summary>
     FailPurchasingUnavailable = 3,
 
-    /// <summary>Another purchase is open.</summary>
+    /// <summary>Another purchase is still open.</summary>
     FailBusy = 4,
 
-    /// <summary>Nobody sells it, or the player has it already.</summary>
+    /// <summary>The store doesn't sell the product, or the player owns it already.</summary>
     FailInvalidProduct = 5,
     FailCancelled = 6,
 
-    /// <summary>The player can't pay it.</summary>
+    /// <summary>The player can't pay.</summary>
     FailDeclined = 7,
 }

@@ -5,7 +5,7 @@ using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Services.Purchases;
 
-/// <summary>For developers: a shop with prices in money that takes none. It asks what shall become of each purchase.</summary>
+/// <summary>For developers: a store with prices in money that takes none. It asks what shall become of each purchase.</summary>
 public sealed class TestStore : IRestoringService
 {
     private static readonly Saved<string> _sales = Saved.Text("TEST_STORE_SALES", ofDevice: true);
@@ -44,7 +44,7 @@ public sealed class TestStore : IRestoringService
         return true;
     }
 
-    /// <summary>What the shop remembers, to restore it under the same number.</summary>
+    /// <summary>A purchase that the store remembers, to restore it under the same number.</summary>
     private sealed class Sale : SimpleDataSerializer.ISerializable
     {
         public string ProductId = "";

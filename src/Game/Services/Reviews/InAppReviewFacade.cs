@@ -3,22 +3,22 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Reviews;
 
-/// <summary>What has become of a request for a review. Below 0 something went wrong.</summary>
+/// <summary>What has become of a request for a review. Values below 0 mean that something went wrong.</summary>
 public enum ReviewResult
 {
     ErrorReviewSystem = -2,
 
-    /// <summary>Nobody takes reviews.</summary>
+    /// <summary>No system for reviews is connected.</summary>
     OkNoReviewSystem = 1,
     OkReviewDenied = 3,
     OkReviewComplete = 4,
 }
 
-/// <summary>Where players say what they think of the game.</summary>
+/// <summary>A system that collects reviews of the game.</summary>
 public interface IReviewSystem
 {
-    /// <summary>It decides by itself how often the player is really asked.</summary>
-    /// <param name="onResult">Is called exactly once.</param>
+    /// <summary>Asks for a review. The system decides how often the player is really asked.</summary>
+    /// <param name="onResult">Called exactly once.</param>
     void CheckRequestReview(Action<ReviewResult> onResult);
 }
 
@@ -33,7 +33,7 @@ public static class InAppReviewFacade
 
     public static IReviewSystem? System { get; set; }
 
-    /// <summary>None as long as the player hasn't answered.</summary>
+    /// <summary>Null as long as the player hasn't answered.</summary>
     public static bool? IsSatisfied
     {
         get =>

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Services.Reviews;
 
-/// <summary>The publisher's page for reviews. The player is asked once whether to open it.</summary>
+/// <summary>Asks the player once whether to open the publisher's page for reviews.</summary>
 public sealed class ReviewPage : IReviewSystem
 {
     private static readonly Saved<bool> _hasAsked = Saved.Bool("REVIEW_PAGE_ASKED");

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Services.Testing;
 
-/// <summary>Stands for the window of an outside service. Only developers see it, so it speaks English.</summary>
+/// <summary>Takes the place of an outside service's window. Only developers see it, so its texts are English.</summary>
 public sealed class ScreenTestDialog : ScreenBaseProject<ScreenTestDialog>
 {
     public Label TxtTitle = null!;
@@ -19,7 +19,7 @@ public sealed class ScreenTestDialog : ScreenBaseProject<ScreenTestDialog>
 
     public IReadOnlyList<TestAnswer> Answers { get; private set; } = [];
 
-    /// <summary>Such a window wants an answer.</summary>
+    /// <summary>The back button does nothing, because the window needs an answer.</summary>
     protected override Action BackAction => static () => { };
 
     public void Ask(string title, string message, params IReadOnlyList<TestAnswer> answers) =>
@@ -38,7 +38,7 @@ public sealed class ScreenTestDialog : ScreenBaseProject<ScreenTestDialog>
         EndFlow();
     }
 
-    /// <summary>The game waits for the answer with its hands tied.</summary>
+    /// <summary>Blocks the rest of the game until there is an answer.</summary>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();

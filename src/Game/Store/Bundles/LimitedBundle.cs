@@ -7,10 +7,10 @@ using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Store.Bundles;
 
-/// <summary>A bundle for somebody who has come a good way in the first cup. It is offered once, for three days.</summary>
+/// <summary>A bundle that is offered once, for three days, to a player who has come a good way in the first cup.</summary>
 public sealed class LimitedBundle
 {
-    /// <summary>In the order of their races.</summary>
+    /// <summary>All of them, in the order of the races that bring them.</summary>
     public static readonly IReadOnlyList<LimitedBundle> All =
     [
         new(PremiumStoreItemDynamicBundle.BundleRange.LMTWELCOMEPACK, "LB_WELCOME_END", lastRace: 0),
@@ -28,15 +28,15 @@ public sealed class LimitedBundle
     public PremiumStoreItemDynamicBundle Item =>
         GameData.Instance.PremiumStoreData.LimitedTimeBundles.OfType<PremiumStoreItemDynamicBundle>().First(bundle => bundle.BundleLevel == _level);
 
-    /// <summary>None before it begins.</summary>
+    /// <summary>Zero before the offer begins.</summary>
     public TimeSpan TimeLeft => _end.HasBegun ? _end.GetTimeLeft(Length) : TimeSpan.Zero;
 
-    /// <summary>None when it isn't running.</summary>
+    /// <summary>Null while the bundle isn't offered.</summary>
     public StoreOffer? Offer => IsRunning ? StoreOffer.Of(Item)! with { IsStillThere = () => IsRunning } : null;
 
     public bool IsRunning => TimeLeft > TimeSpan.Zero && StoreOffer.Of(Item) is not null;
 
-    /// <summary>The player has won the race for it, and doesn't know of it.</summary>
+    /// <summary>The player has won the race that brings the bundle, and it wasn't offered yet.</summary>
     public bool IsDue => !_end.HasBegun && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
 
     public void Begin() => _end.Begin(Length);

@@ -2,5 +2,5 @@ using Quennarvolt.Game.Store.Page;
 
 namespace Quennarvolt.Game.Store.Bundles;
 
-/// <summary>A line about each thing in a bundle.</summary>
+/// <summary>Describes each thing in a bundle.</summary>
 public sealed class ScreenDynamicBundlePopup : ScreenStorePopup<ScreenDynamicBundlePopup>;

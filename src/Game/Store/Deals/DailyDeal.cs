@@ -7,14 +7,14 @@ using DealCurrency = Quennarvolt.Game.Tables.Store.PremiumStoreDailyDealSlot.Dea
 
 namespace Quennarvolt.Game.Store.Deals;
 
-/// <summary>A thing that is sold once today, as the table says for its place.</summary>
+/// <summary>A thing that the shop sells once today, at one of the places of its table.</summary>
 public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot Slot)
 {
     public bool IsGift => Slot.CurrencyType == DealCurrency.NONE;
 
     public bool IsSold => DailyDeals.IsSold(Item);
 
-    /// <summary>With the price of this moment: coins are worth what the player earns.</summary>
+    /// <summary>The offer at the price of this moment: prices in coins depend on what the player earns.</summary>
     public StoreOffer Offer => new(Item, Price) { Take = Take, IsStillThere = () => !IsSold && !StoreItems.IsOwned(Item) && DailyDeals.Deals.Contains(this) };
 
     private Price Price =>

@@ -10,24 +10,24 @@ using Quennarvolt.Platform.Diagnostics;
 namespace Quennarvolt.Game.Store.Deals;
 
 /// <summary>
-/// What the shop offers today only: a thing for each place of the table, the first as a gift, and a bundle. New ones come at
-/// midnight, or when the player wants others.
+/// What the shop offers for a day: a thing for each place of its table, of which the first is a gift, and a bundle. They change
+/// at midnight, or when the player exchanges them.
 /// </summary>
 public static class DailyDeals
 {
     private static readonly OnceADay _rolls = new("PS_LAST_REFRESH");
 
-    /// <summary>By name, in the order of their places.</summary>
+    /// <summary>Names of the things that are offered, in the order of their places.</summary>
     private static readonly SavedList<string> _items = new("PS_DAILY_DEALS", TryRead);
     private static readonly SavedList<string> _sold = new("PS_PURCHASED_DAILY_DEALS", TryRead);
     private static readonly Saved<int> _bundleTier = Saved.Int("PS_DAILY_BUNDLE_TIER");
     private static readonly Saved<string> _bundleItem = Saved.Text("PS_DAILY_BUNDLE_ITEM");
     private static readonly Saved<bool> _isBundleSold = Saved.Bool("PS_BUNDLE_PURCHASED");
 
-    /// <summary>There are others, and another bundle.</summary>
+    /// <summary>Raised when the things and the bundle have changed.</summary>
     public static event Action? Rolled;
 
-    /// <summary>Without those that the shop doesn't know any more.</summary>
+    /// <summary>Leaves out things that the shop doesn't know.</summary>
     public static IReadOnlyList<DailyDeal> Deals
     {
         get
@@ -40,19 +40,21 @@ public static class DailyDeals
         }
     }
 
-    /// <summary>Until the shop has others when it opens. They don't change before the player's eyes.</summary>
+    /// <summary>
+    /// Time until the shop has new deals. Zero if it will have them when it next opens: they don't change while the player looks.
+    /// </summary>
     public static TimeSpan TimeUntilNew => _rolls.IsDoneToday ? OnceADay.TimeUntilTomorrow : TimeSpan.Zero;
 
-    /// <summary>The first deal costs nothing, and the player hasn't had it today.</summary>
+    /// <summary>Today's gift hasn't been taken yet.</summary>
     public static bool IsGiftWaiting => !_rolls.IsDoneToday || _items.Values is [var gift, ..] && !_sold.Contains(gift);
 
-    /// <summary>Each day's is the next larger one if the last was bought.</summary>
+    /// <summary>The bundle of the day. It is one size larger each time that the last one was bought.</summary>
     public static PremiumStoreItemConsumableBundle Bundle => (PremiumStoreItemConsumableBundle)Store.ConsumableBundles[_bundleTier.Value];
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
-    /// <summary>Whenever the shop opens.</summary>
-    /// <returns>Whether a new day has brought new deals.</returns>
+    /// <summary>Called whenever the shop opens.</summary>
+    /// <returns>True if a new day has brought new deals.</returns>
     public static bool CheckDay()
     {
         if (_rolls.IsDoneToday)
@@ -62,8 +64,8 @@ public static class DailyDeals
         return true;
     }
 
-    /// <summary>For a video, as often as the player likes.</summary>
-    /// <param name="onRefreshed">Other deals are there.</param>
+    /// <summary>Exchanges the deals for a video, as often as the player likes.</summary>
+    /// <param name="onRefreshed">Called when the new deals are there.</param>
     public static void Refresh(Action onRefreshed) =>
         ProjectAdFacade.OfferRewardVideo(
             ProjectAdFacade.AdPlacementId.RV_STORE_REFRESH_DAILY_DEALS,
@@ -76,7 +78,7 @@ public static class DailyDeals
             }
         );
 
-    /// <summary>The thing in a bundle, for today's always the same.</summary>
+    /// <summary>The thing that a bundle contains. For the bundle of the day it stays the same all day.</summary>
     public static PremiumStoreItem GetBundleItem(PremiumStoreItemConsumableBundle bundle) =>
         (bundle == Bundle ? Store.FindItemByName(_bundleItem.Value) : null) ?? bundle.RandomTierItem.GetSourceItems().GetRandom()!;
 
@@ -88,7 +90,7 @@ public static class DailyDeals
 
     internal static void MarkBundleSold(PremiumStoreItem bundle) => _isBundleSold.Value |= bundle == Bundle;
 
-    /// <param name="keepsGift">There is one a day, taken or not.</param>
+    /// <param name="keepsGift">True: the gift stays, because there is only one a day.</param>
     private static void Roll(bool keepsGift)
     {
         var gift = keepsGift ? Deals.FirstOrDefault(static deal => deal.IsGift) : null;
@@ -106,7 +108,7 @@ public static class DailyDeals
 
     private static bool TryRead(string text, out string name) => (name = text).Length > 0;
 
-    /// <summary>One that isn't there already, if there is any.</summary>
+    /// <summary>Draws a thing that isn't offered at another place, if there is one.</summary>
     private static PremiumStoreItem Draw(PremiumStoreDailyDealSlot slot, IReadOnlyList<PremiumStoreItem> others)
     {
         var candidates = slot.GetSourceItems();

@@ -6,7 +6,7 @@ using Quennarvolt.Game.Services.Ads;
 
 namespace Quennarvolt.Game.Store.Deals;
 
-/// <summary>A few gems for a video, every three hours. Whoever has bought the ads away has had his gems for it.</summary>
+/// <summary>Gives a few gems for a video, every three hours. Players who have removed the ads have got gems for that.</summary>
 public static class FreeGems
 {
     private const int Gems = 5;
@@ -21,7 +21,7 @@ public static class FreeGems
 
     public static TimeSpan TimeUntilNext => _wait.HasBegun ? _wait.GetTimeLeft(Wait) : TimeSpan.Zero;
 
-    /// <param name="place">Where the player sees them, in window pixels.</param>
+    /// <param name="place">Where the player sees the gems, in window pixels.</param>
     public static void Take(Vector2 place, Action onOver)
     {
         if (!AreReady)

@@ -5,8 +5,8 @@ using Quennarvolt.Game.Tables.Store;
 namespace Quennarvolt.Game.Store.Items;
 
 /// <summary>
-/// What a bundle holds for this player now. Gems take the place of what he has already; where gems are what it costs, it costs
-/// less instead.
+/// What a bundle contains for this player at the moment. Gems replace the things that the player owns. A bundle that costs gems
+/// contains none, and is cheaper instead.
 /// </summary>
 public sealed class BundleContents
 {
@@ -20,13 +20,13 @@ public sealed class BundleContents
 
     public IReadOnlyList<PremiumStoreItem> Items { get; }
 
-    /// <summary>None where gems are what it costs.</summary>
+    /// <summary>Zero if the bundle costs gems.</summary>
     public int Gems { get; }
 
-    /// <summary>How many times the price the things cost one by one.</summary>
+    /// <summary>How many times the bundle's price its things cost one by one.</summary>
     public int ValueMultiplier => _bundle is PremiumStoreItemDynamicBundle { BundleLevel: PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK } ? 4 : 3;
 
-    /// <summary>None for an item that isn't made of others.</summary>
+    /// <summary>Null for an item that isn't a bundle.</summary>
     public static BundleContents? Of(PremiumStoreItem item)
     {
         switch (item)

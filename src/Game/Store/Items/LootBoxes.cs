@@ -8,13 +8,13 @@ using LootBoxRewardData = Quennarvolt.Game.Tables.Store.PremiumStoreItemLootBox.
 
 namespace Quennarvolt.Game.Store.Items;
 
-/// <summary>Draws what is in a loot box: things by its chances, until together they are worth its price.</summary>
+/// <summary>Draws the contents of a loot box: things by its chances, until together they are worth its price.</summary>
 public static class LootBoxes
 {
-    /// <summary>However little they are worth.</summary>
+    /// <summary>A box contains no more things than this, however little they are worth.</summary>
     private const int MostThings = 20;
 
-    /// <summary>Opens a box of that rarity before the player and shows what was in it.</summary>
+    /// <summary>Shows how a box of that rarity opens and what was in it.</summary>
     public static readonly Hook<Action<IReadOnlyList<RewardAmount>, Rarity>> Reveal = new("LootBoxes.Reveal");
 
     public static Rarity RarityOf(PremiumStoreItemLootBox box) => (Rarity)(box.Tier - 1);
@@ -30,7 +30,7 @@ public static class LootBoxes
         return things;
     }
 
-    /// <summary>The line of the box's chances that so many percent fall on, from 1 to 100.</summary>
+    /// <summary>Finds the line of the box's chances for a roll from 1 to 100.</summary>
     public static LootBoxRewardData GetTierFromRoll(PremiumStoreItemLootBox box, int roll)
     {
         foreach (var source in box.RewardSources)

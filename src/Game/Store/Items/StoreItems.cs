@@ -17,7 +17,7 @@ namespace Quennarvolt.Game.Store.Items;
 /// <summary>Gives the player what the shop sells.</summary>
 public static class StoreItems
 {
-    /// <summary>Of what flies to its counter: the fanfare of the purchase plays at the same time.</summary>
+    /// <summary>How many icons are heard when they land: the fanfare of the purchase plays at the same time.</summary>
     private const int IconsHeard = 5;
 
     static StoreItems() =>
@@ -27,15 +27,17 @@ public static class StoreItems
             Place = null;
         });
 
-    /// <summary>What the player got last, for whoever shows it.</summary>
+    /// <summary>The latest purchase, for screens that show it.</summary>
     public static Delivery? Latest { get; private set; }
 
-    /// <summary>Where the player sees what he is buying, in window pixels. Money flies from there to its counter.</summary>
+    /// <summary>Where the player sees what is bought, in window pixels. Money flies from there to its counter.</summary>
     public static Vector2? Place { get; set; }
 
     private static EventTickets Tickets => RaceEvents.Chosen.Tickets;
 
-    /// <summary>For things that are bought once, or once a day, or while something is missing.</summary>
+    /// <summary>
+    /// True if the player can't buy the item, because it is sold once, or once a day, or only while something is missing.
+    /// </summary>
     public static bool IsOwned(PremiumStoreItem item) =>
         item switch
         {
@@ -49,8 +51,8 @@ public static class StoreItems
             _ => false,
         };
 
-    /// <summary>The player has all of it for good, before anything is shown.</summary>
-    /// <returns>False, and nothing happens, when there is no room for its weapons.</returns>
+    /// <summary>Gives the player the item for good, before anything is shown.</summary>
+    /// <returns>False if there is no room for its weapons. Nothing happens then.</returns>
     public static bool Claim(PremiumStoreItem item)
     {
         var contents = BundleContents.Of(item);
@@ -60,7 +62,7 @@ public static class StoreItems
         PremiumStoreItem[] things = [.. parts.Where(static part => part is not PremiumStoreItemLootBox), .. thingsInBoxes];
         if (!WeaponRewards.HasRoomFor(things.Count(static thing => thing is PremiumStoreItemWeapon)))
             return false;
-        // A weapon that has taken the last place would be missing here.
+        // The list of what was in the boxes is made first, because a weapon that has taken the last place would be missing later.
         var opened = boxes.Length == 0 ? null : new OpenedBox(boxes.Max(LootBoxes.RarityOf), [.. thingsInBoxes.Select(RewardOf).OfType<RewardAmount>()]);
         TimeWarp? warp = null;
         foreach (var thing in things)
@@ -96,7 +98,7 @@ public static class StoreItems
             _ => RewardKind.Shards,
         };
 
-    /// <summary>Whoever has it already keeps it.</summary>
+    /// <summary>Does nothing if the player has it already.</summary>
     private static void Unlock(PremiumStoreItem thing)
     {
         switch (thing)
@@ -124,6 +126,6 @@ public static class StoreItems
             DailyDeals.MarkBundleSold(daily);
     }
 
-    /// <summary>Every pack once.</summary>
+    /// <summary>Each pack is sold once.</summary>
     private static string SoldKeyOf(PremiumStoreItemDynamicBundle bundle) => $"PS_SOLD_{bundle.Name}";
 }

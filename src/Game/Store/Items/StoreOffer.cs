@@ -6,28 +6,28 @@ using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Store.Items;
 
-/// <summary>An item at the price that the player reads.</summary>
-/// <param name="Price">None for a product, whose store takes the payment.</param>
-/// <param name="Product">None for what the game sells itself.</param>
+/// <summary>An item with the price that the player reads.</summary>
+/// <param name="Price">Null for a product, whose store takes the payment.</param>
+/// <param name="Product">Null for an item that the game sells itself.</param>
 public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo? Product = null)
 {
     /// <summary>Gives the player the item. False when there is no room for it.</summary>
     public Func<bool> Take { get; init; } = () => StoreItems.Claim(Item);
 
-    /// <summary>False when the player has bought it since it was shown, or others have taken its place.</summary>
+    /// <summary>False if the player has bought the item since it was shown, or other offers have taken its place.</summary>
     public Func<bool> IsStillThere { get; init; } = () => Of(Item) is not null;
 
     public double Amount => Price?.Amount ?? (double)Product!.Price;
 
     public bool IsFree => Amount == 0;
 
-    /// <summary>None where real money is taken.</summary>
+    /// <summary>Null if the item costs real money.</summary>
     public CurrencyUnit? Currency => Product is null ? Price!.Value.Currency : Product.CurrencyCode == ProductInfo.Gems ? CurrencyUnit.GEM : null;
 
-    /// <summary>As far as the game knows.</summary>
+    /// <summary>True also for real money, of which the game knows nothing.</summary>
     public bool IsAffordable => Currency is not { } currency || CurrencyCanAfford(Amount, currency);
 
-    /// <summary>None for an item that isn't for sale, or that the player has.</summary>
+    /// <summary>Null for an item that isn't for sale, or that the player owns.</summary>
     public static StoreOffer? Of(PremiumStoreItem item)
     {
         if (StoreItems.IsOwned(item) || BundleContents.Of(item) is { Items.Count: 0 })
@@ -41,12 +41,12 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
 
     public static Price Gems(double amount) => new(amount, CurrencyUnit.GEM, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
 
-    /// <summary>While its store says nothing. Packs and gems wait for it.</summary>
+    /// <summary>True for items that cost gems as long as their store tells no price. Packs and gems have to wait for the store.</summary>
     private static bool HasPriceInGems(PremiumStoreItem item) =>
         item is PremiumStoreItemEarningIncrease or PremiumStoreItemOfflineEarning or PremiumStoreItemTrophyRoad;
 
-    /// <summary>Paid and given is one step; a store may take its time for it.</summary>
-    /// <param name="onOver">Gets whether the player has it now.</param>
+    /// <summary>Takes the payment and gives the item in one step. A store may take its time for it.</summary>
+    /// <param name="onOver">Gets whether the player has the item.</param>
     public void Buy(Action<bool> onOver)
     {
         if (!IsStillThere())

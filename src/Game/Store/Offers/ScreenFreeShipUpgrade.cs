@@ -12,24 +12,24 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Offers;
 
-/// <summary>What a timed crate offers: the ship that is in it, or a better one for a video or gems. Either way the crate opens.</summary>
+/// <summary>Offers the ship that is in a timed crate, or a better one for a video or gems. The crate opens in either case.</summary>
 public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgrade>
 {
     public Offer Offer1 = null!;
     public Offer Offer2 = null!;
     public InterfaceRect Popup = null!;
 
-    /// <summary>That the popup has for its button with gems.</summary>
+    /// <summary>Height that the popup needs for its button with gems.</summary>
     public float HeightForGems;
     public Button BtnShip2ClaimGems = null!;
     public Label TxtShip2ClaimGemsCost = null!;
 
-    /// <summary>All that there is for players without ads: nobody would rather have the lesser ship.</summary>
+    /// <summary>The only button for players without ads, who get the better ship for nothing.</summary>
     public SceneObject GameObjectFreeClaimBtn = null!;
     public SceneObject GameObjectKeepBtn = null!;
     public SceneObject GameObjectPaidClaimBtn = null!;
 
-    /// <summary>Whose crate it is.</summary>
+    /// <summary>The slot with the crate.</summary>
     private MergeSlot? _mergeSlot;
     private Ship? _shipUpgraded;
     private float _height;
@@ -80,7 +80,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         GameObjectFreeClaimBtn.SetActive(isFree);
         GameObjectPaidClaimBtn.SetActive(!isFree);
         GameObjectKeepBtn.SetActive(!isFree);
-        // Nobody pays for what is free.
+        // The better ship costs no gems if it is free.
         BtnShip2ClaimGems.Object.SetActive(!isFree);
         Popup.Height = isFree ? _height - HeightForGems : _height;
         TxtShip2ClaimGemsCost.Text = $"{Price.Amount}";
@@ -101,7 +101,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         offer.EarningsPerSecond.Text = string.Format(Localise("TEXT_EARNINGS_PER_SEC"), GlobalDefines.DoubleToFormattedString(earnings, ""));
     }
 
-    /// <summary>The time of the offer stands still until the player has decided.</summary>
+    /// <summary>The crate's time stands still until the player has decided.</summary>
     private void ShowOffer(MergeSlot slot)
     {
         if (slot is not { Crate: { } crate, MergeableObject: { } ship })
@@ -112,7 +112,7 @@ public sealed class ScreenFreeShipUpgrade : ScreenBaseProject<ScreenFreeShipUpgr
         crate.IsCrateOpenTimerPaused = Facades<ScreenFacade>.Instance.ShowPopupOverlay(this);
     }
 
-    /// <returns>False when there was no crate any more.</returns>
+    /// <returns>False if the crate was gone.</returns>
     private bool Close(bool doUpgradeShip)
     {
         if (IsInputBlocked)

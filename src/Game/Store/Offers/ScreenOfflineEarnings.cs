@@ -14,12 +14,12 @@ using AdPlacementId = Quennarvolt.Game.Services.Ads.ProjectAdFacade.AdPlacementI
 
 namespace Quennarvolt.Game.Store.Offers;
 
-/// <summary>What the ships earned while the player was away. It can be multiplied once, for a video or for gems.</summary>
+/// <summary>Shows what the ships earned while the player was away. It can be multiplied once, for a video or for gems.</summary>
 public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarnings>
 {
     private const int FlyingCoins = 16;
 
-    /// <summary>The panel on which it was bought is gone by then.</summary>
+    /// <summary>Seconds until the panel on which the higher limit was bought has closed.</summary>
     private const float SecondsUntilNewLimit = 0.5f;
 
     public InterfaceRect GameObjectReward = null!;
@@ -31,7 +31,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public Label TxtRewardVidBonus = null!;
     public Label TxtAdBtnClaim = null!;
 
-    /// <summary>Not there where nobody has to watch anything.</summary>
+    /// <summary>Hidden if the player doesn't have to watch a video.</summary>
     public SceneObject AdBtnIcon = null!;
     public RewardAdButtonStateController AdBtnStateController = null!;
 
@@ -39,7 +39,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public Label TxtGemsBonus = null!;
     public Label TxtGemsBonusCost = null!;
 
-    /// <summary>To the longer absences that are for sale.</summary>
+    /// <summary>Leads to the higher limits that are for sale.</summary>
     public SceneObject MoreHours = null!;
 
     protected override Action BackAction => OnBtnCollect;
@@ -118,12 +118,12 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
         Controller.SessionEnded -= CollectAtOnce;
     }
 
-    /// <summary>With the sum that it makes.</summary>
+    /// <summary>The factor, and the sum that it makes.</summary>
     private static string DescribeMultiplier(float multiplier) =>
         string.Format(Localise("SCREEN_OFFLINE_EARNINGS.BONUS_MULTIPLIER"), multiplier)
         + $"<size=50%> {GlobalDefines.DoubleToFormattedString(Controller.OfflineEarnings * multiplier, "")}";
 
-    /// <summary>Unless one was taken before the game ended, and its coins still wait.</summary>
+    /// <summary>Offers to multiply the coins, unless that was done before the game ended and they still wait.</summary>
     private void OfferMultipliers()
     {
         BtnRewardBonusGems.IsInteractable = !HasMultiplier && PriceOfMultiplier.IsAffordable;
@@ -134,7 +134,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
             AdBtnStateController.RunController();
     }
 
-    /// <summary>It counts for the absence that has just ended, too.</summary>
+    /// <summary>A higher limit also counts for the absence that has just ended.</summary>
     private void ShowNewLimit()
     {
         MoreHours.SetActive(AreMoreHoursForSale);
@@ -154,7 +154,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
             Multiply(Tuning.OfflineEarningsBonusMultiplierRewardVid);
     }
 
-    /// <returns>False when the coins are multiplied already, or taken.</returns>
+    /// <returns>False if the coins are multiplied already, or taken.</returns>
     private bool Multiply(float multiplier)
     {
         if (HasMultiplier || Controller.OfflineEarnings <= 0)

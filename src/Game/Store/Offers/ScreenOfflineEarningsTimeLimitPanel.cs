@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Offers;
 
-/// <summary>How much of the time away is paid and how much can be, on a scale up to the highest limit that there is.</summary>
+/// <summary>Shows how many hours away are paid, how many can be paid, and the highest limit that is for sale.</summary>
 public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
 {
     private const float AnimationTime = 0.5f;
@@ -40,7 +40,7 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
         AnimateValues(hoursCurrent: (float)Controller.TimeSinceLastSessionCapped.TotalHours);
     }
 
-    /// <summary>A value that isn't given stays as it is.</summary>
+    /// <summary>A value that is null stays as it is.</summary>
     public void SetValues(float? hoursCurrent = null, float? hoursLimit = null, float? hoursMax = null)
     {
         _hoursCurrent = hoursCurrent ?? _hoursCurrent;

@@ -16,7 +16,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Store.Offers;
 
-/// <summary>Plays back what a time warp has done: the hours run round the clock, then the printers catch up.</summary>
+/// <summary>Shows what a time warp has done: its hours run round the clock, then the printers catch up.</summary>
 public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardingPopup
 {
     private const float SecondsOfClock = 3;
@@ -26,7 +26,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     private const float Pause = 1;
     private const int CoinsPerSecond = 50;
 
-    /// <summary>More couldn't be told apart.</summary>
+    /// <summary>Only one of so many coins is heard. More sounds couldn't be told apart.</summary>
     private const int CoinsPerSound = 10;
 
     public SceneObject Banner = null!;
@@ -34,17 +34,17 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
     public Ring Hours = null!;
     public Label TxtTime = null!;
 
-    /// <summary>Lies over the hours and lights up with each that is full.</summary>
+    /// <summary>Lies over the ring of hours and flashes with each full hour.</summary>
     public Ring Flash = null!;
 
-    /// <summary>Each hour that is full sends out the next one.</summary>
+    /// <summary>Waves of which one starts with each full hour.</summary>
     public ClipPlayer[] Pulses = [];
     public SceneObject Crates = null!;
 
     /// <summary>Says that no printer had a key.</summary>
     public SceneObject NoCrates = null!;
 
-    /// <summary>By printer.</summary>
+    /// <summary>One for each printer.</summary>
     public ScreenTimeWarpCrate[] CrateOfPrinter = [];
     public SceneObject TxtTapToContinue = null!;
 

@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Store.Offers;
 
-/// <summary>A printer whose print a time warp brings on.</summary>
+/// <summary>A printer whose print a time warp has shortened.</summary>
 public sealed class ScreenTimeWarpCrate : DrawnElement
 {
     private const float AlphaOfOldPrint = 0.3f;

@@ -5,7 +5,9 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Store.Page;
 
-/// <summary>On a button that sells something: it can be pressed while the offer is there and the player can pay it.</summary>
+/// <summary>
+/// The price on a button that sells something. The button can be pressed while the offer is there and the player can pay.
+/// </summary>
 public sealed class PriceTag : Component
 {
     private const double SecondsBetweenChecks = 0.3;

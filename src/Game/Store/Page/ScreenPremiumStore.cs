@@ -20,13 +20,13 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
 
     public ScrollView ItemScrollRect = null!;
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The shelves from top to bottom.</summary>
     public StoreShelf[] Shelves = null!;
 
     private (Delivery?, IReadOnlyList<ProductInfo>, bool, int) _goodsShown;
     private double _nextCheck;
 
-    /// <summary>What makes the page look different from one moment to the next.</summary>
+    /// <summary>Everything whose change makes the page look different.</summary>
     private static (Delivery?, IReadOnlyList<ProductInfo>, bool, int) Goods =>
         (StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
 
@@ -69,7 +69,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         ControllerTimedEarningBoosts.Instance.BonusChanged -= RefreshStore;
     }
 
-    /// <summary>Some purchases arrive late, as prices do.</summary>
+    /// <summary>Looks for changes in each frame, because some purchases and prices arrive late.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
@@ -89,7 +89,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         shelf.Shine.OrNone()?.SinglePulse();
     }
 
-    /// <summary>To the top of the view, as far as the page reaches.</summary>
+    /// <summary>Scrolls the shelf to the top of the view, as far as the page allows.</summary>
     private void ScrollTo(InterfaceRect shelf)
     {
         var content = ItemScrollRect.Content!;

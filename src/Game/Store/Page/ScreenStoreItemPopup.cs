@@ -1,4 +1,4 @@
 namespace Quennarvolt.Game.Store.Page;
 
-/// <summary>About one thing: what it does, or what may be in it and how likely that is.</summary>
+/// <summary>Describes one item: what it does, or what may be in it and how likely that is.</summary>
 public sealed class ScreenStoreItemPopup : ScreenStorePopup<ScreenStoreItemPopup>;

@@ -7,14 +7,14 @@ using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Store.Page;
 
-/// <summary>One shelf of the shop over the screen on which the player lacks something.</summary>
+/// <summary>Sells what the player needs on the screen below it.</summary>
 public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
 {
     public StoreShelf Shelf = null!;
 
     private Delivery? _latest;
 
-    /// <param name="onClosed">Whether or not the player has bought something.</param>
+    /// <param name="onClosed">Called whether or not the player has bought something.</param>
     public void Offer(IEnumerable<PremiumStoreItem> goods, Action onClosed)
     {
         Prepare(goods);
@@ -29,7 +29,7 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
         Refresh();
     }
 
-    /// <summary>A purchase is celebrated before the shelf changes. An empty one has nothing more to say.</summary>
+    /// <summary>Waits until a purchase was celebrated before the shelf changes. The panel closes when the shelf is empty.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();

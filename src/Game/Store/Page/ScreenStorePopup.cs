@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Store.Page;
 
-/// <summary>Tells more about something that is for sale, and sells it.</summary>
+/// <summary>Describes something that is for sale, and sells it.</summary>
 public abstract class ScreenStorePopup<T> : ScreenClosablePopup<T>
     where T : ScreenStorePopup<T>
 {
@@ -15,7 +15,7 @@ public abstract class ScreenStorePopup<T> : ScreenClosablePopup<T>
 
     public StoreOffer Offer { get; private set; } = null!;
 
-    /// <param name="onBought">For a popup that opened this one.</param>
+    /// <param name="onBought">Lets a popup that opened this one react to the purchase.</param>
     public void Show(StoreOffer offer, Action? onBought = null)
     {
         Prepare(offer, onBought);

@@ -11,8 +11,8 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Store.Page;
 
 /// <summary>
-/// Sells whatever the player taps in the shop and its popups, and then thanks and shows it. By then the player has it already.
-/// A box opens afterwards, and a time warp plays.
+/// Sells what the player taps in the shop and its popups, then thanks the player and shows the purchase, which is given already.
+/// Afterwards a box opens, or a time warp plays.
 /// </summary>
 public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStorePostPurchasePopup>, IRewardingPopup
 {
@@ -26,7 +26,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
 
     public void Prepare(Delivery delivery) => Delivery = delivery;
 
-    /// <param name="from">What jumps, and from where money flies to its counter.</param>
+    /// <param name="from">The button or picture that jumps, and from which money flies to its counter.</param>
     public void Sell(StoreOffer offer, InterfaceRect from, Action? onBought = null)
     {
         if (!offer.IsStillThere())
@@ -64,7 +64,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
         var delivery = StoreItems.Latest!;
         if (from)
             ScalePopper.Pop(from.Object, PopScale);
-        // The bundle of the day gets its check without much ado. A box in it opens at once.
+        // The bundle of the day is only ticked off on the page. A box in it opens at once.
         if (delivery.Item is PremiumStoreItemConsumableBundle)
         {
             onBought?.Invoke();

@@ -8,23 +8,23 @@ using Quennarvolt.Game.Ui.Widgets;
 
 namespace Quennarvolt.Game.Store.Page;
 
-/// <summary>A section of the shop's page, or some goods on a panel of their own. It isn't there while it has nothing to offer.</summary>
+/// <summary>A section of the shop's page, or some items on a panel of their own. It is hidden while it has nothing to offer.</summary>
 public sealed class StoreShelf : DrawnElement
 {
     public StoreSection Section;
 
-    /// <summary>On a panel, in place of those of the section.</summary>
+    /// <summary>On a panel: the items that are offered in place of those of the section.</summary>
     public PremiumStoreItem[]? Goods;
 
-    /// <summary>Sweeps across it once when somebody was led there.</summary>
+    /// <summary>Sweeps across the shelf once when the player was led there.</summary>
     public ShineController? Shine;
 
-    /// <summary>For the sections that only sell what the table lists.</summary>
+    /// <summary>What the shelf offers. Some sections show more than that.</summary>
     public IReadOnlyList<StoreOffer> Offers { get; private set; } = [];
 
     private static PremiumStoreData Store => GameData.Instance.PremiumStoreData;
 
-    /// <summary>Deals stay when they are sold, and in the place of gems it says where they come from.</summary>
+    /// <summary>True for deals, which stay when they are sold, and for gems, in whose place it says where they come from.</summary>
     private bool StaysWithoutOffers =>
         Section is StoreSection.Daily or StoreSection.Gems || (Section == StoreSection.DailyBundle && StoreItems.IsOwned(DailyDeals.Bundle));
 

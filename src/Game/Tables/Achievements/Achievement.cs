@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Tables.Achievements;
 
-/// <summary>Something to do a number of times, and what it brings. Its name is how save data refers to it.</summary>
+/// <summary>Something that the player has to do a number of times, and its reward. Saved values know it by its name.</summary>
 public abstract class Achievement : DataAsset
 {
     public string Id => Name;
@@ -14,7 +14,7 @@ public abstract class Achievement : DataAsset
 
     public virtual RewardData Reward { get; init; }
 
-    /// <summary>Who hasn't got that feature can't do it; none if everybody can.</summary>
+    /// <summary>The feature that the player needs for it, or null if everybody can do it.</summary>
     public virtual Feature? NeededFeature => null;
 
     /// <summary>What the player has to do.</summary>
@@ -23,11 +23,11 @@ public abstract class Achievement : DataAsset
     protected static string Describe(string key, params object[] values) =>
         string.Format(CultureInfo.CurrentCulture, LocalisationFacade.Instance.GetString($"ACHIEVEMENTS.{key}"), values);
 
-    /// <summary>Only texts for several times name the number, before everything else.</summary>
+    /// <summary>Puts the number first among the values, if the text is one for several times.</summary>
     protected string DescribeCount(string key, params object[] values) =>
         TargetCount == 1 ? Describe($"{key}.SINGLE", values) : Describe($"{key}.PLURAL", [TargetCount, .. values]);
 
-    /// <summary>Only the field of the type means anything.</summary>
+    /// <summary>Only the field that belongs to the type is used.</summary>
     public readonly record struct RewardData(RewardData.Kind Type, CardId CardId, int Gems, int MinutesOfCredits)
     {
         public enum Kind

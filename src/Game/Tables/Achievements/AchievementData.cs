@@ -13,7 +13,7 @@ public sealed class AchievementData : DataAsset
     public IEnumerable<Achievement> AllAchievements => AchievementsByTrack.SelectMany(achievements => achievements);
 }
 
-/// <summary>Of each, one a day.</summary>
+/// <summary>Each day has one goal from each list.</summary>
 public sealed class DailyGoalData : DataAsset
 {
     [JsonPropertyName("_goals_Easy")]

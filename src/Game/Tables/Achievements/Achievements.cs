@@ -4,10 +4,10 @@ namespace Quennarvolt.Game.Tables.Achievements;
 
 public sealed class AchievementMergeShips : Achievement
 {
-    /// <summary>UNDEFINED: any.</summary>
+    /// <summary>UNDEFINED: any ship.</summary>
     public ItemId ShipId { get; init; } = ItemId.UNDEFINED;
 
-    /// <summary>NUM_TRACKS: any.</summary>
+    /// <summary>NUM_TRACKS: any track.</summary>
     public TrackId OnTrack { get; init; } = TrackId.NUM_TRACKS;
 
     public override string Description =>
@@ -20,13 +20,13 @@ public sealed class AchievementMergeShips : Achievement
         };
 }
 
-/// <summary>Each round counts.</summary>
+/// <summary>Counts rounds.</summary>
 public sealed class AchievementCompleteRaces : Achievement
 {
-    /// <summary>UNDEFINED: any.</summary>
+    /// <summary>UNDEFINED: any ship.</summary>
     public ItemId WithShipId { get; init; } = ItemId.UNDEFINED;
 
-    /// <summary>NUM_TRACKS: any.</summary>
+    /// <summary>NUM_TRACKS: any track.</summary>
     public TrackId OnTrack { get; init; } = TrackId.NUM_TRACKS;
 
     public override Feature? NeededFeature => Feature.RACE_AREA;
@@ -74,7 +74,7 @@ public sealed class AchievementCompleteQuickRaces : Achievement
     public override string Description => DescribeCount("COMPLETE_QUICK_RACES");
 }
 
-/// <summary>Once in each round.</summary>
+/// <summary>Counts each round in which the player fires once.</summary>
 public sealed class AchievementFireWeaponsInRace : Achievement
 {
     public override Feature? NeededFeature => Feature.RACE_AREA;
@@ -117,7 +117,7 @@ public sealed class AchievementUpgradeShipsInGarage : Achievement
     public override string Description => DescribeCount("UPGRADE_SHIPS_IN_GARAGE");
 }
 
-/// <summary>Cards that the player hasn't seen before.</summary>
+/// <summary>Counts cards that the player looks at for the first time.</summary>
 public sealed class AchievementViewCards : Achievement
 {
     public override Feature? NeededFeature => Feature.CARD_COLLECTION;

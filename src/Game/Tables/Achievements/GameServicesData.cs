@@ -10,7 +10,7 @@ public enum ServiceAchievementType
     DISCOVER_X_SHIPS = 3,
     FIRE_X_WEAPONS_IN_RACES = 4,
 
-    /// <summary>Somebody in the last race of a cup.</summary>
+    /// <summary>Win the last race of a cup against a certain opponent.</summary>
     DEFEAT_X_IN_CHAMPIONSHIP = 5,
 }
 
@@ -21,7 +21,7 @@ public enum LeaderboardType
     WEAPONS_FIRED = 3,
 }
 
-/// <summary>What game services hear of the player: achievements of their own, and scores to compare.</summary>
+/// <summary>What is reported to game services: achievements of their own, and scores to compare.</summary>
 public sealed class GameServicesData : DataAsset
 {
     public ServiceAchievement[] Achievements { get; init; } = [];
@@ -29,10 +29,10 @@ public sealed class GameServicesData : DataAsset
     public Leaderboard[] Leaderboards { get; init; } = [];
 }
 
-/// <summary>Something that a service calls by a name of its own.</summary>
+/// <summary>Something that each service may know by another name.</summary>
 public abstract record Reportable
 {
-    /// <summary>For services without a name of their own.</summary>
+    /// <summary>The name for services that have no other one.</summary>
     public string Id { get; init; } = "";
 
     public ServiceId[] ServiceIds { get; init; } = [];
@@ -44,13 +44,13 @@ public sealed record ServiceAchievement : Reportable
 {
     public ServiceAchievementType Type { get; init; }
 
-    /// <summary>How often, where that counts.</summary>
+    /// <summary>How often it has to be done.</summary>
     public int TargetCount { get; init; } = 1;
 
-    /// <summary>The service may hear of a part.</summary>
+    /// <summary>The service can show that a part is done.</summary>
     public bool IsIncremental { get; init; }
 
-    /// <summary>The key of the name of whoever has to be defeated, if it is about that.</summary>
+    /// <summary>Key of the name of the opponent who has to be defeated, if there is one.</summary>
     public string? OpponentNameNode { get; init; }
 }
 

@@ -32,6 +32,6 @@ public sealed record Challenge
 
     public bool ForcePlayerWin { get; init; }
 
-    /// <summary>For another race. Only the original may force the player's win.</summary>
+    /// <summary>A copy for another race. Only the original may force the player's win.</summary>
     public Challenge GetClone() => this with { ForcePlayerWin = false };
 }

@@ -22,17 +22,17 @@ public sealed class Cup
 
     public Race[] Races { get; init; } = [];
 
-    /// <summary>The best ships that may race here.</summary>
+    /// <summary>The best class of ships that may race here.</summary>
     public ShipClass MaxShipClass { get; init; }
 
-    /// <summary>For whoever beats the boss.</summary>
+    /// <summary>The card for beating the boss.</summary>
     public CardId CardReward { get; init; }
 
     public Opponent Boss => Races[^1].Opponent;
 
     public ItemId BossShip => Boss.ShipIdsForChallenges[0];
 
-    /// <summary>Any, or any up to the given one; -1, with an error in the log, where none is left.</summary>
+    /// <summary>Draws any race, or one up to the given index. If none is left, this returns -1 and logs an error.</summary>
     public int GetIndexOfRandomRace(bool nonBoss, int? maxIndex = null)
     {
         int[] options = [.. Enumerable.Range(0, Math.Clamp(maxIndex + 1 ?? Races.Length, 0, Races.Length)).Where(index => !nonBoss || !Races[index].IsBoss)];

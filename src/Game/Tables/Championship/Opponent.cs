@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables.Championship;
 
-/// <summary>The pilot to beat in a race, with a ship and a weapon for each of its challenges.</summary>
+/// <summary>The pilot whom the player has to beat in a race, with a ship and a weapon for each of its challenges.</summary>
 public sealed record Opponent
 {
     public string NameNode { get; init; } = "";
@@ -19,7 +19,7 @@ public sealed record Opponent
 
     public Sprite? Avatar => AssetLibrary.Find<Sprite>(NameNode);
 
-    /// <summary>Pilot level.</summary>
+    /// <summary>The pilot's level.</summary>
     public int Level { get; init; }
 
     [JsonPropertyName("_shipIDsForChallenges")]
@@ -31,7 +31,7 @@ public sealed record Opponent
 
     public int[] WeaponLevelsForChallenges { get; init; } = [];
 
-    /// <summary>For further rounds it has the first ship and weapon.</summary>
+    /// <summary>Adds what is missing for so many challenges: the first ship and weapon again.</summary>
     public Opponent EnsureNumChallenges(int numChallenges)
     {
         return this with

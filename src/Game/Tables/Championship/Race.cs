@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables.Championship;
 
-/// <summary>A few challenges against one opponent. The last race of a cup is that of its boss and has a single challenge.</summary>
+/// <summary>A few challenges against one opponent. The last race of a cup is against its boss and has a single challenge.</summary>
 public sealed record Race
 {
     public string NameNode { get; init; } = "";
@@ -17,7 +17,7 @@ public sealed record Race
 
     public Challenge[] Challenges { get; init; } = [];
 
-    /// <summary>Before the race, until it is won.</summary>
+    /// <summary>Shown before the race until the player has won it.</summary>
     public ComicStrip ComicStart { get; init; } = ComicStrip.NONE;
 
     public ComicStrip ComicBossLose { get; init; } = ComicStrip.NONE;
@@ -26,7 +26,7 @@ public sealed record Race
 
     public CharacterPopupData.CharacterPopupTrigger[] CharacterPopups { get; init; } = [];
 
-    /// <summary>Whoever brings no weapon flies with a missile of this level; 0 for none.</summary>
+    /// <summary>Level of the missile for players without a weapon. 0: they fly without one.</summary>
     [JsonIgnore]
     public int LentMissileLevel { get; init; }
 
@@ -36,7 +36,7 @@ public sealed record Race
 
     public Sprite? ChampionshipRaceSelectSprite => AssetLibrary.Find<Sprite>(NameNode);
 
-    /// <summary>With so many rounds, and what the opponent needs for them. New ones are empty.</summary>
+    /// <summary>The race with so many challenges, of which new ones are empty, and with an opponent who is ready for them.</summary>
     public Race EnsureNumChallenges(int numChallenges) =>
         this with
         {
@@ -44,7 +44,9 @@ public sealed record Race
             Opponent = Opponent.EnsureNumChallenges(numChallenges),
         };
 
-    /// <summary>To be changed for one run: without comics and popups, and without challenges that the player is made to win.</summary>
+    /// <summary>
+    /// A copy that can be changed for one run. It has no comics or popups, and no challenges that the player is made to win.
+    /// </summary>
     public Race GetClone() =>
         this with
         {

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables.Championship;
 
-/// <summary>A place to race at, and the class of ships that is bred on its merge grid.</summary>
+/// <summary>A track for races, and the class of ships that is built on its merge grid.</summary>
 public sealed class Track
 {
     public TrackId Id { get; init; }
@@ -21,7 +21,7 @@ public sealed class Track
 
     public Sprite? LocationFlag => AssetLibrary.Find<Sprite>($"LOCATION_{Location}");
 
-    /// <summary>How the speaker welcomes everybody.</summary>
+    /// <summary>The speaker's welcome.</summary>
     public string SoundGroupWelcomeVO { get; init; } = "";
 
     public ShipClass MergeModeShipClass { get; init; }
@@ -30,7 +30,7 @@ public sealed class Track
 
     public Sprite? Icon => AssetLibrary.Find<Sprite>(Id.ToString());
 
-    /// <summary>None for the first one.</summary>
+    /// <summary>Null for the first track.</summary>
     public Track? PrevTrack => GameData.Instance.TrackData.GetTrack(Id - 1);
 
     public int HighestShipLevelInClass => GameData.Instance.ShipData.GetHighestShipLevelInClass(MergeModeShipClass);

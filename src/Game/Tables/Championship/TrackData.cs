@@ -7,7 +7,7 @@ public sealed class TrackData : DataAsset
 {
     public Track[] Tracks { get; init; } = [];
 
-    /// <summary>Asked in every frame, so it takes no memory.</summary>
+    /// <summary>Allocates nothing, because it is called in every frame.</summary>
     public Track? GetTrack(TrackId id)
     {
         foreach (var track in Tracks)

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Tables.Store;
 
-/// <summary>Where an offer of the day comes from, and how it is paid.</summary>
+/// <summary>Says which items an offer of the day is drawn from, and what it costs.</summary>
 public sealed class PremiumStoreDailyDealSlot
 {
     public enum Tiers
@@ -29,7 +29,7 @@ public sealed class PremiumStoreDailyDealSlot
 
     public DealCurrency CurrencyType { get; init; } = DealCurrency.NONE;
 
-    /// <summary>Coins, or minutes of earnings.</summary>
+    /// <summary>The price in coins, or in minutes of earnings.</summary>
     public int CurrencyValue { get; init; }
 
     /// <summary>A tier that is named twice counts twice.</summary>

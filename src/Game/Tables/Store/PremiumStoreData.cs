@@ -4,12 +4,12 @@ using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Tables.Store;
 
-/// <summary>All that the store can sell or give away, and where it is offered.</summary>
+/// <summary>Everything that the store can sell or give away, and where it is offered.</summary>
 public sealed class PremiumStoreData : DataAsset
 {
     public PremiumStoreItem[] Items { get; init; } = [];
 
-    /// <summary>By worth, from 1 to 7: what daily deals and random rewards are drawn from.</summary>
+    /// <summary>Items by their worth, from tier 1 to 7. Daily deals and random rewards are drawn from them.</summary>
     public PremiumStoreItem[][] ItemsByTier { get; init; } = [];
 
     public PremiumStoreItem[] CurrencyItems { get; init; } = [];
@@ -28,7 +28,7 @@ public sealed class PremiumStoreData : DataAsset
     [JsonPropertyName("_lootboxes")]
     public PremiumStoreItem[] LootBoxes { get; init; } = [];
 
-    /// <summary>What loot boxes may hold, by <see cref="PremiumStoreItemLootBox.LootBoxTier"/>.</summary>
+    /// <summary>Items that loot boxes may contain, by <see cref="PremiumStoreItemLootBox.LootBoxTier"/>.</summary>
     public PremiumStoreItem[][] LootBoxItemsByTier { get; init; } = [];
 
     public IReadOnlyList<PremiumStoreItem> GetTierList(int tier) => ItemsByTier[tier - 1];
@@ -37,7 +37,7 @@ public sealed class PremiumStoreData : DataAsset
 
     public PremiumStoreItem? FindItemByProductId(string productId) => Array.Find(Items, item => item.ProductId == productId);
 
-    /// <summary>None when the tier holds no such item.</summary>
+    /// <summary>Null when the tier has no such item.</summary>
     public PremiumStoreItem? GetRandomLootBoxItem(PremiumStoreItemLootBox.LootBoxTier tier, bool isWeaponsOnly) =>
         LootBoxItemsByTier[(int)tier].GetRandom(item => !isWeaponsOnly || item is PremiumStoreItemWeapon);
 }

@@ -56,7 +56,7 @@ public sealed class PremiumStoreItemEarningsBoost : PremiumStoreItem
     public int Minutes { get; init; }
 }
 
-/// <summary>More earnings for good; the tier counts from 0.</summary>
+/// <summary>Raises all earnings for good. Tiers count from 0.</summary>
 public sealed class PremiumStoreItemEarningIncrease : PremiumStoreItem
 {
     public int Tier { get; init; }
@@ -66,7 +66,7 @@ public sealed class PremiumStoreItemEarningIncrease : PremiumStoreItem
     public string BundleInfoNode { get; init; } = "";
 }
 
-/// <summary>Longer absences are paid, for good; the tier counts from 0.</summary>
+/// <summary>Pays longer absences for good. Tiers count from 0.</summary>
 public sealed class PremiumStoreItemOfflineEarning : PremiumStoreItem
 {
     public int OfflineTier { get; init; }
@@ -81,13 +81,13 @@ public sealed class PremiumStoreItemTimeWarp : PremiumStoreItem
     public int Hours { get; init; }
 }
 
-/// <summary>Better stats for a race; the tier counts from 0.</summary>
+/// <summary>Raises a ship's stats for a race. Tiers count from 0.</summary>
 public sealed class PremiumStoreItemRaceStatBoost : PremiumStoreItem
 {
     public int Tier { get; init; }
 }
 
-/// <summary>For one more race of the event that the player races in.</summary>
+/// <summary>Pays for one more race of the current event.</summary>
 public sealed class PremiumStoreItemEventTicket : PremiumStoreItem;
 
 public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
@@ -100,7 +100,7 @@ public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
     public string BundleInfoNode { get; init; } = "";
 }
 
-/// <summary>Gems and an item that changes every day.</summary>
+/// <summary>Contains gems and an item that changes every day.</summary>
 public sealed class PremiumStoreItemConsumableBundle : PremiumStoreItem
 {
     public PremiumStoreDailyDealSlot RandomTierItem { get; init; } = new();
@@ -108,7 +108,7 @@ public sealed class PremiumStoreItemConsumableBundle : PremiumStoreItem
     public PremiumStoreItem? HardCurrency { get; init; }
 }
 
-/// <summary>Gems and items; what the player has already is replaced by more gems.</summary>
+/// <summary>Contains gems and items. More gems replace items that the player owns.</summary>
 public sealed class PremiumStoreItemDynamicBundle : PremiumStoreItem
 {
     public enum BundleRange
@@ -130,7 +130,7 @@ public sealed class PremiumStoreItemDynamicBundle : PremiumStoreItem
     public PremiumStoreItem[] ItemsGiven { get; init; } = [];
 }
 
-/// <summary>Rolls its content when it is opened.</summary>
+/// <summary>Draws its contents when it is opened.</summary>
 public sealed class PremiumStoreItemLootBox : PremiumStoreItem
 {
     public enum LootBoxTier
@@ -142,7 +142,7 @@ public sealed class PremiumStoreItemLootBox : PremiumStoreItem
         CONSUMABLE_TIER_5,
     }
 
-    /// <summary>1 to 5.</summary>
+    /// <summary>From 1 to 5.</summary>
     public int Tier { get; init; }
 
     /// <summary>The chances add up to 100.</summary>

@@ -8,11 +8,11 @@ public enum PurchaseType
     NON_CONSUMABLE,
     CONSUMABLE,
 
-    /// <summary>Paid for again and again. For the game it is the player's as if it was bought for good.</summary>
+    /// <summary>Paid again and again. The game treats it as if it was bought for good.</summary>
     SUBSCRIPTION,
 }
 
-/// <summary>A product. The store that sells it adds the price.</summary>
+/// <summary>A product, to which its store adds the price.</summary>
 public sealed record ProductInfo
 {
     public const string Gems = "GEM";
@@ -21,12 +21,12 @@ public sealed record ProductInfo
 
     public PurchaseType PurchaseType { get; init; }
 
-    /// <summary>In dollars, until a store says its own.</summary>
+    /// <summary>The price in dollars, until a store tells its own.</summary>
     public decimal Price { get; init; }
 
-    /// <summary>Three letters, or <see cref="Gems"/>.</summary>
+    /// <summary>The currency's three letters, or <see cref="Gems"/>.</summary>
     public string CurrencyCode { get; init; } = "";
 
-    /// <summary>As the player reads it. A price in gems is only the number; the gem stands beside it.</summary>
+    /// <summary>The price as the player reads it. For gems it is only the number, and the gem is drawn beside it.</summary>
     public string PriceString { get; init; } = "";
 }

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Tables.Store;
 
-/// <summary>What a price is in a country, where that is fixed.</summary>
+/// <summary>A price that is fixed for a country.</summary>
 /// <param name="Locale">The language that players speak there.</param>
-/// <param name="Dollars">The price that it stands for.</param>
+/// <param name="Dollars">The price in dollars that this one replaces.</param>
 public readonly record struct StaticLocaleInfo(string Locale, decimal Dollars, decimal Price, string CurrencyCode, string PriceString);

@@ -27,7 +27,7 @@ public readonly record struct CameraState(Vector3 Position, Quaternion Rotation,
     }
 }
 
-/// <summary>Takes a camera from one view to another, which may move meanwhile.</summary>
+/// <summary>Moves a camera from one view to another, even if that one moves meanwhile.</summary>
 public sealed class CameraBlend
 {
     private readonly Camera _camera;
@@ -38,8 +38,8 @@ public sealed class CameraBlend
     private CameraState _target;
     private float _time;
 
-    /// <param name="start">The camera shows this at once.</param>
-    /// <param name="onComplete">Called on arrival, and with every further step: whoever made the blend drops it then.</param>
+    /// <param name="start">The first view, which the camera shows at once.</param>
+    /// <param name="onComplete">Called on arrival, and again with every further update.</param>
     public CameraBlend(Camera camera, CameraState start, CameraState target, float seconds, Easing.EaseType easing, Action? onComplete = null)
     {
         (_camera, _start, _target) = (camera, start, target);
@@ -57,7 +57,7 @@ public sealed class CameraBlend
             _onComplete?.Invoke();
     }
 
-    /// <param name="target">The blended camera itself, if somebody has put it to where it shall end.</param>
+    /// <param name="target">The camera whose view is the new target. It may be the blended camera itself, if other code has just moved it.</param>
     public void Update(Camera target, float time)
     {
         _target = CameraState.Of(target);

@@ -4,14 +4,14 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>A rattle about all axes that dies away. A new one grows out of the pose that the old one left.</summary>
+/// <summary>Shakes a camera about all axes, less and less. A new shake begins in the pose that the last one has left.</summary>
 public struct CameraRattle
 {
     private const float ShakeMagnitude = 6.3f;
     private const float EnergyOfRest = 0.01f;
     private const float BlendSeconds = 0.15f;
 
-    /// <summary>A race must not run differently because of a camera.</summary>
+    /// <summary>Random numbers of its own, so that cameras don't change how a race goes.</summary>
     private static readonly RandomSource Chance = new(1);
 
     private float _energy;
@@ -24,7 +24,7 @@ public struct CameraRattle
 
     public readonly Quaternion Rotation => _energy > 0 ? _rotation : Quaternion.Identity;
 
-    /// <summary>Half of the energy is gone after each half-life.</summary>
+    /// <summary>Starts a shake that loses half of its energy in each half-life.</summary>
     public void Start(float decayLambda, float intensity, float frequency)
     {
         _startRotation = Rotation;

@@ -12,10 +12,10 @@ public sealed class CameraShake : Component
 {
     private const float UsualAmount = 0.7f;
 
-    /// <summary>A race must not run differently because of a camera.</summary>
+    /// <summary>Random numbers of its own, so that cameras don't change how a race goes.</summary>
     private static readonly RandomSource Chance = new(1);
 
-    /// <summary>What shakes; its own object if none is named.</summary>
+    /// <summary>What to shake; null for the component's own object.</summary>
     public Transform? CamTransform;
 
     public float DecreaseFactor = 1;
@@ -26,15 +26,15 @@ public sealed class CameraShake : Component
 
     static CameraShake() => StaticState.OnReset(static () => (ShakeDuration, ShakeAmount) = (0, UsualAmount));
 
-    /// <summary>Seconds that are left.</summary>
+    /// <summary>Seconds for which the shake goes on.</summary>
     public static float ShakeDuration { get; set; }
 
-    /// <summary>In units. It dies away with the time.</summary>
+    /// <summary>Strength of the shake in units, which fades with time.</summary>
     public static float ShakeAmount { get; set; } = UsualAmount;
 
     protected override void OnCreated() => CamTransform = CamTransform.OrNone() ?? Transform;
 
-    /// <summary>Whoever moves the camera finds it where it was left.</summary>
+    /// <summary>Ends the offset of the last frame, so that whatever moves the camera finds it in its place.</summary>
     protected override void OnUpdate() => PutBack();
 
     protected override void OnBeforeDraw()

@@ -6,23 +6,23 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Tracks.Cameras;
 
 /// <summary>
-/// What is worth watching right now. The game registers points while something goes on; the camera director listens.
-/// Scenes without it, such as races, have cameras that know what to do.
+/// Knows what is worth watching. The game registers points of interest, and the camera director listens. Scenes without it, such as
+/// races, have cameras that know what to show.
 /// </summary>
 [CreationOrder(-90)]
 public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInterest>
 {
-    /// <summary>Ships this close along the track fly together.</summary>
+    /// <summary>Distance along the track within which ships count as company.</summary>
     private const float ClusterRadius = 5;
 
     private readonly List<PoI>[] _pointsOfInterest = new List<PoI>[(int)PointOfInterestType.Count];
 
-    /// <summary>The most interesting point before and now.</summary>
+    /// <summary>Raised with the most interesting point before and after the change.</summary>
     public event Action<PoI?, PoI?>? MostInterestingPoIChanged;
     public event Action<PoI>? PoIRegistered;
     public event Action<PoI>? PoIUnregistered;
 
-    /// <summary>A newcomer takes over only when its kind is more interesting.</summary>
+    /// <summary>The point to watch. A new one only takes its place if its kind is more interesting.</summary>
     public PoI? MostInterestingPoI { get; private set; }
 
     public void RegisterPointOfInterest(IWatchable target, PointOfInterestType type) => RegisterPointOfInterest(new PoI(target, type));
@@ -39,7 +39,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
 
     public void UnregisterPointOfInterest(IWatchable target, PointOfInterestType type) => UnregisterPointOfInterest(new PoI(target, type));
 
-    /// <summary>Listeners hear of it also when nobody had registered the point.</summary>
+    /// <summary>Removes the point. Listeners are told even if it wasn't registered.</summary>
     public void UnregisterPointOfInterest(PoI poi)
     {
         PointsOf(poi.Type).Remove(poi);
@@ -60,7 +60,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
 
     public bool IsPoIRegistered(IWatchable target, PointOfInterestType type) => IsPoIRegistered(new PoI(target, type));
 
-    /// <summary>The first of its kind; of the player's ships the one in the thickest pack.</summary>
+    /// <summary>The first point of its kind. Of the player's ships it is the one in the thickest pack.</summary>
     public PoI? GetPointOfInterest(PointOfInterestType type)
     {
         if (type == PointOfInterestType.PlayerShip)
@@ -68,7 +68,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
         return PointsOf(type) is [var first, ..] ? first : null;
     }
 
-    /// <summary>The projectile that a ship has in the air.</summary>
+    /// <summary>The projectile in flight that a ship has fired.</summary>
     public PoI? FindMissileOf(IWatchable ship)
     {
         foreach (var poi in PointsOf(PointOfInterestType.Missile))
@@ -103,7 +103,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
             MostInterestingPoIChanged.Raise(previous, poi);
     }
 
-    /// <summary>Forgets targets that are gone on the way.</summary>
+    /// <summary>Finds the most interesting point, and removes those whose target is gone.</summary>
     private PoI? FindMostInteresting()
     {
         foreach (var points in _pointsOfInterest)
@@ -117,7 +117,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
         return null;
     }
 
-    /// <summary>Ships in company come first. Among equals the oldest does.</summary>
+    /// <summary>Sorts the player's ships by their company. Of equal ones the oldest comes first.</summary>
     private void UpdatePlayerShipsOrder()
     {
         var ships = PointsOf(PointOfInterestType.PlayerShip);
@@ -126,7 +126,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
         ships.AddRange(sorted);
     }
 
-    /// <summary>The sum of all ships close by, the nearer the more.</summary>
+    /// <summary>Counts the ships close by: the nearer one is, the more it counts.</summary>
     private static float CompanyOf(IWatchable ship)
     {
         if (ship.OrNone()?.TrackData is not { TrackPathCurrent: { } path } place)

@@ -5,15 +5,17 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>A rail for a camera: the path on its object. The camera goes where the rail is nearest to its wish.</summary>
+/// <summary>
+/// A rail for a camera, along the path on its object. The camera stays on it, as close as possible to where it wants to be.
+/// </summary>
 public sealed class Dolly : Component
 {
-    /// <summary>On this length before each end the camera slows down and stops.</summary>
+    /// <summary>Length before each end of the rail on which the camera slows down and stops.</summary>
     private const float EasingEndBuffer = 100;
 
     private TrackPath? _dollyTrack;
 
-    /// <summary>Goes ahead of the nearest place, or trails behind it.</summary>
+    /// <summary>Distance by which the camera runs ahead of the nearest place on the rail; negative if it trails behind.</summary>
     public float DistanceOffset;
 
     public bool EaseAtEnds;
@@ -37,6 +39,6 @@ public sealed class Dolly : Component
         return track.EvaluatePositionAtUnit(distance, PositionUnits.Distance);
     }
 
-    /// <summary>Begins at full speed and comes to rest at 1.</summary>
+    /// <summary>Begins at the usual speed and comes to rest at 1.</summary>
     private static float Ease(float t) => MathF.Sin(t * MathF.PI / 2) / (MathF.PI / 2);
 }

@@ -23,18 +23,18 @@ public sealed class GameCamera : Component
     private const float LowestAboveTrack = 10;
     private const float Softness = 3;
 
-    /// <summary>From the road's edge, where boards stand.</summary>
+    /// <summary>Distance that the camera keeps from the road's edges, where boards stand.</summary>
     private const float EdgeMargin = 5;
     private const float CloserShare = 0.67f;
     private const float MaxFieldOfView = 100;
     private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
 
-    /// <summary>The stretch of track that it shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
+    /// <summary>Number of the track section that the camera shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
 
     public bool DoLookAtTarget;
 
-    /// <summary>Half-life of the turn; 0 turns at once.</summary>
+    /// <summary>Half-life of the turn towards the target; 0 turns at once.</summary>
     public float LookAtTargetLambda;
 
     public bool ShakeOnDriveBy;
@@ -42,29 +42,31 @@ public sealed class GameCamera : Component
     public bool FollowTarget;
     public Vector3 FollowTargetOffset;
 
-    /// <summary>Otherwise the offset is one of the world.</summary>
+    /// <summary>Whether the offset turns with the target. Otherwise it is one of the world.</summary>
     public bool OrientFollowTargetOffsetToTargetsRotation = true;
 
-    /// <summary>Half-life of the way to the follow position; 0 is there at once.</summary>
+    /// <summary>Half-life of the way to the target; 0 is there at once.</summary>
     public float FollowTargetLambda;
 
-    /// <summary>Degrees. For a camera that follows without looking at its target, so that the target appears higher.</summary>
+    /// <summary>
+    /// Degrees by which a camera that follows without looking at its target is tilted down, so that the target appears higher.
+    /// </summary>
     public float LookDown;
 
-    /// <summary>Comes closer in a view that is wider than high, where its target would be tiny.</summary>
+    /// <summary>Whether the camera comes closer in a view that is wider than high, where its target would be tiny.</summary>
     public bool IsCloserInWideWindows;
 
     public Dolly? Dolly;
     public NoiseProfile? Noise;
     public bool KeepAboveTrack;
 
-    /// <summary>Always shows as much of the world around the target, from near and far.</summary>
+    /// <summary>Whether to zoom so that the view always has the same width at the target.</summary>
     public bool AutoZoom;
 
-    /// <summary>The zoom changes all the time, except in duels.</summary>
+    /// <summary>Whether the zoom drifts all the time, as if somebody held the camera. Duels pause that.</summary>
     public bool HasZoomDrift;
 
-    /// <summary>Where in the view the target shall appear: 0 at the bottom, 1 at the top.</summary>
+    /// <summary>Height in the view at which the target appears: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
 
     private static readonly List<RayHit> Obstacles = [];
@@ -78,7 +80,7 @@ public sealed class GameCamera : Component
     private CameraRattle _shake;
     private float _zoom = 1;
 
-    // In the parent's space: without the effects, and as it was left after the last frame.
+    // Poses in the parent's space: the one without effects, and the one that was last shown.
     private View _calm;
     private View _shown;
 
@@ -86,7 +88,7 @@ public sealed class GameCamera : Component
 
     private record struct View(Vector3 Position, Quaternion Rotation);
 
-    /// <summary>All cameras look at their targets, whatever their own settings.</summary>
+    /// <summary>Makes all cameras look at their targets, whatever their own settings say.</summary>
     public static bool ForceDoLookAtTarget { get; set; }
 
     public Camera Camera => _camera ??= Object.GetOrAdd<Camera>();
@@ -104,20 +106,22 @@ public sealed class GameCamera : Component
         }
     }
 
-    /// <summary>Looked at instead of the target. The offset from the target refers to the way there.</summary>
+    /// <summary>
+    /// What to look at instead of the target. The offset from the target then refers to the direction from the target to it.
+    /// </summary>
     public Transform? LookAtTargetOverride { get; set; }
 
     public bool TargetIsValid => IsValidTarget(_target);
 
     private bool IsLookingAtTarget => DoLookAtTarget || ForceDoLookAtTarget;
 
-    /// <summary>0 without a target that flies along the track.</summary>
+    /// <summary>Speed of a target that flies along the track; 0 for any other one.</summary>
     public float TargetSpeed => IsValidTarget(_targetOnTrack) ? _targetOnTrack!.Velocity.Length() : 0;
 
-    /// <summary>Of those that fly. Who is behind an obstacle doesn't count.</summary>
+    /// <summary>Number of the player's live ships in view. Ships behind an obstacle don't count.</summary>
     public int NumPlayerShipsInView => WatchedShips.All.Count(ship => ship is { IsPlayers: true, IsDead: false } && IsInSight(ship.TargetTrans.Position));
 
-    /// <summary>Where a camera with this target wants to be.</summary>
+    /// <summary>Where the camera wants to be, before rail and road limit it.</summary>
     public Vector3 DesiredBasePosition
     {
         get
@@ -134,8 +138,8 @@ public sealed class GameCamera : Component
 
     public static bool IsValidTarget(object? target) => target is Component component && component && component.Object.IsActiveInHierarchy;
 
-    /// <summary>Only when the camera that shows the game follows this ship.</summary>
-    /// <returns>Whether it does.</returns>
+    /// <summary>Shakes the camera if it shows the game and follows this ship.</summary>
+    /// <returns>Whether the camera shakes.</returns>
     public static bool ShakeWhereWatched(IWatchable ship, float decayLambda, float intensity, float frequency)
     {
         if (RenderList.MainCamera.OrNone()?.Get<GameCamera>() is not { } camera || camera.Target != ship.TargetTrans)
@@ -180,7 +184,7 @@ public sealed class GameCamera : Component
         _doSnapEasedValuesOnNextUpdate = false;
     }
 
-    /// <summary>Back to the calm pose, unless somebody has moved the camera since.</summary>
+    /// <summary>Returns the camera to its pose without effects, unless other code has moved it since.</summary>
     private void TakeOffEffects()
     {
         if (Transform.LocalPosition == _shown.Position)
@@ -214,7 +218,7 @@ public sealed class GameCamera : Component
             Transform.Position += OffsetIntoTrackBounds(Transform.Position);
     }
 
-    /// <summary>Gently lifts the camera off the road and holds it near its edges.</summary>
+    /// <summary>How far to lift the camera off the road, and to move it in from beyond the edges.</summary>
     private Vector3 OffsetIntoTrackBounds(Vector3 position)
     {
         if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
@@ -249,7 +253,7 @@ public sealed class GameCamera : Component
             Transform.Rotation = _target!.Rotation * TiltToVanishingPoint() * Rotations.AroundAxis(Vector3.UnitX, LookDown);
     }
 
-    /// <summary>Turns a view so that what was in its middle appears at the vanishing point.</summary>
+    /// <summary>A tilt that moves the middle of the view to the vanishing point.</summary>
     internal Quaternion TiltToVanishingPoint() =>
         Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
 
@@ -269,7 +273,7 @@ public sealed class GameCamera : Component
             Transform.LocalRotation *= Noise.RotationAt((float)Clock.Time);
     }
 
-    /// <summary>A ship that was coming and now goes has just passed.</summary>
+    /// <summary>Shakes the camera when a ship that was coming closer begins to fly away.</summary>
     private void ShakeWhenShipsPass()
     {
         foreach (var ship in WatchedShips.All)
@@ -293,6 +297,6 @@ public sealed class GameCamera : Component
     private bool IsOrWasInFront(Vector3 toShip, Vector3 velocity) =>
         Vector3.Dot(Transform.Forward, toShip) > 0 || Vector3.Dot(Transform.Forward, toShip - velocity * Clock.Delta) > 0;
 
-    /// <summary>Nearly the value itself while it is small, never more than the limit.</summary>
+    /// <summary>Stays close to small values, and never exceeds the limit.</summary>
     private static float Sigmoid(float value, float limit) => MathF.Tanh(value / limit) * limit;
 }

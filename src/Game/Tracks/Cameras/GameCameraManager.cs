@@ -28,7 +28,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     private const string ResourcePathRaceCam = "RaceCam";
     private const string ResourcePathQteCam = "QTECam";
 
-    /// <summary>Shows stretches that have no camera.</summary>
+    /// <summary>Shows stretches of the track that have no camera of their own.</summary>
     public GameCamera? InitialCinematicModeCamera;
     public GameCamera? ShipSpawnCam;
     public GameCamera? TestTrackPreviewCam;
@@ -50,7 +50,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
 
     public GameCamera? RaceModeCam { get; private set; }
 
-    /// <summary>Flies with the ship that a duel's shot flies to.</summary>
+    /// <summary>Flies with the ship at which a duel's shot was fired.</summary>
     public GameCamera? QteVictimCam { get; private set; }
 
     public bool UseQteVictimCam { get; set; }
@@ -66,7 +66,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         set => SwitchTo(value);
     }
 
-    /// <summary>Whom all cameras watch.</summary>
+    /// <summary>The ship or shot that all cameras watch.</summary>
     public IWatchable? Target
     {
         get => _target.OrNone();
@@ -102,7 +102,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         }
     }
 
-    /// <summary>Where in the view the targets appear; screens that cover the lower part set it higher.</summary>
+    /// <summary>Height in the view at which targets appear. Screens that cover the lower part raise it.</summary>
     public float VanishingPointViewportY
     {
         get => _vanishingPointViewportY;
@@ -118,7 +118,10 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         }
     }
 
-    /// <summary>Off while a screen covers the whole track. In a wide window there is always room beside it.</summary>
+    /// <summary>
+    /// Whether the track is drawn. A screen that covers all of it turns that off, except in a wide window, which shows the track
+    /// beside the screen.
+    /// </summary>
     public bool RenderingEnabled
     {
         get => _renderingEnabled || ViewEffects.CoveredAside > 0;
@@ -132,7 +135,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
 
     public void SwitchToShipSpawnCam() => ActiveCinematicModeCamera = ShipSpawnCam;
 
-    /// <summary>Not the one that showed this stretch last time, if there is another.</summary>
+    /// <summary>A camera of the section. If there are several, it isn't the one that was used last time.</summary>
     public GameCamera? GetRandomCinematicCameraForTrackSection(int sectionId)
     {
         _lastCamUsedForSectionId.TryGetValue(sectionId, out var last);
@@ -223,7 +226,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         return camera;
     }
 
-    /// <summary>Before that it would look at bare ground.</summary>
+    /// <summary>Turns the race's camera on when there is a ship to show. Before that it would look at bare ground.</summary>
     private void ShowRaceOnlyWithShips() => RaceModeCam.OrNone()?.Object.SetActive(GameCamera.IsValidTarget(_target));
 
     private void HandTargetTo(GameCamera? camera)
@@ -232,7 +235,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
             camera.Target = Target.OrNone()?.TargetTrans;
     }
 
-    /// <summary>Cuts to a camera of the stretch that the target is on.</summary>
+    /// <summary>Cuts to a camera of the section in which the target is.</summary>
     private void ShowTarget()
     {
         GameCamera.ForceDoLookAtTarget = IsStaged();
@@ -240,7 +243,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
             return;
         if (!RenderingEnabled)
         {
-            // The window was wide until now.
+            // The window has just become narrow, so the screen covers the track.
             ActiveCinematicModeCamera = null;
             return;
         }
@@ -255,7 +258,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         ActiveCinematicModeCamera = ActiveCinematicModeCamera.OrNone() ?? InitialCinematicModeCamera;
     }
 
-    /// <summary>The golden ship and duels must not leave the picture.</summary>
+    /// <summary>Whether the target must stay in the picture, like the golden ship and the ships of a duel.</summary>
     private bool IsStaged() =>
         Facades<IDuel>.Instance.OrNone()?.IsStaged == true
         || (

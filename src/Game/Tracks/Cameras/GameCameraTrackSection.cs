@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>Here begins a stretch of the track with cameras of its own.</summary>
+/// <summary>Marks the place on the track where a section with its own cameras begins.</summary>
 public sealed class GameCameraTrackSection : Component
 {
     public int CameraTrackSectionId;

@@ -2,7 +2,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>Tells the waypoints which camera section they belong to, from the markers below its object.</summary>
+/// <summary>Tells waypoints to which camera section they belong, from the markers below its object.</summary>
 public sealed class GameCameraTrackSections : Component
 {
     /// <summary>Each section reaches to the next marker on the same path; on a loop the last one reaches to the first.</summary>

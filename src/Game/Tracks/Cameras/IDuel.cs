@@ -1,9 +1,9 @@
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>What the cameras need to know of a duel between two ships on the merge track. The duel registers itself as a facade.</summary>
+/// <summary>What cameras and pilots need to know of a duel on the merge track. The duel registers itself as a facade.</summary>
 public interface IDuel
 {
-    /// <summary>The player may fire now, or the outcome is being shown.</summary>
+    /// <summary>Whether the player may fire, or has just done so.</summary>
     bool IsStaged { get; }
 
     bool IsActive { get; }
@@ -14,6 +14,6 @@ public interface IDuel
 
     IWatchable? Victim { get; }
 
-    /// <summary>On a ship that was hit meanwhile.</summary>
+    /// <summary>Shows the explosion of a shot that has hit a ship.</summary>
     void Explosion(IWatchable ship);
 }

@@ -17,12 +17,12 @@ public interface IWatchable
 
     bool IsDead { get; }
 
-    /// <summary>On the player's side.</summary>
+    /// <summary>Whether it is on the player's side.</summary>
     bool IsPlayers { get; }
 
-    /// <summary>The ship that fired this projectile.</summary>
+    /// <summary>The ship that fired it; null for a ship.</summary>
     IWatchable? FiredBy { get; }
 
-    /// <summary>Whom this projectile will hit, or this ship aims at.</summary>
+    /// <summary>The ship that this projectile was fired at, or that this ship aims at.</summary>
     IWatchable? HeadsFor { get; }
 }

@@ -18,10 +18,10 @@ public enum PointOfInterestType
     Count,
 }
 
-/// <summary>Two with the same target and type are the same, whatever the target was called.</summary>
+/// <summary>Something to watch. Two points are equal if target and type are, whatever the target's name was.</summary>
 public readonly record struct PoI(IWatchable Target, PointOfInterestType Type)
 {
-    /// <summary>Tells which one it was when the target is gone.</summary>
+    /// <summary>The target's name, which the log still needs when the target is gone.</summary>
     public string TargetNameOnCreated { get; } = Target.OrNone()?.Name ?? "<null>";
 
     public bool Equals(PoI other) => Target.OrNone() == other.Target.OrNone() && Type == other.Type;

@@ -21,14 +21,14 @@ public sealed class SpeedFeeling : Component
     private const float ShipRadius = 9;
     private const float StrongestWind = 60;
 
-    /// <summary>Speed that a ship may lose in a second by braking.</summary>
+    /// <summary>Speed that a ship may lose in a second by braking, without a jolt.</summary>
     private const float HardestBraking = 320;
     private const float SmallestJolt = 8;
     private const float StrongestJolt = 60;
 
     public ParticleSystem? Wind;
 
-    /// <summary>At rest.</summary>
+    /// <summary>The camera's field of view for a target at rest.</summary>
     public float FieldOfView;
 
     private GameCamera _camera = null!;

@@ -6,12 +6,12 @@ using static Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>Shows a whole track: flies over it at a leisurely pace with an eye on the road ahead.</summary>
+/// <summary>Shows a whole track by flying along it at a leisurely pace, with an eye on the road ahead.</summary>
 public sealed class TrackFlight : Component
 {
     private const float Speed = 110;
 
-    /// <summary>Below roofs and signs.</summary>
+    /// <summary>Height above the road, low enough to pass below roofs and signs.</summary>
     private const float Height = 12;
 
     private const float LookAhead = 130;

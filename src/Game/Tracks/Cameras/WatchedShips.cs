@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>All ships in the scene. A ship joins when it starts, with its side known, and leaves when it is destroyed.</summary>
+/// <summary>All ships of the scene. A ship joins when it starts, since its side is known then, and leaves when it is destroyed.</summary>
 public static class WatchedShips
 {
     static WatchedShips() => StaticState.OnReset(static () => All = []);

@@ -2,12 +2,12 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Tracks.Cameras;
 
-/// <summary>The zoom of somebody who films by hand: every few seconds it moves to another value.</summary>
+/// <summary>Zooms like somebody who holds the camera: every few seconds it drifts to another value.</summary>
 public sealed class ZoomDrift
 {
     private const float ChangePerSecond = 1.25f;
 
-    /// <summary>A race must not run differently because of a camera.</summary>
+    /// <summary>Random numbers of its own, so that cameras don't change how a race goes.</summary>
     private static readonly RandomSource Chance = new(1);
 
     private float _goal = 1;
@@ -15,10 +15,10 @@ public sealed class ZoomDrift
 
     private static float NextInterval => Chance.Range(1f, 3f);
 
-    /// <summary>Of the field of view.</summary>
+    /// <summary>Factor on the field of view.</summary>
     public float Factor { get; private set; } = 1;
 
-    /// <param name="isHeld">It comes to rest where it is going.</param>
+    /// <param name="isHeld">Whether to choose no new value, so that the zoom comes to rest.</param>
     public void Advance(float seconds, bool isHeld)
     {
         if (!isHeld)

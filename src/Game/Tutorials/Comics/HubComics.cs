@@ -22,7 +22,7 @@ public sealed class HubComics : Component
 {
     private const double SecondsAfterShot = 1;
 
-    /// <summary>Until the player has read it. A newer one takes its place.</summary>
+    /// <summary>The comic strip that the player has yet to read. A newer one takes its place.</summary>
     private static readonly Saved<int> _waiting = Saved.Int("CMP_WAITING", (int)ComicStrip.NONE);
 
     private static readonly Saved<bool> _hasSeenRaces = Saved.Bool("RACE_MENU_COMIC");
@@ -47,7 +47,7 @@ public sealed class HubComics : Component
 
     protected override void OnUpdate()
     {
-        // Later, nothing may disturb the player's aim.
+        // Prepare the strip before the player takes aim, which nothing may disturb.
         if (ControllerQte.Instance is { IsActive: true, IsStaged: false } duel)
             ScreenComicPopup.Prepare(StripOf(duel));
         if (IsTimeForRaces)

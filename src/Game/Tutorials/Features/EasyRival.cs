@@ -8,8 +8,8 @@ using Quennarvolt.Game.Tables.Championship;
 namespace Quennarvolt.Game.Tutorials.Features;
 
 /// <summary>
-/// Until it is disposed, a quick race is the first round of all, where the cup's first pilot with another face than the player's is a
-/// beginner with the first ship and a small missile. The player tries the best one.
+/// Makes quick races easy until it is disposed. Each is then the first round of the first cup, against a beginner with the first
+/// ship and a small missile, while the player gets the best one. The rival never has the player's face.
 /// </summary>
 internal sealed class EasyRival : IDisposable
 {

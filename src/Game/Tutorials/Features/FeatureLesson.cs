@@ -16,8 +16,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tutorials.Features;
 
 /// <summary>
-/// Most lessons lead the player from the hub to a screen, show something there and lead back. They come as soon as their
-/// feature is open.
+/// A lesson about a feature. Most lead the player from the hub to a screen, show something there and lead back. They come as soon
+/// as the feature is open.
 /// </summary>
 public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : ModularFTUEBase(id)
 {
@@ -35,12 +35,15 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
 
     public override bool CheckTrigger() => ControllerProgression.IsFeatureUnlocked(Feature);
 
-    /// <summary>The lesson begins anew when the player is on none of these any more.</summary>
+    /// <summary>Sets the screens of the lesson. If the player leaves all of them, the lesson breaks off.</summary>
     protected void StayOn(params ScreenBase?[] places) => _places = [.. places, Screens.FindScreen(GlobalDefines.NameScreenLoadGeneric)];
 
-    /// <summary>To the screen of a feature, whose button is shown while the trainer speaks of it. A player who is there already stays.</summary>
+    /// <summary>
+    /// Leads the player from the hub to the screen of a feature. The trainer may speak of its button first. A player who is there
+    /// already stays.
+    /// </summary>
     /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
-    /// <param name="isHandAtOnce">It shows the way while she speaks.</param>
+    /// <param name="isHandAtOnce">Whether the hand shows the way while she speaks.</param>
     protected IEnumerator LeadTo(Feature aim, (ComicCharacter Pose, string Text)? line = null, float look = 0, bool isHandAtOnce = false)
     {
         var screen = Ui.Screens.Features.ScreenOf(aim)!;
@@ -58,7 +61,9 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
     }
 
-    /// <summary>From where the player is to another screen. Who comes back on the way is shown it again.</summary>
+    /// <summary>
+    /// Leads the player from the current screen to another one. If the player comes back on the way, the way is shown again.
+    /// </summary>
     protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim)
     {
         var from = Screens.MainScreenFlow.CurrentScreen;
@@ -71,8 +76,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         StayOn(aim);
     }
 
-    /// <summary>The way back is lit until the player has taken it.</summary>
-    /// <param name="look">Seconds for a look at it before the hand comes.</param>
+    /// <summary>Shows the way back until the player has taken it.</summary>
+    /// <param name="look">Seconds for a look at the way back before the hand comes.</param>
     protected IEnumerator LeadBack(ScreenBase from, float look = 0)
     {
         bool isTab = Ui.Screens.Features.Of(from) is { } whole && ScreenLayerNavigationPanel.Instance!.FindTab(whole);
@@ -86,12 +91,12 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         yield return PointAt(way, () => !from.IsShowing || from.IsLeaving);
     }
 
-    /// <summary>The screen is there and stands still.</summary>
+    /// <summary>Waits until the screen is there and stands still.</summary>
     protected static Wait Arrival(ScreenBase screen) => Wait.For(() => screen is { IsShowing: true, IsTweening: false });
 
     protected static Wait Exit(ScreenBase screen) => Wait.While(() => screen.IsShowing);
 
-    /// <summary>Whoever leaves the screen has seen enough of these steps.</summary>
+    /// <summary>Runs steps until they are done or the player has left the screen.</summary>
     protected static IEnumerator AsLongAsOn(ScreenBase screen, IEnumerator steps)
     {
         var routine = CoroutineManager.Instance.StartRoutine(steps);
@@ -107,7 +112,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         }
     }
 
-    /// <summary>The place of the first thing on a shelf, or of a later one.</summary>
+    /// <summary>An element of a list; by default the first one.</summary>
     protected static Component? FindElement(ScrollingPooledListBase list, int place = 0)
     {
         Component? element = null;
@@ -115,7 +120,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         return element;
     }
 
-    /// <summary>For what is drawn anew while the player looks at it.</summary>
+    /// <summary>Points at something that may be drawn anew meanwhile, and so has to be found again.</summary>
     protected static IEnumerator PointAt(Func<Component?> find, Func<bool> until)
     {
         while (!until())
@@ -126,7 +131,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     }
 
     /// <summary>
-    /// The trainer pays: what the player lacks at once, the rest when it is bought. So nobody earns anything by not buying it.
+    /// Lets the player buy something at the trainer's expense. The player gets at once what is missing, and the rest after the
+    /// purchase, so not buying brings no gain.
     /// </summary>
     protected static IEnumerator Treat(Price price, IEnumerator purchase)
     {
@@ -136,7 +142,7 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
         ControllerCurrency.CurrencyAdd(Math.Max(0, price.Amount - lack), price.Currency, ControllerCurrency.CurrencySource.FTUE);
     }
 
-    /// <summary>None while it can't be seen.</summary>
+    /// <summary>The button with this name; null while it can't be seen.</summary>
     protected static Button? FindButton(Component place, string name) =>
         place.Transform.FindDeep(name).OrNone()?.Get<Button>() is { IsActiveAndEnabled: true } button ? button : null;
 }

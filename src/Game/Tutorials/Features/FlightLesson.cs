@@ -10,20 +10,20 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>During a race.</summary>
+/// <summary>A lesson during a race.</summary>
 internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feature.RACE_AREA)
 {
     public override bool BeginsOnHub => false;
 
     public override bool ComesInPassing => true;
 
-    /// <summary>The weapon's button has arrived, and the launch has been celebrated.</summary>
+    /// <summary>Whether the player can see the weapon's button, and nothing of the launch any more.</summary>
     protected static bool IsArmed =>
         Control is { CanFire: true, Movement.IsPlaying: false } && ScreenRace.Instance!.GetInChildren<PerfectStartButton>() is { Current: PerfectStartButton.State.Hidden };
 
     private static WeaponControl? Control => ScreenRace.Instance is { IsShowing: true } race ? race.GetInChildren<WeaponControl>() : null;
 
-    /// <summary>When to fire. The race waits while she speaks, and goes on under the hand.</summary>
+    /// <summary>Shows when to fire. The race waits while the trainer speaks, and goes on while the hand points.</summary>
     protected static IEnumerator ShowWeapon()
     {
         var control = Control!;
@@ -32,7 +32,7 @@ internal abstract class FlightLesson(ModularFtueIds id) : FeatureLesson(id, Feat
         ShowSpotlight(control.BtnFire);
         yield return Say((YSOLT_POSE_01, weapon.FiresAhead ? "FTUE_MSG_WEAPON_1" : "FTUE_MSG_WEAPON_2"));
         ControllerModularFTUE.MarkAsFinished(ModularFtueIds.MODFTUE_23);
-        // Without the light she would step onto the button on her way out.
+        // Keep the light until she is gone: she would step onto the button.
         yield return Exit(ScreenCharacterPopup.Instance!);
         CloseSpotlight();
         yield return Wait.For(() => IsOver() || control.Phase == WeaponPhase.Ready);

@@ -4,12 +4,12 @@ using Quennarvolt.Game.Tutorials.Modules;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>Shows something on the row of the first ship.</summary>
+/// <summary>A lesson that shows something on the first ship's row in the garage.</summary>
 internal abstract class GarageLesson(ModularFtueIds id, Feature feature) : FeatureLesson(id, feature)
 {
     protected static ScreenGarage Garage => ScreenGarage.Instance!;
 
-    /// <summary>The list moves to it.</summary>
+    /// <summary>Scrolls to the row of the first ship, and returns it.</summary>
     protected static GarageSlot? FindFirstShip()
     {
         GarageSlot? first = null;

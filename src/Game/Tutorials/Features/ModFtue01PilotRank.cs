@@ -7,7 +7,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>Over the celebration of the first new rank.</summary>
+/// <summary>Explains ranks, over the celebration of the first new one.</summary>
 internal sealed class ModFtue01PilotRank() : FeatureLesson(ModularFtueIds.MODFTUE_01, Feature.HOME)
 {
     public override bool BeginsOnHub => false;

@@ -8,7 +8,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The ships that the player has built can be looked at and bought. The first one is a present.</summary>
+/// <summary>Shows the garage, where the player can look at ships and buy them. The first one is a present.</summary>
 internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02, Feature.GARAGE)
 {
     private const float LookSeconds = 2;
@@ -36,7 +36,7 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
         yield return LeadBack(Garage, SecondsAfterPurchase);
     }
 
-    /// <summary>Without room for it the player keeps its price.</summary>
+    /// <summary>Lets the player buy a ship as a present. If there is no room for it, the player keeps its price.</summary>
     private static IEnumerator BuyPresent(GarageSlot row)
     {
         row.IsPresent = true;

@@ -9,7 +9,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The shop has a gift every day.</summary>
+/// <summary>Shows the shop, which has a gift every day.</summary>
 internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MODFTUE_03, Feature.PREMIUM_STORE)
 {
     protected override IEnumerator Teach()

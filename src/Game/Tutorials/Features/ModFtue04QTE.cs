@@ -8,7 +8,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The first duel stands still while it is explained, and again in the best moment for the shot.</summary>
+/// <summary>Explains the first duel, which stands still meanwhile, and again in the best moment for the shot.</summary>
 internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, Feature.QTE)
 {
     private const float LookSeconds = 1;
@@ -25,7 +25,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             yield return Stage(duel, button);
             duel.IsHeld = true;
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
-            // Nobody is to lose it while somebody speaks.
+            // If the ships have lost each other while the trainer spoke, this begins another duel.
             yield return Stage(duel, button);
             yield return Shoot(duel, button);
         }
@@ -38,7 +38,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));
     }
 
-    /// <summary>Until it is the player's turn. Ships that lose each other are replaced by others.</summary>
+    /// <summary>Stages a duel until it is the player's turn. If its ships lose each other, others take their place.</summary>
     private static IEnumerator Stage(ControllerQte duel, QteButton button)
     {
         while (!button.IsRunning)

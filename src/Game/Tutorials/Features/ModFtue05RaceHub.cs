@@ -5,7 +5,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The way to the first race.</summary>
+/// <summary>Shows the way to the first race.</summary>
 internal sealed class ModFtue05RaceHub() : FeatureLesson(ModularFtueIds.MODFTUE_05, Feature.RACE_AREA)
 {
     protected override IEnumerator Teach()

@@ -5,7 +5,10 @@ using Quennarvolt.Game.Tutorials.Modules;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The way into a quick race alone, against somebody with a better missile. For developers: the lesson about ships shows players the same.</summary>
+/// <summary>
+/// Shows only the way into a quick race, against a rival with a better missile. Players learn that in the lesson about ships, so
+/// this one is for developers.
+/// </summary>
 internal sealed class ModFtue06QuickRace() : FeatureLesson(ModularFtueIds.MODFTUE_06, Feature.QUICK_RACE)
 {
     private const float LookSeconds = 1;

@@ -6,9 +6,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>
-/// The first race, against somebody who is easy to beat and without boosts. It goes on where the last lesson has led.
-/// </summary>
+/// <summary>Prepares the first race, against an easy rival and without boosts. It begins where the lesson before has led.</summary>
 internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_07, Feature.RACE_AREA)
 {
     private const float LookSeconds = 1;

@@ -9,7 +9,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The first race shows how to start and to fire, and what it is like to be fired at. Who wins is open.</summary>
+/// <summary>Shows in the first race how to launch and to fire, and what it is like to be fired at. Either side can win.</summary>
 internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODFTUE_08)
 {
     private const float SecondsOfTriumph = 1.2f;
@@ -37,7 +37,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         yield return LeadBack(menu);
     }
 
-    /// <summary>The countdown begins when the player has read how to start.</summary>
+    /// <summary>Explains the launch. The countdown waits until the player has read that.</summary>
     private static IEnumerator Explain(ChallengeBehaviour race)
     {
         bool isReady = false;

@@ -10,10 +10,10 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>From a key to a box. What the printer has done already is left out.</summary>
+/// <summary>Shows how a key becomes a box of rewards. It skips what the printer has already done.</summary>
 internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_09, Feature.PRINTER_ROOM)
 {
-    /// <summary>The first box always holds them.</summary>
+    /// <summary>Weapons that the first box always holds.</summary>
     private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
 
     private static readonly Saved<bool> _hasKey = Saved.Bool("FTUE_PRINTER_KEY");
@@ -47,7 +47,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return LeadBack(Room);
     }
 
-    /// <summary>Whoever begins the lesson anew gets another one only without any left.</summary>
+    /// <summary>Gives the player a key. If the lesson begins anew, there is only another one if none is left.</summary>
     private static void GiveKey()
     {
         if (_hasKey.Value && ControllerCurrency.GetNumPrinterKeys(Rarity.UNCOMMON) > 0)
@@ -59,7 +59,7 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
 
     private IEnumerator SpeedUp()
     {
-        // When the game is closed, there is no instance any more.
+        // Kept for the end: when the game closes, the screen's instance is gone before this routine stops.
         var room = Room;
         room.IsSpeedUpFree = true;
         try

@@ -8,7 +8,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The player gets a name.</summary>
+/// <summary>Lets the player choose a name.</summary>
 internal sealed class ModFtue10PilotProfile() : FeatureLesson(ModularFtueIds.MODFTUE_10, Feature.PROFILE)
 {
     private static ScreenPilotProfile Profile => ScreenPilotProfile.Instance!;

@@ -7,7 +7,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>From the hub through a look at the first boss into the first race of the first cup.</summary>
+/// <summary>Leads from the hub into the first race of the first cup, with a look at its boss on the way.</summary>
 internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTUE_11, Feature.CHAMPIONSHIP)
 {
     private const float LookSeconds = 1.5f;

@@ -7,7 +7,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The road begins with a prize.</summary>
+/// <summary>Shows the career, which begins with a prize.</summary>
 internal sealed class ModFtue12TrophyRoad() : FeatureLesson(ModularFtueIds.MODFTUE_12, Feature.CAREER)
 {
     private static ScreenCareer Career => ScreenCareer.Instance!;

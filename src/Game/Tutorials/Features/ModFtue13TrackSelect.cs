@@ -6,7 +6,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>There are more tracks.</summary>
+/// <summary>Shows that there are more tracks.</summary>
 internal sealed class ModFtue13TrackSelect() : FeatureLesson(ModularFtueIds.MODFTUE_13, Feature.TRACK_SELECT)
 {
     protected override IEnumerator Teach()

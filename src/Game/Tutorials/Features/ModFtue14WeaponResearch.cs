@@ -10,7 +10,10 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>Equal weapons become a better one. The player gets as many missiles as that takes, and the first fuse is a present.</summary>
+/// <summary>
+/// Shows how equal weapons are fused into a better one. The player gets as many missiles as that takes, and the first fuse for
+/// free.
+/// </summary>
 internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.MODFTUE_14, Feature.WEAPON_RESEARCH_LAB)
 {
     private const float LookSeconds = 1;
@@ -36,7 +39,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         yield return LeadBack(Lab);
     }
 
-    /// <summary>What is missing for a fuse.</summary>
+    /// <summary>Gives the player the missiles that are missing for a fuse.</summary>
     private static void GiveMissiles()
     {
         int lack = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse - ControllerWeaponInventory.GetNumOwnedWeapons(WeaponType.MISSILE, 1);
@@ -44,7 +47,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
             ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, lack);
     }
 
-    /// <summary>With the kind that lies there, if the player has enough of it.</summary>
+    /// <summary>Shows how to fill the next slot: with the kind of weapon that lies there, if the player has enough of it.</summary>
     private static IEnumerator FillNextSlot()
     {
         var bench = Lab.Bench;

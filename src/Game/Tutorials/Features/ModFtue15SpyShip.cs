@@ -11,12 +11,12 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The first golden ship flies on until the player has shot it, and its prize costs nothing.</summary>
+/// <summary>Shows the first golden ship. It flies on until the player has shot it, and its prize costs nothing.</summary>
 internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_15, Feature.SPY_SHIP)
 {
     protected override IEnumerator Teach()
     {
-        // When the game is closed, there are no instances any more.
+        // Kept for the end: when the game closes, both instances are gone before this routine stops.
         var (laser, claim) = (ControllerGoldenShip.Instance!, ScreenGoldenShipClaim.Instance!);
         StayOn(Hub, claim);
         laser.IsPatient = claim.IsPresent = true;
@@ -40,7 +40,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
     {
         if (!laser.IsInPlay)
         {
-            // It would wait until that is over.
+            // The golden ship would wait until the duel is over.
             ControllerQte.Instance!.Cancel();
             Hub.CallGoldenShip();
         }

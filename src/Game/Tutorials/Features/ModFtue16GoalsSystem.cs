@@ -5,7 +5,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The drawer with the goals of the day. For developers: it opens by itself for players.</summary>
+/// <summary>Shows the drawer with the goals of the day. It opens by itself for players, so this lesson is for developers.</summary>
 internal sealed class ModFtue16GoalsSystem() : FeatureLesson(ModularFtueIds.MODFTUE_16, Feature.ACHIEVEMENTS)
 {
     private const float LookSeconds = 1.5f;

@@ -7,7 +7,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The trainer gives the player her own card.</summary>
+/// <summary>Shows the card collection, for which the trainer gives the player her own card.</summary>
 internal sealed class ModFtue17CardCollection() : FeatureLesson(ModularFtueIds.MODFTUE_17, Feature.CARD_COLLECTION)
 {
     private static ScreenCardCollection Collection => ScreenCardCollection.Instance!;

@@ -11,10 +11,10 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The first upgrade is a present.</summary>
+/// <summary>Shows how to upgrade a ship. The first upgrade is a present.</summary>
 internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODFTUE_18, Feature.UPGRADES)
 {
-    /// <summary>Until the gains have been counted.</summary>
+    /// <summary>Seconds until the celebration has counted up what the ship has gained.</summary>
     private const float CelebrationSeconds = 4.25f;
     private const float LookSeconds = 2.5f;
 
@@ -38,7 +38,7 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
     }
 
-    /// <summary>Only once, also when the lesson begins anew.</summary>
+    /// <summary>Gives the player the shards for an upgrade, but only once, even if the lesson begins anew.</summary>
     private static void GiveShards(Price price)
     {
         if (_hasShards.Value)

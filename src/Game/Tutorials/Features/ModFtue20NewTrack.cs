@@ -9,14 +9,16 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>The best ship of the first track has opened the second one.</summary>
+/// <summary>Leads the player to the second track when the best ship of the first one has opened it.</summary>
 internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE_20, Feature.TRACK_SELECT)
 {
     private const TrackId NewTrack = TrackId.QUORMANT;
 
     public override bool StandsApart => true;
 
-    /// <summary>Who has gone there alone hears of the map on opening it.</summary>
+    /// <summary>
+    /// On the hub the lesson sends the player to the new track. One who is there already is only shown the map, on opening it.
+    /// </summary>
     public override bool BeginsOnHub => !IsThere;
 
     protected override bool KeepsCratesAway => true;
@@ -42,7 +44,7 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
         yield return LeadBack(Map);
     }
 
-    /// <summary>The player who leaves the map without going there is asked again later.</summary>
+    /// <summary>Leads to the new track. If the player leaves the map without going there, the lesson comes again later.</summary>
     private IEnumerator Travel()
     {
         yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_05, "FTUE_MSG_NEWTRACK_1"), look: 1.5f);

@@ -9,7 +9,7 @@ using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>They lie behind the pilot's page.</summary>
+/// <summary>Shows the achievements, which lie behind the pilot's page.</summary>
 internal sealed class ModFtue21Achievements() : FeatureLesson(ModularFtueIds.MODFTUE_21, Feature.ACHIEVEMENTS)
 {
     protected override IEnumerator Teach()

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Tutorials.Modules;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>In the first race with a weapon, for those who have had none in the lesson about races.</summary>
+/// <summary>Explains the weapon in the first race with one, to players who had none in the lesson about races.</summary>
 internal sealed class ModFtue23FirstWeapon() : FlightLesson(ModularFtueIds.MODFTUE_23)
 {
     public override bool StandsApart => true;

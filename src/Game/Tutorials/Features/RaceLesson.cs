@@ -8,17 +8,17 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tutorials.Features;
 
-/// <summary>Prepares a race with the player.</summary>
+/// <summary>A lesson in which the player prepares a race.</summary>
 internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : FeatureLesson(id, feature)
 {
     protected static ScreenSelectShips Selection => ScreenSelectShips.Instance!;
 
     private static Loadout Loadout => Selection.Loadout;
 
-    /// <summary>From wherever the player is until the last choice is confirmed.</summary>
+    /// <summary>Leads from wherever the player is to the race, until the last choice is confirmed.</summary>
     protected abstract IEnumerator Prepare();
 
-    /// <summary>Learnt once the race is due: whoever leaves the selection before is led there again.</summary>
+    /// <summary>Ends when the race is about to begin. If the player leaves the selection before that, the lesson comes again.</summary>
     protected sealed override IEnumerator Teach()
     {
         bool isDue = false;
@@ -39,10 +39,12 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         void OnDue() => isDue = true;
     }
 
-    /// <summary>The screen has told what it is about, and asks the player for the first round.</summary>
+    /// <summary>Waits until the screen asks the player to choose for a round.</summary>
     protected static Wait Question() => Wait.For(static () => Selection is { IsShowing: true, PromptedRound: not null });
 
-    /// <summary>Until the player has confirmed what is chosen in that phase. One that the player doesn't need is over at once.</summary>
+    /// <summary>
+    /// Shows how to choose in a phase, until the player has confirmed it. It ends at once if the selection isn't in that phase.
+    /// </summary>
     protected static IEnumerator Choose(SelectionPhase phase)
     {
         while (IsOn())

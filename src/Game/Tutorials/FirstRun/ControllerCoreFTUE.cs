@@ -19,7 +19,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tutorials.FirstRun;
 
-/// <summary>Greets a new player, and keeps everything away that would be too much at once until two ships have been merged.</summary>
+/// <summary>Greets a new player, and keeps away everything that would be too much at once until two ships have been merged.</summary>
 public sealed class ControllerCoreFTUE : Component
 {
     private const int FirstMergedShip = 2;
@@ -29,7 +29,7 @@ public sealed class ControllerCoreFTUE : Component
     private readonly FirstMerge _lesson = new();
     private bool _isKeepingCalm;
 
-    /// <summary>Once more if the game ends before the first stage does.</summary>
+    /// <summary>Raised when a new player begins. It comes again if the game ended before the first stage did.</summary>
     public static event Action? Begun;
 
     public static event Action<Stage>? StageCompleted;
@@ -44,7 +44,7 @@ public sealed class ControllerCoreFTUE : Component
         Merge,
     }
 
-    /// <summary>It never goes back.</summary>
+    /// <summary>The last stage that the player has completed. It can't be set back.</summary>
     internal static Stage HighestCompletedStage
     {
         get => (Stage)_highestCompletedStage.Value;
@@ -58,22 +58,22 @@ public sealed class ControllerCoreFTUE : Component
         }
     }
 
-    /// <summary>Until the first merge.</summary>
+    /// <summary>Whether the player hasn't merged any ships yet.</summary>
     public static bool IsPlayerNew =>
         Guidance.IsOn
         && HighestCompletedStage < Stage.Merge
         && !ControllerProgression.GetShipUnlocked(FirstMergedShip);
 
-    /// <summary>While the track loads that a new player is going to see for the first time.</summary>
+    /// <summary>Tells a new player how the story began, while the track loads.</summary>
     public static IEnumerator TellHowItBegan()
     {
         if (!IsPlayerNew || HighestCompletedStage >= Stage.IntroComic)
             yield break;
         Begun.Raise();
-        // Until the track begins to load.
+        // This mode lasts until the track begins to load.
         ControllerGameMode.Current = ControllerGameMode.GameMode.CoreFtue;
         SplashScreenSceneManager.Instance.OrNone()?.Unload();
-        // The loading screen would lie over it.
+        // The loading screen would lie over the comic strip.
         Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
         yield return ScreenComicPopup.Tell(
             ComicStrip.FTUE_01,
@@ -96,7 +96,7 @@ public sealed class ControllerCoreFTUE : Component
             KeepCalm(isNew);
     }
 
-    /// <summary>One shot is all that a new player has to see of a duel.</summary>
+    /// <summary>Ends a duel after a single shot, which is all that a new player has to see of it.</summary>
     private void OnFired(ActorLogicShip ship)
     {
         if (_isKeepingCalm)

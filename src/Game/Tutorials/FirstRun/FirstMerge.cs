@@ -11,7 +11,10 @@ using static Quennarvolt.Game.Tutorials.FirstRun.ControllerCoreFTUE;
 
 namespace Quennarvolt.Game.Tutorials.FirstRun;
 
-/// <summary>Two ships are bought and merged. What comes next follows from what lies on the grid, so it begins anywhere.</summary>
+/// <summary>
+/// Lets the player buy two ships and merge them. Each step follows from what lies on the grid, so the lesson can begin at any
+/// point.
+/// </summary>
 internal sealed class FirstMerge : Lesson
 {
     private const float SecondsToLookAround = 1;
@@ -66,7 +69,7 @@ internal sealed class FirstMerge : Lesson
         HighestCompletedStage = Stage.QuickBuy2;
     }
 
-    /// <summary>With the missing coins as a present.</summary>
+    /// <summary>Lets the player buy a ship. Missing coins are a present.</summary>
     private IEnumerator Buy(string text)
     {
         int level = ControllerProgression.GetShipLevelQuickBuy(Grid.ShipClassForCurrentGrid);
@@ -79,7 +82,7 @@ internal sealed class FirstMerge : Lesson
 
     private IEnumerator WatchItComing() => WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));
 
-    /// <summary>Until they are one, or the player has put them elsewhere.</summary>
+    /// <summary>Shows how to merge two ships, until that is done or the player has put them elsewhere.</summary>
     private IEnumerator ShowMerge(MergeSlot one, MergeSlot other)
     {
         yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied));

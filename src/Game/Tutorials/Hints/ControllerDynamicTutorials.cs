@@ -14,8 +14,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
-/// Who has done nothing on the hub for a while, or tries to buy a ship in vain, sees a hand that shows what could be done next,
-/// until the next touch. The first time that the grid is full and nothing on it can be merged, the trainer tells what to do.
+/// Shows a hand that points at something useful when the player has done nothing on the hub for a while, or couldn't buy a ship. It
+/// goes with the next touch. The first time that the grid is full and nothing on it can be merged, the trainer explains what to do.
 /// </summary>
 public sealed class ControllerDynamicTutorials : Component
 {
@@ -23,12 +23,12 @@ public sealed class ControllerDynamicTutorials : Component
 
     private float _idleSeconds;
 
-    /// <summary>The player needs room for another ship, and shall see at once how to make it.</summary>
+    /// <summary>Whether the player couldn't buy a ship for lack of room, and is to see at once how to make some.</summary>
     private bool _isRoomWanted;
 
     private (Transform? From, Transform? To) _shown;
 
-    /// <summary>At the printers all ways lead back there, as if they were the hub.</summary>
+    /// <summary>Whether the merge grid is in front. The screen of the printers counts as a hub, too, but has no grid.</summary>
     private static bool IsHubOnTop => ScreenHelper.HudOnTop && ScreenMainUI.Instance is { IsShowing: true };
 
     private static MergeSlot? ShipInTheWay => MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid ? grid.FindShipInTheWay() : null;
@@ -58,7 +58,9 @@ public sealed class ControllerDynamicTutorials : Component
         _idleSeconds = GameData.Instance.DynamicTutorialWaitTime;
     }
 
-    /// <summary>Once. Where another track still has a better ship to build, she speaks of that, too.</summary>
+    /// <summary>
+    /// Explains how to throw ships away, once. If another track still has a better ship to build, the trainer mentions that, too.
+    /// </summary>
     private void SpeakOfScrap()
     {
         _knowsScrap.Value = true;
@@ -74,8 +76,8 @@ public sealed class ControllerDynamicTutorials : Component
         && !ControllerProgression.GetShipUnlocked(track.HighestShipLevelInClass);
 
     /// <summary>
-    /// A ship that could fly, a pair that could be merged, or a ship that the player could buy. One that could be thrown away only
-    /// shows itself to somebody who wants another in its place.
+    /// Finds something useful to do: let a ship fly, merge a pair, or buy a ship. Throwing one away is only suggested to players
+    /// who want room for another.
     /// </summary>
     private (Transform? From, Transform? To) FindHint()
     {
@@ -92,14 +94,14 @@ public sealed class ControllerDynamicTutorials : Component
         return (CanBuySomethingNew(grid) && bar.BtnQuickBuy.CanBeUsed ? bar.BtnQuickBuy.Transform : null, null);
     }
 
-    /// <summary>Who has that ship on the track needs no other one just now.</summary>
+    /// <summary>Whether the ship for sale isn't flying already. Players who have it on the track don't need another one just now.</summary>
     private static bool CanBuySomethingNew(MergeManager grid)
     {
         int level = ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid);
         return !Array.Exists(grid.MergeSlots, slot => slot.IsInPlay && slot.MergeableObject!.ItemLevel == level);
     }
 
-    /// <summary>As a layer of the hub, which stays the player's meanwhile.</summary>
+    /// <summary>Shows the hand as a layer of the hub, which can be used meanwhile.</summary>
     private void Show((Transform? From, Transform? To) hint)
     {
         _shown = hint;

@@ -20,8 +20,8 @@ using static Quennarvolt.Game.Tables.CharacterPopupData;
 namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
-/// The trainer praises the best ship of each class, once. To somebody who has been merging for long she speaks of races, and to
-/// somebody who has been racing for long of ships.
+/// Lets the trainer praise the best ship of each class, once. To players who have merged for a long time she speaks of races, and
+/// to those who have raced for a long time of ships.
 /// </summary>
 public sealed class ControllerMessagePrompts : Component
 {
@@ -30,7 +30,7 @@ public sealed class ControllerMessagePrompts : Component
     private static readonly CharacterPopupId[] AboutRaces = [CharacterPopupId.YSOLT_RACE1, CharacterPopupId.YSOLT_RACE2, CharacterPopupId.YSOLT_RACE3];
     private static readonly CharacterPopupId[] AboutShips = [CharacterPopupId.YSOLT_MERGE1, CharacterPopupId.YSOLT_MERGE2, CharacterPopupId.YSOLT_MERGE3];
 
-    /// <summary>The ship that still has to be praised; 0 for none.</summary>
+    /// <summary>Level of the ship that is still to be praised; 0 for none.</summary>
     private static readonly Saved<int> _shipToPraise = Saved.Int("CMP_NEXT_SHIP");
 
     private ScreenLocation _location;
@@ -44,7 +44,9 @@ public sealed class ControllerMessagePrompts : Component
         Race,
     }
 
-    /// <summary>Behind popups. While something loads, and at the cards after a race, the player is still where they were.</summary>
+    /// <summary>
+    /// Where the player is, whatever popups are open. While something loads, and at the cards after a race, that doesn't change.
+    /// </summary>
     private ScreenLocation CurrentLocation =>
         Facades<ScreenFacade>.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
         {
@@ -57,7 +59,7 @@ public sealed class ControllerMessagePrompts : Component
 
     private static bool CanRace => ControllerProgression.IsFeatureUnlocked(Feature.CHAMPIONSHIP);
 
-    /// <summary>Strong enough for the first boss, and hasn't beaten him yet.</summary>
+    /// <summary>Whether the player has merged for long, could win against the first boss, and hasn't done so yet.</summary>
     private bool IsTimeToRace =>
         IsLongAt(ScreenLocation.Merge, GameData.Instance.MergePromptWaitTime)
         && CanRace
@@ -89,7 +91,7 @@ public sealed class ControllerMessagePrompts : Component
         Sounds.Play(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
     }
 
-    /// <summary>Where lessons are given, one of them follows the best ship of the first class.</summary>
+    /// <summary>Notes a ship to praise. With lessons on, one of them follows the best ship of the first class in place of praise.</summary>
     private static void OnShipUnlocked(ShipClass shipClass, int level)
     {
         if (GameData.Instance.ShipData.IsMaxLevelInClass(level) && !(Guidance.IsOn && shipClass == ShipClass.D))
@@ -102,7 +104,7 @@ public sealed class ControllerMessagePrompts : Component
         _shipToPraise.Value = 0;
     }
 
-    /// <summary>Not in the same words twice running.</summary>
+    /// <summary>Makes a remark, but not the same one twice in a row.</summary>
     private void SpeakOf(CharacterPopupId[] remarks) => Speak(_remark = remarks.GetRandomExcept(_remark));
 
     private void Speak(CharacterPopupId id)
@@ -111,6 +113,6 @@ public sealed class ControllerMessagePrompts : Component
         ScreenCharacterPopup.ShowCharacterPopup(id);
     }
 
-    /// <param name="seconds">0 if nothing is ever said there.</param>
+    /// <param name="seconds">Seconds to wait; 0 means never.</param>
     private bool IsLongAt(ScreenLocation location, float seconds) => _location == location && seconds > 0 && _secondsThere > seconds;
 }

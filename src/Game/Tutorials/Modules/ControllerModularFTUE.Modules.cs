@@ -4,7 +4,7 @@ namespace Quennarvolt.Game.Tutorials.Modules;
 
 public sealed partial class ControllerModularFTUE
 {
-    /// <summary>In the order in which they come: each waits for those before it.</summary>
+    /// <summary>All lessons in their order. Each waits for those before it.</summary>
     public static ModularFTUEBase[] InstantiateModules() =>
         [
             new ModFtue01PilotRank(),
@@ -28,6 +28,6 @@ public sealed partial class ControllerModularFTUE
             new ModFtue14WeaponResearch(),
         ];
 
-    /// <summary>They only come when a developer asks for them.</summary>
+    /// <summary>Lessons that only come when a developer asks for them.</summary>
     public static ModularFTUEBase[] InstantiateFurtherModules() => [new ModFtue06QuickRace(), new ModFtue16GoalsSystem()];
 }

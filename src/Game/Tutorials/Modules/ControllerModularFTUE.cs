@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tutorials.Modules;
 
-/// <summary>Gives one lesson after the other, each when its moment has come.</summary>
+/// <summary>Gives one lesson after the other, each at the right moment.</summary>
 public sealed partial class ControllerModularFTUE : OneInScene<ControllerModularFTUE>
 {
     private const int Version = 2;
@@ -20,22 +20,24 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     private readonly List<ModularFTUEBase> _queue = [.. InstantiateModules()];
     private ModularFTUEBase? _active;
 
-    /// <summary>The player has gone elsewhere in the middle of it, and isn't dragged back before coming to the hub again.</summary>
+    /// <summary>The lesson that the player has left in the middle. It doesn't begin again before the player returns to the hub.</summary>
     private ModularFTUEBase? _left;
     private bool _wasOnHub;
 
     public static event Action<ModularFtueIds>? CurrentFtueComplete;
 
-    /// <summary>The lesson that the player is in.</summary>
+    /// <summary>The lesson that is running, or <see cref="ModularFtueIds.NONE"/>.</summary>
     public static ModularFtueIds CurrentFtue => Instance?._active?.Id ?? ModularFtueIds.NONE;
 
     public static bool HasCompletedFtue(ModularFtueIds id) => _finished.Contains(id);
 
-    /// <summary>The printers wait for more than their rank: they need keys, which are won in races.</summary>
+    /// <summary>
+    /// Whether the hub shows the way to a feature. For the printers the rank isn't enough: they need keys, which are won in races.
+    /// </summary>
     public static bool IsWayShown(Feature feature) =>
         feature != Feature.PRINTER_ROOM || !Guidance.IsOn || HasCompletedFtue(ModularFtueIds.MODFTUE_08) || ControllerProgression.KeepsFeature(feature);
 
-    /// <summary>For developers: all else is learnt, and this begins anew.</summary>
+    /// <summary>Begins a lesson anew as if all others were completed, for developers.</summary>
     public static void TeachAgain(ModularFtueIds id)
     {
         _finished.Values = EnumUtils.CreateValueArray(id);
@@ -76,7 +78,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
             StartFtue(next);
     }
 
-    /// <summary>The lesson about the first weapon had the number 6.</summary>
+    /// <summary>Converts older save data, in which the lesson about the first weapon had the number 6.</summary>
     private static void ReadFormerNumbers()
     {
         if (_version.Value >= Version)
@@ -100,7 +102,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         module.StartFTUE(this);
     }
 
-    /// <summary>Whose turn it is and whose moment has come.</summary>
+    /// <summary>The next lesson, if its moment has come.</summary>
     private ModularFTUEBase? FindNext(bool onHub)
     {
         if (_active is not null || !Guidance.IsOn)

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Tutorials.Modules;
 
-/// <summary>The lessons about single features. The player's progress names them like this.</summary>
+/// <summary>The lessons about single features. The save data knows them by these names.</summary>
 public enum ModularFtueIds
 {
     MODFTUE_01 = 1,

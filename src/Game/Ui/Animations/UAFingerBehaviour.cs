@@ -8,10 +8,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Animations;
 
-/// <summary>A hand that follows the pointer, so that one sees in a film what the player does.</summary>
+/// <summary>A hand that follows the pointer, so that films of the game show what the player does.</summary>
 public sealed class UAFingerBehaviour : MonoSingleton<UAFingerBehaviour>
 {
-    /// <summary>A short tap is seen, too.</summary>
+    /// <summary>Shows even a short tap for so long, in seconds.</summary>
     private const float ShortestPress = 0.25f;
 
     public Sprite? UpImage;
@@ -19,7 +19,7 @@ public sealed class UAFingerBehaviour : MonoSingleton<UAFingerBehaviour>
     public float FingerDownMovementSpeed = 20;
     public float FingerUpMovementSpeed = 3;
 
-    /// <summary>Removed as soon as the hand is there.</summary>
+    /// <summary>Removed as soon as the hand exists.</summary>
     public SceneObject? ParentObject;
 
     private Image? _fingerImage;

@@ -24,7 +24,7 @@ public sealed class UIAnimExpand : UIAnim
         set => Rect.SizeDelta = WidthOrHeight == Axis.Horizontal ? Rect.SizeDelta with { X = value } : Rect.SizeDelta with { Y = value };
     }
 
-    /// <summary>Playing it again while it grows still ends at the full size.</summary>
+    /// <summary>Played again while it grows, it still ends at the full size.</summary>
     public void Play(float delay = 0)
     {
         _running.Cancel();

@@ -13,7 +13,7 @@ public sealed class UIAnimFade : UIAnim
     private readonly AnimationHelper.CancellationToken _running = new();
     private float _initAlpha;
 
-    /// <summary>Once more, with what has been set meanwhile.</summary>
+    /// <summary>Begins again, with the values that have been set since.</summary>
     public void Play()
     {
         _running.Cancel();

@@ -3,8 +3,8 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Ui.Animations;
 
 /// <summary>
-/// Blinks everything under its object in, when that appears or on request; until then nothing of it is to be seen. A flicker-in
-/// below it takes care of its own graphics.
+/// Blinks everything under its object in, when the object appears or on request. Until then nothing of it is seen. Graphics below
+/// another flicker-in are left to that one.
 /// </summary>
 public sealed class UIAnimFlickerIn : UIAnimPlayable<UIAnimFlickerIn>
 {
@@ -18,7 +18,7 @@ public sealed class UIAnimFlickerIn : UIAnimPlayable<UIAnimFlickerIn>
     protected override void OnBegin()
     {
         Cancel();
-        // They may have been drawn anew since the last time.
+        // The graphics may have been drawn anew since the last time.
         _graphics =
         [
             .. GetAllInChildren<Graphic>(includeInactive: true)
@@ -26,7 +26,7 @@ public sealed class UIAnimFlickerIn : UIAnimPlayable<UIAnimFlickerIn>
         ];
     }
 
-    /// <summary>One that is only there for a single time has nothing to wait for.</summary>
+    /// <summary>Hides the graphics until it plays. A component that is removed after one time never waits.</summary>
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -19,6 +19,6 @@ public static class UIAnimFlickerInExtensions
 
     public static void FlickerIn(this Component targ, float delay = 0) => targ.Object.FlickerIn(delay);
 
-    /// <summary>It is there at once.</summary>
+    /// <summary>Shows the object at once.</summary>
     public static void CancelFlickerIn(this Component targ) => targ.Object.Get<UIAnimFlickerIn>()?.Cancel();
 }

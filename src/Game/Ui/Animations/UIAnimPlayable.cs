@@ -21,7 +21,7 @@ public abstract class UIAnimPlayable<T> : UIAnim
 
     protected abstract float Duration { get; }
 
-    /// <summary>On an object that is switched off it plays as soon as that is on.</summary>
+    /// <summary>If the object is switched off, the animation plays as soon as it is switched on.</summary>
     public void Play(float delay = 0)
     {
         OnBegin();
@@ -37,10 +37,10 @@ public abstract class UIAnimPlayable<T> : UIAnim
 
     protected virtual void OnBegin() { }
 
-    /// <summary>Shows the moment; it is below 0 during the delay.</summary>
+    /// <summary>Shows the animation at that time, which is below 0 during the delay.</summary>
     protected abstract void Show(float time);
 
-    /// <summary>Completed, cancelled or switched off.</summary>
+    /// <summary>Called when the animation is completed, cancelled or switched off.</summary>
     protected virtual void OnEnded() { }
 
     protected override void OnEnabled()

@@ -4,12 +4,12 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Animations;
 
-/// <summary>Now and then flickers to half of its light for a moment, like a hologram.</summary>
+/// <summary>Dims its object to half of its light for a moment now and then, like a hologram.</summary>
 public sealed class UIAnimRandomFlickers : UIAnim
 {
     private const float FlickerAlpha = 0.5f;
 
-    /// <summary>In seconds. Two flickers may overlap.</summary>
+    /// <summary>Seconds between two flickers, which may overlap.</summary>
     public Range Interval = new(3, 8);
 
     public Range FlickersPerSecond = new(10, 20);

@@ -4,10 +4,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Animations;
 
-/// <summary>Now and then grows or shrinks to a random multiple of its first scale.</summary>
+/// <summary>Grows or shrinks its object to a random multiple of its first scale now and then.</summary>
 public sealed class UIAnimRandomScaleAdjustments : UIAnim
 {
-    /// <summary>In seconds, as the next.</summary>
+    /// <summary>Seconds between two changes.</summary>
     public Range Interval = new(0.4f, 1.4f);
 
     public Range TweenDuration = new(0.2f, 0.4f);

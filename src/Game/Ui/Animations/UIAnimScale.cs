@@ -12,7 +12,7 @@ public sealed class UIAnimScale : UIAnim
 
     public Curve? Curve;
 
-    /// <summary>In seconds. Neighbours that differ in it are out of step.</summary>
+    /// <summary>In seconds. Neighbours with different delays are out of step.</summary>
     public float Delay;
 
     private Vector3 _initScale;

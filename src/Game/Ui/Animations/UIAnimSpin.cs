@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Animations;
 
-/// <summary>Turns clockwise for ever.</summary>
+/// <summary>Turns its object clockwise for ever.</summary>
 public sealed class UIAnimSpin : UIAnim
 {
     /// <summary>Turns per second.</summary>

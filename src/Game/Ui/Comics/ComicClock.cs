@@ -4,26 +4,26 @@ public enum ComicMotionStage
 {
     In,
 
-    /// <summary>As long as the screen is there.</summary>
+    /// <summary>Motions that go on as long as the screen is shown.</summary>
     Loop,
     Out,
 
-    /// <summary>Nothing but loops.</summary>
+    /// <summary>Between the stages, when only loops move.</summary>
     None,
 
-    /// <summary>Something else comes in.</summary>
+    /// <summary>A second entrance, for parts that come in later.</summary>
     In2,
 }
 
-/// <summary>What all <see cref="ComicElement"/>s of a screen follow.</summary>
+/// <summary>The clock that moves all <see cref="ComicElement"/>s of a screen.</summary>
 public sealed class ComicClock
 {
     public ComicMotionStage Stage { get; private set; } = ComicMotionStage.None;
 
-    /// <summary>Of the stage, in seconds. It may stand still.</summary>
+    /// <summary>Seconds since the stage began. The time may stand still.</summary>
     public float Time { get; set; }
 
-    /// <summary>What hovers goes on hovering meanwhile.</summary>
+    /// <summary>Seconds for loops, which go on from one stage to the next.</summary>
     public float LifeTime { get; private set; }
 
     public void Begin(ComicMotionStage stage) => (Stage, Time) = (stage, 0);

@@ -10,20 +10,20 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Comics;
 
 /// <summary>
-/// A part of a comic strip, or of any screen, that moves by itself on the screen's clock. What comes in and leaves has an element
-/// for each; what also hovers does so on an object below.
+/// Moves a part of a comic strip, or of any screen, by the screen's clock. A part that comes in and leaves has an element for
+/// each of both. If it also hovers, the element for that is on an object below.
 /// </summary>
 public sealed class ComicElement : Component
 {
-    /// <summary>Between 0 and 1, never the same for long.</summary>
+    /// <summary>Noise between 0 and 1.</summary>
     private static readonly NoiseProfile _unrest = new([new(new Vector3(0.3f), new Vector3(1)), new(new Vector3(0.2f), new Vector3(2.7f))], []);
 
     public List<ComicElementMotion> Motions = [];
 
-    /// <summary>When it moves.</summary>
+    /// <summary>The stage in which the part moves.</summary>
     public ComicMotionStage Stage;
 
-    /// <summary>It lands with a thud.</summary>
+    /// <summary>The part lands with a thud.</summary>
     public bool IsHeavy;
 
     private ScreenBaseProject? _screen;
@@ -37,7 +37,7 @@ public sealed class ComicElement : Component
 
     private InterfaceRect Rect => (InterfaceRect)Transform;
 
-    /// <summary>All motions start from the pose in which it appears first.</summary>
+    /// <summary>Remembers the pose in which the part first appears, from which all motions start.</summary>
     protected override void OnEnabled()
     {
         _screen = GetInParents<ScreenBaseProject>(includeInactive: true);
@@ -47,7 +47,7 @@ public sealed class ComicElement : Component
         (_basePosition, _baseRotation, _baseScale) = (Rect.AnchoredPosition, Rect.LocalRotation, Rect.LocalScale);
     }
 
-    /// <summary>Once the screen knows its time.</summary>
+    /// <summary>Runs late in the frame, when the screen's time is known.</summary>
     protected override void OnLateUpdate()
     {
         if (_screen.OrNone()?.ComicClock is not { } clock || (Stage != ComicMotionStage.Loop && Stage != clock.Stage))

@@ -5,40 +5,42 @@ namespace Quennarvolt.Game.Ui.Comics;
 
 public enum ComicMotionType
 {
-    /// <summary>Away from its place by <see cref="ComicElementMotion.Vector"/>, in design units.</summary>
+    /// <summary>Moves by <see cref="ComicElementMotion.Vector"/>, in design units.</summary>
     Translate,
 
-    /// <summary>In degrees, against the clock.</summary>
+    /// <summary>Turns against the clock, in degrees.</summary>
     Rotate,
 
-    /// <summary>Goes on turning, by so many degrees a second.</summary>
+    /// <summary>Goes on turning, in degrees a second.</summary>
     Spin,
 
-    /// <summary>As a share of its size.</summary>
+    /// <summary>Changes the size, as a share of it.</summary>
     Scale,
 
-    /// <summary>The same for its width alone.</summary>
+    /// <summary>Changes the width, as a share of it.</summary>
     Widen,
 
-    /// <summary>The same for its height alone.</summary>
+    /// <summary>Changes the height, as a share of it.</summary>
     Stretch,
     Alpha,
 
-    /// <summary>Loses up to that share of its light, at random, as often a second as <see cref="ComicElementMotion.Vector"/> has in x.</summary>
+    /// <summary>
+    /// Loses up to that share of the light at random, as often a second as the x of <see cref="ComicElementMotion.Vector"/> says.
+    /// </summary>
     Flicker,
 
-    /// <summary>The part of a picture that is there.</summary>
+    /// <summary>Shows that share of a picture.</summary>
     Fill,
 
-    /// <summary>Above one half it ends at the frame around it; before, it breaks out.</summary>
+    /// <summary>Above one half the picture ends at the frame around it. Below, it breaks out of the frame.</summary>
     Mask,
 
-    /// <summary>The place of a <see cref="ComicShip"/> on each axis.</summary>
+    /// <summary>Places a <see cref="ComicShip"/> on each axis.</summary>
     ShipX,
     ShipY,
     ShipZ,
 
-    /// <summary>How that is turned around each, in degrees.</summary>
+    /// <summary>Turns a <see cref="ComicShip"/> around each axis, in degrees.</summary>
     ShipTurnX,
     ShipTurnY,
     ShipTurnZ,
@@ -51,7 +53,7 @@ public sealed record ComicElementMotion(ComicMotionType Type, Curve Curve)
 
     public float Delay { get; init; }
 
-    /// <summary>The curve is run through from 0 to 1 in that time, again and again; 0 for once, in seconds.</summary>
+    /// <summary>Seconds in which the curve runs from 0 to 1, again and again. With 0 it runs once, in seconds.</summary>
     public float Period { get; init; }
 
     public float ValueAt(float time) =>

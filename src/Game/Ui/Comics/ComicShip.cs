@@ -12,13 +12,13 @@ namespace Quennarvolt.Game.Ui.Comics;
 /// <summary>A ship in the image on its object, drawn anew in each frame as it flies and turns. <see cref="ComicElement"/> moves it.</summary>
 public sealed class ComicShip : Component
 {
-    /// <summary>All are as long as this.</summary>
+    /// <summary>Every ship is drawn with this length.</summary>
     public const float Length = 10;
 
     public ItemId Ship;
     public float Hue0to1;
 
-    /// <summary>With the ship's whole length in the picture.</summary>
+    /// <summary>Shows the ship in its whole length.</summary>
     public ModelView View = null!;
 
     public float CameraDistance;
@@ -56,7 +56,7 @@ public sealed class ComicShip : Component
         }
     }
 
-    /// <summary>A model that isn't there yet comes as soon as it is made.</summary>
+    /// <summary>Draws the ship as soon as its model is made.</summary>
     protected override void OnLateUpdate()
     {
         if (!_drawer && GameData.Instance.GetShipData(Ship) is { IsPrefabReady: true } ship)

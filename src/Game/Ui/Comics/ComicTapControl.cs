@@ -2,15 +2,15 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Comics;
 
-/// <summary>Where a comic strip stops until the player taps. The tap at the last stop closes it.</summary>
+/// <summary>Says where a comic strip stops until the player taps. The tap at the last stop closes it.</summary>
 public sealed class ComicTapControl : Component
 {
-    /// <summary>Seconds of the strip's own time.</summary>
+    /// <summary>Times of the stops, in seconds of the strip.</summary>
     public float[] TapTimes = [];
 
-    /// <summary>A tap before a stop jumps there.</summary>
+    /// <summary>A tap before a stop jumps to that stop.</summary>
     public bool CanTapToSkip = true;
 
-    /// <summary>At the first stop it closes by itself.</summary>
+    /// <summary>The strip closes by itself at the first stop.</summary>
     public bool AutoDismiss;
 }

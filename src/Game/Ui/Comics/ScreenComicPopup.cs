@@ -18,13 +18,13 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private const string Music = "MUSIC_COMIC";
     private const float MusicFadeSeconds = 0.3f;
 
-    /// <summary>Pictures that take longer appear when they are ready.</summary>
+    /// <summary>Seconds after which the strip begins even if some pictures aren't ready. They appear later.</summary>
     private const float LongestWait = 2;
 
-    /// <summary>Lays a strip out in an empty room.</summary>
+    /// <summary>Lays a strip out in an empty element.</summary>
     public Action<ComicStrip, InterfaceRect> Draw = null!;
 
-    /// <summary>Another one whenever the same strip would show other ships.</summary>
+    /// <summary>A number that changes whenever the same strip would show other ships.</summary>
     public Func<int> CastOfStrips = null!;
 
     public InterfaceRect ComicParent = null!;
@@ -56,17 +56,17 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         set => ComicClock.Time = value;
     }
 
-    /// <summary>Nothing moves before all of it is drawn.</summary>
+    /// <summary>Nothing moves before the whole strip is drawn.</summary>
     protected override bool IsComicRunning => _isReady && !_isRead && IsShowing && !IsLeaving && !IsTweening;
 
     protected override Action BackAction => Close;
 
     private float? NextTapTime => _taps.OrNone() is { } taps && _tapIndex < taps.TapTimes.Length ? taps.TapTimes[_tapIndex] : null;
 
-    /// <param name="onRead">Also when there is nothing to read, or another strip is being shown.</param>
-    /// <param name="isQuiet">Over whatever the player is doing, without music.</param>
-    /// <param name="isNextReady">What comes next loads behind the strip, which stays until it is there.</param>
-    /// <param name="sound">Is played once the strip is there, in place of the music.</param>
+    /// <param name="onRead">Called when the player has read the strip, and also if nothing could be shown.</param>
+    /// <param name="isQuiet">True: no music, because the player is in the middle of something.</param>
+    /// <param name="isNextReady">The strip stays until this is true, while the next scene loads behind it.</param>
+    /// <param name="sound">Played when the strip appears, in place of the music.</param>
     public static void PlayComic(ComicStrip comic, Action? onRead = null, bool isQuiet = false, Func<bool>? isNextReady = null, string sound = "")
     {
         if (comic == ComicStrip.NONE || Instance is not { IsShowing: false } popup)
@@ -78,7 +78,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         popup.ShowPopupOverlay(popup, onPopupOverlayEnd: onRead);
     }
 
-    /// <summary>Over when the player has read it; at once if there is nothing to read.</summary>
+    /// <summary>Ends when the player has read the strip, or at once if there is nothing to read.</summary>
     public static IEnumerator Tell(ComicStrip comic, Func<bool>? isNextReady = null, string sound = "")
     {
         PlayComic(comic, isNextReady: isNextReady, sound: sound);
@@ -86,8 +86,8 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     }
 
     /// <summary>
-    /// Draws a strip that will be shown soon, a picture now and then, so that the player needn't wait for it. Only the last one
-    /// that was asked for is kept.
+    /// Draws a strip that will be shown soon, a picture now and then, so that the player doesn't have to wait for it. Only the
+    /// last strip that was asked for is kept.
     /// </summary>
     public static void Prepare(ComicStrip comic)
     {
@@ -178,7 +178,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
             EndFlow();
     }
 
-    /// <summary>Until then nothing moves here, so that the pictures may be drawn one right after the other.</summary>
+    /// <summary>While this is false nothing moves here, so that the pictures may be drawn one right after the other.</summary>
     private bool IsDrawn()
     {
         if (_isReady)
@@ -201,7 +201,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         (_drawn, _castDrawn) = (comic, cast);
         var room = ComicParent.Element(comic.ToString(), Place.Fill());
         _strip = room.Object;
-        // Nothing in it comes to life before all of it is there.
+        // The parts start to move together when all of them are there.
         _strip.SetActive(false);
         Draw(comic, room);
         _taps = room.GetInChildren<ComicTapControl>(includeInactive: true);

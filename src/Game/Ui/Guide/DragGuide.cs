@@ -4,7 +4,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>What belongs to a hand that drags: a copy of the thing under its finger, dots along the way and a frame around the aim.</summary>
+/// <summary>
+/// What a hand that drags needs: a copy of the thing under its finger, dots along the way and a frame around the target.
+/// </summary>
 public sealed class DragGuide : Component
 {
     public Image Load = null!;
@@ -25,7 +27,7 @@ public sealed class DragGuide : Component
 
     protected override void OnUpdate() => ShowWay();
 
-    /// <summary>Both ends move when the window changes.</summary>
+    /// <summary>Draws the way anew in each frame, because both ends move when the window changes.</summary>
     private void ShowWay()
     {
         if (_start.OrNone() is not { } start || _finish.OrNone() is not { } finish)
@@ -36,7 +38,7 @@ public sealed class DragGuide : Component
             Dots[dot].Position = Vector3.Lerp(start.Position, finish.Position, (dot + 1f) / (Dots.Length + 1));
     }
 
-    /// <summary>Of all pictures there the largest is the thing itself.</summary>
+    /// <summary>Copies the largest picture at the start, which is the thing itself.</summary>
     private void ShowLoad(Transform start)
     {
         var pictures = start.GetAllInChildren<Image>().Where(static image => image is { Sprite: not null, IsSilhouette: false });

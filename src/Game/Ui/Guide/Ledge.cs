@@ -4,18 +4,18 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>Something on the screen over whose upper edge people look who speak to the player.</summary>
+/// <summary>An element whose upper edge can hide the lower half of people who speak to the player.</summary>
 public sealed class Ledge : Component
 {
     private static readonly List<Ledge> _all = [];
 
-    /// <summary>They speak of it, or the player needs it meanwhile.</summary>
+    /// <summary>Speakers stay beside the element, because they speak of it or the player needs it.</summary>
     public bool StaysInSight;
 
-    /// <summary>Only a view of the world, without an edge to look over.</summary>
+    /// <summary>The element is only a view of the world. It has no edge that could hide anybody.</summary>
     public bool IsView;
 
-    /// <summary>All that are on the screen, in the space of a page.</summary>
+    /// <summary>All ledges on the screen, in the coordinates of a page.</summary>
     internal static IEnumerable<(Rect Area, Ledge Ledge)> AreasOn(InterfaceRect page) =>
         from ledge in _all
         select (((InterfaceRect)ledge.Transform).AreaOn(page), ledge);
@@ -27,14 +27,14 @@ public sealed class Ledge : Component
 
 public static class Ledges
 {
-    /// <summary>Whoever speaks to the player finds a place beside it, wherever the window has room.</summary>
+    /// <summary>Keeps speakers beside the element, wherever the window has room for them.</summary>
     public static InterfaceRect StaysInSight(this InterfaceRect element)
     {
         element.Object.GetOrAdd<Ledge>().StaysInSight = true;
         return element;
     }
 
-    /// <summary>The same for what the world shows there.</summary>
+    /// <summary>Keeps speakers beside a view of the world.</summary>
     public static InterfaceRect KeepsViewFree(this InterfaceRect element)
     {
         element.StaysInSight().Object.Get<Ledge>()!.IsView = true;

@@ -3,19 +3,19 @@ using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>An overlay shows what the last of those wants who ask for it.</summary>
+/// <summary>Shows an overlay as the latest of several requesters wants it.</summary>
 internal sealed class OverlayRequests(ScreenBase overlay)
 {
     private readonly ScreenOverlayRequests _requests = new(overlay);
     private readonly List<(object Source, Action Fill)> _fills = [];
 
-    /// <param name="fill">Tells the overlay what to show, whenever it is this one's turn.</param>
+    /// <param name="fill">Tells the overlay what to show. It is called whenever this request is the latest one.</param>
     public void Add(object source, Action fill)
     {
         _fills.RemoveAll(wish => wish.Source == source);
         _fills.Add((source, fill));
         _requests.RequestState(true, source);
-        // It may have been closed meanwhile.
+        // The overlay may have been closed meanwhile.
         ScreenOverlayRequests.SetOverlayState(overlay, true);
         fill();
     }

@@ -13,26 +13,26 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>
-/// Somebody speaks to the player, line by line. A tap leads on, the last one closes the popup. Who touches what is lit has
-/// heard enough: that touch counts there.
+/// Somebody speaks to the player, line by line. A tap leads to the next line, and the last one closes the popup. A touch on what
+/// the spotlight shows also ends the speech, and counts there.
 /// </summary>
 public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopup>
 {
-    /// <summary>So long the last speaker stays who has nothing more to say.</summary>
+    /// <summary>Seconds that a speaker stays after the last line, so that another one can take over.</summary>
     private const float SecondsOfSilence = 0.1f;
 
-    /// <summary>By <see cref="ComicCharacter"/>.</summary>
+    /// <summary>One for each <see cref="ComicCharacter"/>.</summary>
     public Sprite?[] SpriteCharacter = null!;
 
-    /// <summary>Of the speaker's name, by <see cref="ComicCharacterBackground"/>.</summary>
+    /// <summary>Backgrounds of the speaker's name, one for each <see cref="ComicCharacterBackground"/>.</summary>
     public ShapeStyle[] StyleBackground = null!;
 
-    /// <summary>Takes the taps, and darkens what is behind unless a spotlight does.</summary>
+    /// <summary>Takes the taps, and darkens what is behind the speaker unless a spotlight does.</summary>
     public Shape ImgGround = null!;
 
     public UICharacterPanel DefaultPanel = null!;
 
-    /// <summary>For those who speak from another one than the usual. The first that names them is theirs.</summary>
+    /// <summary>Panels of certain speakers, who don't use the default one. The first panel that names a speaker is used.</summary>
     public CustomCharacterPanel[] CustomPanels = [];
 
     private CharacterPopupData.ComicNode[] _lines = [];
@@ -42,38 +42,41 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private bool _allowTapToContinue;
     private float? _silence;
 
-    /// <summary>The line had a spotlight.</summary>
+    /// <summary>There was a spotlight during this line.</summary>
     private bool _wasLit;
 
-    /// <summary>Who speaks now.</summary>
+    /// <summary>The panel of the current speaker.</summary>
     public UICharacterPanel CurrentPanel { get; private set; } = null!;
 
     [Designer]
     public sealed record CustomCharacterPanel(UICharacterPanel Panel, params ComicCharacter[] SupportedCharacters);
 
-    /// <summary>Everything is said. Who speaks at once takes over, so that it doesn't get light between two sentences.</summary>
+    /// <summary>
+    /// Everything is said. A speaker who begins at this moment takes over, so that the screen doesn't get bright between two
+    /// sentences.
+    /// </summary>
     public bool IsSilent => _silence is not null && IsShowing && !IsLeaving;
 
-    /// <summary>The player still has to send the line away.</summary>
+    /// <summary>The current line waits for the player's tap.</summary>
     public bool IsWaitingForTap => _allowTapToContinue && IsShowing && !IsLeaving && !IsSilent;
 
-    /// <summary>A line that stays until something is done can't be sent away.</summary>
+    /// <summary>A line that stays until the player has done something can't be tapped away.</summary>
     protected override Action? BackAction => _allowTapToContinue ? Close : null;
 
-    /// <summary>Whoever wants to speak while another does waits until that one has finished.</summary>
+    /// <summary>Speaks to the player. If somebody else speaks, this begins when that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
     public static void ShowCharacter(string name, ComicCharacterBackground background, params CharacterPopupData.ComicNode[] texts) =>
         Show(name, background, tapToContinue: true, texts);
 
-    /// <summary>What the table knows under this name.</summary>
+    /// <summary>Shows the popup of that id from the table.</summary>
     public static void ShowCharacterPopup(CharacterPopupData.CharacterPopupId id)
     {
         if (GameData.Instance.CharacterPopupData.GetPopup(id) is { } popup)
             ShowCharacter(popup.NameNode, popup.Background, popup.Nodes);
     }
 
-    /// <summary>The trainer speaks.</summary>
-    /// <param name="tapToContinue">Otherwise she doesn't stand in the way of touches, and stays until the popup is closed.</param>
+    /// <summary>Lets the trainer speak.</summary>
+    /// <param name="tapToContinue">False: she lets touches through, and stays until the popup is closed.</param>
     public static void ShowYsolt(bool tapToContinue, params CharacterPopupData.ComicNode[] texts) =>
         Show("NAME_TRAINER", ComicCharacterBackground.YSOLT_BACKGROUND_01, tapToContinue, texts);
 
@@ -83,7 +86,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             popup._silence ??= 0;
     }
 
-    /// <summary>What somebody has to say at that moment of a race, if anything. Over when the player has heard it.</summary>
+    /// <summary>Shows what somebody has to say at that moment of a race, if anything, and ends when the player has heard it.</summary>
     public static IEnumerator Tell(Race race, ComicCharacterPopupTrigger moment)
     {
         foreach (var (trigger, id) in race.CharacterPopups)
@@ -94,7 +97,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             }
     }
 
-    /// <summary>What has only just appeared can't be tapped away unread.</summary>
+    /// <summary>A line that has only just appeared can't be tapped away.</summary>
     public void OnBtnTap()
     {
         if (!_allowTapToContinue || IsSilent || IsTweening || CurrentPanel.Animation.IsPlaying)
@@ -185,11 +188,14 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue);
     }
 
-    /// <summary>When the light goes out, its line is over, and nobody moves any more for the moment that it still takes to fade.</summary>
+    /// <summary>
+    /// Moves the speaker to where there is room. When the spotlight goes out, the line is over and the speaker stands still until
+    /// the popup has faded.
+    /// </summary>
     private void StandWhereThereIsRoom()
     {
         bool isLit = ScreenLayerSpotlight.BrightPlace is not null;
-        // It gets as dark as a spotlight gets bright, and the other way round.
+        // The ground gets as dark as the spotlight gets bright, and the other way round.
         float seconds = isLit ? ScreenLayerSpotlight.SecondsIn : ScreenLayerSpotlight.SecondsOut;
         ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, isLit ? 0 : 1, Clock.UnscaledDelta / seconds));
         if (isLit || !_wasLit)

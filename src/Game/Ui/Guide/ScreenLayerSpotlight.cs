@@ -5,21 +5,21 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>Darkens everything but one place. What is in its middle is the only thing that can be touched then.</summary>
+/// <summary>Darkens everything but one place. Only what is in its middle can be touched then.</summary>
 public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotlight>
 {
     public const float SecondsIn = 1;
     public const float SecondsOut = 0.25f;
 
-    /// <summary>Around the target, for fingers that miss it a little.</summary>
+    /// <summary>How far around the target touches still count, for fingers that miss it a little.</summary>
     public const float Margin = 20;
 
-    /// <summary>Around the target, too: its neighbours are to be seen, but not to be touched.</summary>
+    /// <summary>How far the light reaches around the target. Its neighbours can be seen, but not touched.</summary>
     private const float LightMargin = 55;
 
     public InterfaceRect Light = null!;
 
-    /// <summary>Where touches go through.</summary>
+    /// <summary>Lets touches through.</summary>
     public InterfaceRect Hole = null!;
 
     private readonly OverlayRequests _requests;
@@ -30,27 +30,27 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
 
     public ScreenLayerSpotlight() => _requests = new(this);
 
-    /// <summary>The hole on the page of a popup; none without a spotlight.</summary>
+    /// <summary>The bright place, in the coordinates of a popup's page. Null without a spotlight.</summary>
     public static Rect? BrightPlace =>
         Instance is { IsShowing: true, IsLeaving: false, Hole: var hole }
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
-    /// <summary>On one thing, or on all from there to the last one. It follows them.</summary>
+    /// <summary>Lights an element, or everything from there to a last one, and follows it.</summary>
     public static void ShowSpotlight(object requester, InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin)
     {
         if (Instance.OrNone() is { } layer)
             layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin));
     }
 
-    /// <summary>Unless somebody else asks for it, too, it goes out.</summary>
+    /// <summary>Puts the spotlight out, unless somebody else asks for one.</summary>
     public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester);
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
         Follow();
-        // Its way out may just have ended.
+        // The spotlight's way out may just have ended.
         if (IsShowing && _heldLists.Count == 0 && _target)
             Hold(_target!);
     }
@@ -68,10 +68,10 @@ public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotligh
         Follow();
     }
 
-    /// <summary>Clumsy hands would pull the target away from under the light, and another row into it.</summary>
+    /// <summary>Stops the lists around the target: clumsy hands would pull it away, and another row into the light.</summary>
     private void Hold(InterfaceRect target)
     {
-        // A touch anywhere in the light is meant for it.
+        // A touch anywhere in the light counts for the target.
         target.TouchMargin = _margin;
         for (var list = target.GetInParents<ScrollView>(); list is not null; list = list.ViewAround)
             if (list.IsEnabled)

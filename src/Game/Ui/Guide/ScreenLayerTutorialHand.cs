@@ -23,16 +23,16 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private const float DragSeconds = 1;
     private const float RestSeconds = 0.25f;
 
-    /// <summary>It holds what it drags by the lower edge, so that this stays in sight.</summary>
+    /// <summary>The hand holds things at their lower edge, this far below their middle, so that they stay in sight.</summary>
     private const float FingerBelowLoad = 44;
 
-    /// <summary>To the right of the finger. Where it has no room, the hand is mirrored.</summary>
+    /// <summary>Width of the arm to the right of the finger. Where it has no room, the hand is mirrored.</summary>
     private const float ArmWidth = 82;
 
-    /// <summary>Below the finger. Where it has no room, the hand comes from above.</summary>
+    /// <summary>Height of the hand below the finger. Where it has no room, the hand comes from above.</summary>
     private const float HandHeight = 90;
 
-    /// <summary>So far the finger reaches onto what it taps; the hand stays beside it.</summary>
+    /// <summary>How far the finger reaches onto what it taps. The rest of the hand stays beside it.</summary>
     private const float FingerTip = 20;
 
     public InterfaceRect TransHand = null!;
@@ -49,20 +49,22 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     public ScreenLayerTutorialHand() => _requests = new(this);
 
-    /// <summary>Taps a place until the requester has enough, also while it moves.</summary>
+    /// <summary>Taps a place, also while it moves, until the requester withdraws.</summary>
     /// <param name="tapFrequency">Seconds from one tap to the next.</param>
-    /// <param name="tapSpeed">Seconds that each takes.</param>
+    /// <param name="tapSpeed">Seconds that a tap takes.</param>
     public static void DoTapAnim(object requester, Transform target, float tapFrequency = 1, float tapSpeed = 0.1f) =>
         Show(requester, hand => hand.Tap(target, tapFrequency, tapSpeed));
 
-    /// <summary>The same for one place after the other, again and again.</summary>
+    /// <summary>Taps one place after the other, again and again.</summary>
     public static void DoMultiTapAnim(object requester, float tapFrequency, float tapSpeed, params Transform[] targets) =>
         Show(requester, hand => hand.TapInTurn(targets, tapFrequency, tapSpeed));
 
-    /// <summary>Drags from one place to another and comes back, again and again. It makes room while the player's own finger is down.</summary>
+    /// <summary>
+    /// Drags from one place to another and comes back, again and again. The hand is hidden while the player's own finger is down.
+    /// </summary>
     public static void DoDragAnim(object requester, Transform start, Transform finish) => Show(requester, hand => hand.Drag(start, finish));
 
-    /// <summary>Unless somebody else asks for it, too, it goes.</summary>
+    /// <summary>Takes the hand away, unless somebody else asks for it.</summary>
     public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester);
 
     protected override void OnUpdate()
@@ -113,7 +115,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
             PointTo(target);
             yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);
             yield return Press(target, secondsBetween, seconds);
-            // After one that has gone it begins anew.
+            // When a target has gone, the hand begins with the first one again.
             place = place + 1 < targets.Length && targets[place + 1] ? place + 1 : 0;
         }
     }
@@ -143,8 +145,8 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     }
 
     /// <summary>
-    /// Where the tip of the finger is: at the lower edge of an element, or a little higher for the hand to be seen. So its words and
-    /// pictures stay in sight. Where that would be above its middle, the hand comes from above.
+    /// Finds the place for the tip of the finger: the lower edge of an element, or a little higher if the hand would be out of
+    /// sight, so that the element's words and pictures can be seen. If that is above its middle, the hand comes from above.
     /// </summary>
     private (Vector3 Tip, bool IsFromAbove) FindPlace(Transform target)
     {
@@ -179,7 +181,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         }
     }
 
-    /// <summary>Both may move meanwhile, as they do when the window changes.</summary>
+    /// <summary>Follows both places, which move when the window changes.</summary>
     private IEnumerator Carry(Transform from, Transform to, float seconds)
     {
         for (float time = 0; time < seconds && from && to; time += Clock.UnscaledDelta)

@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Ui.Guide;
 /// </summary>
 public sealed class ScreenTempFtuePopup : ScreenBaseProject<ScreenTempFtuePopup>
 {
-    /// <summary>Nobody taps it away unread.</summary>
+    /// <summary>Seconds before the popup can be tapped away.</summary>
     private const double DelayBeforeAllowTapToClose = 1;
 
     public Label TxtTitle = null!;

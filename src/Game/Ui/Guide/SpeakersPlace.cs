@@ -5,21 +5,21 @@ using Quennarvolt.Platform.Mathematics;
 namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>
-/// Room for somebody who speaks: the usual place if it hides nothing that has to stay in sight, else the free one that is most
-/// like it. Where all are taken, the one that hides least.
+/// Finds room for somebody who speaks. That is the usual place if it hides nothing important, else the free place that is most
+/// like it. If no place is free, it is the one that hides least.
 /// </summary>
 internal sealed class SpeakersPlace
 {
-    /// <summary>Nobody fills all of their picture.</summary>
+    /// <summary>Width of the empty edges of a speaker's picture.</summary>
     private const float Air = 24;
 
-    /// <summary>The speaker's name stands out over the edge of the balloon.</summary>
+    /// <summary>How far the speaker's name stands out over the edge of the balloon.</summary>
     private const float Tag = 16;
 
-    /// <summary>The player has to touch what is in the spotlight.</summary>
+    /// <summary>How much worse it is to hide the spotlight, which the player has to touch, than anything else.</summary>
     private const float WeightOfSpotlight = 10;
 
-    /// <summary>Smaller yet, the text could hardly be read.</summary>
+    /// <summary>Sizes for speakers. The text could hardly be read in a smaller one.</summary>
     private static readonly float[] _scales = [1, 0.8f, 0.72f];
 
     private readonly InterfaceRect _stage;
@@ -46,7 +46,7 @@ internal sealed class SpeakersPlace
     }
 
     /// <param name="Foot">The middle of the stage's lower edge.</param>
-    /// <param name="IsMirrored">With the balloon on the left.</param>
+    /// <param name="IsMirrored">The balloon stands on the left of the speaker.</param>
     private readonly record struct Spot(Vector2 Foot, float Scale, bool IsMirrored)
     {
         public Rect AreaOf(Rect part)
@@ -65,7 +65,7 @@ internal sealed class SpeakersPlace
         speaker.IsMirrored = spot.IsMirrored;
     }
 
-    /// <summary>The better ones first.</summary>
+    /// <summary>All places, the better ones first.</summary>
     private IEnumerable<Spot> FindAll()
     {
         foreach (var side in FindSides())
@@ -85,14 +85,14 @@ internal sealed class SpeakersPlace
 
     private static Spot At(Spot side, float edge) => side with { Foot = side.Foot with { Y = edge } };
 
-    /// <summary>The lower edge of the stage cuts people off, so there has to be something that they look over.</summary>
+    /// <summary>Upper edges that can hide where the stage cuts the speaker off.</summary>
     private IEnumerable<float> EdgesBelow(Spot side, List<Rect> things)
     {
         float person = side.AreaOf(_person).Centre.X;
         return things.Where(thing => thing.X <= person && thing.Max.X >= person).Select(static thing => thing.Max.Y).OrderDescending();
     }
 
-    /// <summary>In the middle of the page, and at both ends of the window.</summary>
+    /// <summary>The middle of the page and both ends of the window.</summary>
     private IEnumerable<Spot> FindSides() =>
         from scale in _scales
         let half = _stage.Width * scale / 2
@@ -113,12 +113,12 @@ internal sealed class SpeakersPlace
 
     private static float Overlap(Rect one, Rect other)
     {
-        // Neighbours may touch.
+        // Elements may touch without an overlap.
         var size = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min) - Vector2.One;
         return Math.Max(0, size.X) * Math.Max(0, size.Y);
     }
 
-    /// <summary>Around the middle of the stage.</summary>
+    /// <summary>Mirrors a part at the middle of the stage.</summary>
     private static Rect Mirror(Rect part, bool isMirrored) => isMirrored ? part with { X = -part.X - part.Width } : part;
 
     private static Rect WithoutAir(Rect person) => new(person.X + Air, person.Y, person.Width - 2 * Air, person.Height - Air);

@@ -7,10 +7,10 @@ namespace Quennarvolt.Game.Ui.Guide;
 
 internal static class Surrounding
 {
-    /// <summary>A frame keeps this far from the edges of the window, so that all of its sides are seen.</summary>
+    /// <summary>How far a frame keeps from the edges of the window, so that all of its sides can be seen.</summary>
     private const float EdgeMargin = 6;
 
-    /// <summary>Lays a frame around everything from one thing to another, wherever in the window they are.</summary>
+    /// <summary>Lays a frame around two elements and all that is between them.</summary>
     public static void Surround(this InterfaceRect frame, InterfaceRect one, InterfaceRect other, float margin)
     {
         var page = frame.ParentRect!;
@@ -21,10 +21,10 @@ internal static class Surrounding
         frame.LocalPosition = new Vector3((min + max) / 2, 0);
     }
 
-    /// <summary>Where an element shows, in the space of another one.</summary>
+    /// <summary>The area of an element in the coordinates of another one.</summary>
     public static Rect AreaOn(this InterfaceRect element, InterfaceRect page) => page.AreaOf(element.GetScreenArea());
 
-    /// <summary>All of the window, in the space of an element.</summary>
+    /// <summary>The area of the window in the coordinates of an element.</summary>
     public static Rect WindowArea(this InterfaceRect page) => page.AreaOf(new Rect(0, 0, Screen.Width, Screen.Height));
 
     private static Rect AreaOf(this InterfaceRect page, Rect pixels)

@@ -7,7 +7,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Guide;
 
-/// <summary>Somebody with a balloon. The clips tell when the next text and speaker take their places.</summary>
+/// <summary>A speaker with a balloon. Events of the clips tell when the next text and speaker take their places.</summary>
 public sealed class UICharacterPanel : Component, IClipEventListener
 {
     public const string ClipIn = "ScreenCharacterPanel_In";
@@ -16,7 +16,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     public const string EventSwitchCharacter = "AnimEventSwitchCharacter";
     public const string EventSetNextText = "AnimEventSetNextText";
 
-    /// <summary>Where the pictures of the speakers are.</summary>
+    /// <summary>Holds the pictures of the speakers.</summary>
     public InterfaceRect Person = null!;
     public InterfaceRect Balloon = null!;
 
@@ -35,7 +35,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     private string _nextText = "";
     private bool _canTapOn;
 
-    /// <summary>Where both sides have room, the speaker takes the right one.</summary>
+    /// <summary>The speaker stands on the right if both sides have room.</summary>
     public bool PrefersRight;
 
     /// <summary>The balloon stands on the left, and the speaker looks at it.</summary>

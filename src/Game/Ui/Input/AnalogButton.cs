@@ -3,15 +3,15 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Input;
 
-/// <summary>A button whose press grows and fades like a pedal's.</summary>
+/// <summary>A button whose value grows and fades like a pedal's.</summary>
 public sealed class AnalogButton : Component
 {
     public AnalogButtonParams Params = new();
 
-    /// <summary>Pressing it lets go of this one at once.</summary>
+    /// <summary>Pressing that button releases this one at once.</summary>
     public AnalogButton? OppositeButton;
 
-    /// <summary>It stays down until the next press.</summary>
+    /// <summary>The button stays down until the next press.</summary>
     public bool IsToggle;
 
     private readonly AnalogButtonCore _core = new();

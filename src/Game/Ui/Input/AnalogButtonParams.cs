@@ -7,12 +7,12 @@ namespace Quennarvolt.Game.Ui.Input;
 [Designer]
 public sealed class AnalogButtonParams
 {
-    /// <summary>Seconds from 0 to 1.</summary>
+    /// <summary>Seconds in which the value rises from 0 to 1.</summary>
     public float DownTime { get; set; }
 
     public float UpTime { get; set; }
 
-    /// <summary>From the share of that time to the value.</summary>
+    /// <summary>Gives the value for the share of that time that has passed.</summary>
     public Curve DownCurve { get; set; } = new();
 
     public Curve UpCurve { get; set; } = new();

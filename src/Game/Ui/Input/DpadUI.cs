@@ -18,7 +18,7 @@ public sealed class DpadUI(string instanceId)
     private int? _blockingScreenDepth;
     private int? _blockingElementDepth;
 
-    /// <summary>From, to.</summary>
+    /// <summary>Gets the element that had the focus and the one that has it.</summary>
     public event Action<IElement?, IElement?>? FocusElementChanged;
 
     public interface IScreen
@@ -30,14 +30,14 @@ public sealed class DpadUI(string instanceId)
         IElement? InitialFocusElement { get; }
         int Depth { get; }
 
-        /// <summary>Nothing below it can be reached.</summary>
+        /// <summary>Elements of screens below this one can't be reached.</summary>
         bool IsBlocking { get; }
 
-        /// <summary>Elements beyond the display's sides stay within reach.</summary>
+        /// <summary>Elements that have scrolled out of the display can be reached.</summary>
         bool IsScrollingHorizontal { get; }
         bool IsScrollingVertical { get; }
 
-        /// <summary>Whether it blocks its own elements below a depth.</summary>
+        /// <summary>True if the screen blocks its own elements below a depth.</summary>
         bool GetBlockingElementDepth(out int depth);
 
         void OnElementGainedFocus(IElement element);
@@ -109,7 +109,7 @@ public sealed class DpadUI(string instanceId)
         EnsureValidFocusElement(null);
     }
 
-    /// <summary>Without a list of new elements, changed content means that all may be new.</summary>
+    /// <summary>If the content has changed and the new elements aren't given, all elements may be new.</summary>
     public void OnScreenLayoutChanged(IScreen screen, bool hasContentChanged, IReadOnlyList<IElement>? newElements = null)
     {
         if (hasContentChanged && newElements is not null)
@@ -130,7 +130,10 @@ public sealed class DpadUI(string instanceId)
 
     private static float ToRadians(float degrees) => degrees * MathF.PI / 180;
 
-    /// <summary>The gap between the nearest edges; for overlapping rectangles the way between their centres at no distance.</summary>
+    /// <summary>
+    /// Direction and distance between the nearest edges. Between overlapping rectangles the distance is 0, and the direction is
+    /// that of their centres.
+    /// </summary>
     private static (Vector2 Direction, float Distance) GetLinkVector(Rect from, Rect to)
     {
         var gap = Vector2.Max(to.Min - from.Max, Vector2.Zero) + Vector2.Min(to.Max - from.Min, Vector2.Zero);
@@ -138,7 +141,7 @@ public sealed class DpadUI(string instanceId)
         return distance > 0 ? (gap / distance, distance) : (to.Centre - from.Centre, 0);
     }
 
-    /// <summary>The nearest one ahead; those straight ahead win over those further to the side.</summary>
+    /// <summary>The nearest element ahead. Elements straight ahead are preferred to those further to the side.</summary>
     private IElement? GetBestLinkedElement(IElement from, Vector2 inDir, float closeAngleMax, float allowAngleMax)
     {
         inDir = Vectors.Normalise(inDir);
@@ -244,7 +247,7 @@ public sealed class DpadUI(string instanceId)
             _activeElements.Add(element);
     }
 
-    /// <summary>Also those that it has no more.</summary>
+    /// <summary>Also deactivates elements that the screen doesn't have any more.</summary>
     private void DeactivateElements(IScreen screen)
     {
         for (int i = _activeElements.Count - 1; i >= 0; i--)

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Input;
 
-/// <summary>Shows an overlay while somebody asks for it.</summary>
+/// <summary>Shows an overlay as long as anybody asks for it.</summary>
 public sealed class ScreenOverlayRequests(ScreenBase overlay)
     : BooleanStateRequests(overlay.GetType().Name, state => SetOverlayState(overlay, state), () => GetOverlayState(overlay))
 {
@@ -19,6 +19,6 @@ public sealed class ScreenOverlayRequests(ScreenBase overlay)
             overlay.EndFlow();
     }
 
-    /// <summary>One that is just leaving doesn't count.</summary>
+    /// <summary>True while the overlay is shown. An overlay that is leaving doesn't count.</summary>
     public static bool GetOverlayState(ScreenBase? overlay) => overlay.OrNone() is { IsShowing: true, IsLeaving: false };
 }

@@ -2,13 +2,13 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Ui.Input;
 
-/// <summary>Presses buttons for the player, such as to show how something is done.</summary>
+/// <summary>Presses buttons in place of the player, for example to show how something is done.</summary>
 public static class SimulateButtonPress
 {
-    /// <summary>The button works whatever lies over it.</summary>
+    /// <summary>Presses the button, whatever covers it.</summary>
     public static void SimulateButtonPressSuccess(Button button) => button.Click();
 
-    /// <summary>A finger taps the button's middle; what covers the button gets the tap.</summary>
+    /// <summary>Taps the middle of the button. Anything that covers it gets the tap.</summary>
     public static void SimulateButtonPressAttempt(Button button)
     {
         var place = Elements.MiddleOf((InterfaceRect)button.Transform);

@@ -4,14 +4,14 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Ui.Input;
 
-/// <summary>Takes the whole interface and the back button away from the player while at least one requester wants that.</summary>
+/// <summary>Blocks the whole interface and the back button while at least one requester wants that.</summary>
 public static class UIInputBlocker
 {
     private static readonly BooleanStateRequests _blockRequests = new("No input", SetInputBlocked, () => IsInputBlocked);
 
     public static bool IsInputBlocked => !InterfaceEvents.IsEnabled;
 
-    /// <summary>Who has taken it away; for developers who wonder.</summary>
+    /// <summary>The requesters that block the interface, for developers.</summary>
     public static object[] Blockers => [.. _blockRequests.Requests.Where(static request => request.State).Select(static request => request.Source)];
 
     public static void RequestInputBlocked(bool wantBlocked, object requester)

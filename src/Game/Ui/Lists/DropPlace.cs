@@ -5,12 +5,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Lists;
 
-/// <summary>Where things from a <see cref="Lists.Shelf"/> can be dropped.</summary>
+/// <summary>A place where things from a <see cref="Lists.Shelf"/> can be dropped.</summary>
 public sealed class DropPlace : Component, IDrop
 {
     public Shelf Shelf = null!;
 
-    /// <summary>Shines while something would be dropped here.</summary>
+    /// <summary>Shines while the player holds a thing over this place.</summary>
     public SceneObject HoverMark = null!;
 
     private bool _isHovered;

@@ -4,15 +4,15 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
-/// Somebody pulls a thing in a row: sideways the row moves, until the pointer leaves it. Then the row goes back, and the thing comes
-/// along: in a wide window its aim lies beside the row.
+/// A drag that begins on a thing in a row. Sideways it moves the row until the pointer leaves it. Then the row goes back and the
+/// thing follows the pointer, because in a wide window the place to drop it lies beside the row.
 /// </summary>
 public sealed class RowPull
 {
     private ScrollView? _row;
     private float _start;
 
-    /// <summary>False when the thing comes along at once.</summary>
+    /// <summary>True if the drag moves the row. False if the thing follows the pointer at once.</summary>
     public bool Begin(ScrollView row, PointerEvent pointer)
     {
         var way = pointer.Position - pointer.PressPosition;
@@ -22,7 +22,7 @@ public sealed class RowPull
         return _row != null;
     }
 
-    /// <summary>False when the row doesn't move, or no longer.</summary>
+    /// <summary>True while the drag moves the row.</summary>
     public bool Drag(PointerEvent pointer, out bool hasLeft)
     {
         hasLeft = _row != null && !((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position);

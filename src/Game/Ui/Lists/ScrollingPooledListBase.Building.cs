@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Lists;
 
-/// <summary>How a list comes to its owner, its view and its pool when it is created.</summary>
+/// <summary>Finds the list's owner and view and makes its pool when it is created.</summary>
 public abstract partial class ScrollingPooledListBase
 {
     private static readonly Vector2 Vector2Left = new(0, 0.5f);
@@ -45,7 +45,7 @@ public abstract partial class ScrollingPooledListBase
         var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
         pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
         pool.InstanceName = "Element";
-        // The player may pull the window to any size.
+        // The player may make the window larger than the pool was made for.
         (pool.Shortage, pool.IsGrowOk) = (PoolShortage.OneMore, true);
         pool.InstanceContainerOverride = ContentTrans;
         pool.Initialize();

@@ -13,10 +13,10 @@ public abstract partial class ScrollingPooledListBase : Component
     /// <summary>Implements <see cref="IOwner"/>, or is an object with a component that does.</summary>
     public PlatformObject? Owner;
 
-    /// <summary>Its size along the axis is the size of every element.</summary>
+    /// <summary>The template of the elements. Its size along the axis is that of every element.</summary>
     public SceneObject? ListElementUIPrefab;
 
-    /// <summary>Views made ahead of time; a larger window gets more.</summary>
+    /// <summary>Number of elements that are made ahead of time. A larger window gets more.</summary>
     public int ListElementUIPoolSize = 16;
     public Padding ListPadding;
     public float ListElementSpacing;
@@ -24,7 +24,7 @@ public abstract partial class ScrollingPooledListBase : Component
     /// <summary>Elements kept beyond each end of the view.</summary>
     public int ListElementAllocPadding = 1;
 
-    /// <summary>Soft edge of the view along the axis.</summary>
+    /// <summary>Width of the soft edge at both ends of the view.</summary>
     public int MaskSoftness;
 
     public InterfaceRect? ScrollRectTrans;
@@ -51,8 +51,8 @@ public abstract partial class ScrollingPooledListBase : Component
     public abstract Axis ScrollAxis { get; }
 
     /// <summary>
-    /// Rows of a list that moves sideways, columns of another. Only the first is filled where it has room for all elements. They have to
-    /// stretch from side to side.
+    /// Number of rows in a list that moves sideways, or of columns in any other list. If the first one has room for all elements,
+    /// only that one is filled. The elements have to stretch from side to side.
     /// </summary>
     public int Lanes
     {
@@ -78,10 +78,12 @@ public abstract partial class ScrollingPooledListBase : Component
 
     private int FilledLanes => Lanes > 1 && SizeOf(_ownerInt.OrNone()?.ElementCount ?? 0) > _viewportSize ? Lanes : 1;
 
-    /// <summary>It was created. Before that, changes are only noted: everything is refreshed when it is switched on.</summary>
+    /// <summary>
+    /// False before the list is created. Changes are only noted then, because everything is refreshed when it is switched on.
+    /// </summary>
     private bool IsBuilt => _listElementUIPool;
 
-    /// <summary>Where the element begins in the content; below the top is negative.</summary>
+    /// <summary>Where the element begins in the content. Positions below the top are negative.</summary>
     public float GetElementPosition(int elementIdx)
     {
         float inset = InsetOf(elementIdx);
@@ -99,7 +101,7 @@ public abstract partial class ScrollingPooledListBase : Component
         RefreshActiveAllocation();
     }
 
-    /// <summary>Fills all views anew: for an owner whose elements have changed.</summary>
+    /// <summary>Fills all elements anew. To be called when the owner's data has changed.</summary>
     public void FullReset()
     {
         DestroyAllActiveElementUIs();

@@ -7,30 +7,30 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
-/// A row of things at the player's thumb. Pulled sideways it moves; pulled up, a thing follows the finger until it is dropped
-/// on one of the places that are meant for it.
+/// A row of things at the player's thumb. A pull sideways moves the row. A thing that is pulled up follows the finger until it is
+/// dropped on a <see cref="DropPlace"/>.
 /// </summary>
 public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
 {
-    /// <summary>Its elements are <see cref="ShelfThing"/>s.</summary>
+    /// <summary>The list of <see cref="ShelfThing"/>s.</summary>
     public HorizontalScrollingPooledList List = null!;
     public HeldThing InHand = null!;
     public DropPlace[] DropPlaces = [];
 
-    /// <summary>The thing on its way to such a place, counted from the left.</summary>
+    /// <summary>Gets the index of the thing, counted from the left, and the place where it was dropped.</summary>
     public event Action<int, DropPlace>? Dropped;
 
     public event Action<int>? Tapped;
 
-    /// <summary>Which things the player may take now.</summary>
+    /// <summary>Says which things the player may take.</summary>
     public Func<int, bool> CanTake { get; set; } = static _ => true;
 
     public int ElementCount { get; private set; }
 
-    /// <summary>In the player's hand.</summary>
+    /// <summary>Index of the thing that the player holds, or null.</summary>
     public int? Held { get; private set; }
 
-    /// <summary>From now on there are so many things, and all of them may look different.</summary>
+    /// <summary>Shows so many things. All of them are drawn anew.</summary>
     public void Show(int count)
     {
         bool isNewCount = ElementCount != count;
@@ -68,7 +68,7 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
             place.IsHovered = place.IsUnder(pointer.Position);
     }
 
-    /// <summary>The thing goes back onto the shelf, unless it was dropped on one of the places just before.</summary>
+    /// <summary>The thing returns to the shelf, unless it was dropped on one of the places just before.</summary>
     internal void EndDrag()
     {
         foreach (var place in DropPlaces)

@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Input;
 namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>
-/// The links of the question for consent. The splash screen has no flows, so the text shows itself and listens to the
-/// back key through this.
+/// Opens the links in the question for consent. Because the splash screen has no flows, this also shows the text and listens to
+/// the back key.
 /// </summary>
 public sealed class HyperlinkHandlerSplashScreen : HyperlinkHandler
 {

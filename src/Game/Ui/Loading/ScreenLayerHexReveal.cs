@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Loading;
 
-/// <summary>Covers the window with slats that shrink away one after another: the way from a loading screen into the game.</summary>
+/// <summary>Covers the window with slats that shrink away one after another, on the way from a loading screen into the game.</summary>
 public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexReveal>
 {
     public ScreenLayerHexRevealSector[] Sectors = null!;
@@ -37,7 +37,7 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
 
     private IEnumerator RevealRoutine()
     {
-        // What lies behind is drawn for the first time now, and pictures that were never shown take a while.
+        // The scene behind is drawn for the first time, and its pictures take a while.
         Screen.StandsStill = true;
         do
             yield return null;

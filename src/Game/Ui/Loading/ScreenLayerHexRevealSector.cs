@@ -3,13 +3,13 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Loading;
 
-/// <summary>One side of the hexagon.</summary>
+/// <summary>The slats of one side of the hexagon.</summary>
 public sealed class ScreenLayerHexRevealSector : Component
 {
     private const float SlatShrinkDuration = 0.15f;
     private const float SlatStaggerTime = 0.025f;
 
-    /// <summary>In the order in which they go.</summary>
+    /// <summary>In the order in which they shrink away.</summary>
     public SceneObject[] Slats = null!;
 
     public float TotalRevealDuration => Slats.Length * SlatStaggerTime + SlatShrinkDuration;

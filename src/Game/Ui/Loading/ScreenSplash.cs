@@ -13,8 +13,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>
-/// The first thing that a new player sees: the logos, the question for consent, and a moment later the game. It runs
-/// before there is a screen facade and shows itself.
+/// The first thing that a new player sees: the logos, then the question for consent, and a moment later the game. It runs before
+/// there is a screen facade, so it shows itself.
 /// </summary>
 public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventListener
 {
@@ -126,7 +126,7 @@ public sealed class ScreenSplash : ScreenBaseProject<ScreenSplash>, IClipEventLi
         SetState(SplashState.LoadingMain);
     }
 
-    /// <summary>When the ambience has faded out.</summary>
+    /// <summary>Called when the ambience has faded out.</summary>
     private void LoadMain() =>
         AnimationHelper.Tween(
             1,

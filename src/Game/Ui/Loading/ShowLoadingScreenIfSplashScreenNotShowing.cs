@@ -8,8 +8,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Loading;
 
 /// <summary>
-/// Start-up happens behind the splash screen or, when that was skipped, behind a loading screen. Meanwhile the track is built, but the
-/// game waits until the screen can have been read.
+/// Covers the start of the game with a loading screen if the splash screen was skipped. The track is built meanwhile, but the
+/// game waits until the player can have read the screen.
 /// </summary>
 public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationObject
 {
@@ -25,7 +25,7 @@ public sealed class ShowLoadingScreenIfSplashScreenNotShowing : InitialisationOb
         CurrentState = InitialisationState.Initialising;
     }
 
-    /// <summary>A story may take its place.</summary>
+    /// <summary>A comic may take the place of the loading screen.</summary>
     protected override InitialisationState UpdateInitialisation() =>
         Clock.RealTime < _end && Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric)
             ? InitialisationState.Initialising

@@ -2,7 +2,9 @@ using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Game.Ui.Popups;
 
-/// <summary>A popup that its close button and the back button take away. One that took the place of another gives it back.</summary>
+/// <summary>
+/// A popup that its close button and the back button close. If it took the place of another popup, that one comes back.
+/// </summary>
 public abstract class ScreenClosablePopup<T> : ScreenBaseProject<T>
     where T : ScreenClosablePopup<T>
 {

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Popups;
 
-/// <summary>The message popup that any code can call. It asks before something is lost or spent, so the answer at hand is no.</summary>
+/// <summary>The message popup for all code. It asks before something is lost or spent, so the back button answers no.</summary>
 public sealed class ScreenMessagePopup : ScreenMessagePopupBase<ScreenMessagePopup>
 {
     /// <inheritdoc cref="ScreenMessagePopupBase{T}.Show"/>

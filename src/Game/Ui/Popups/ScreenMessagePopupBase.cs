@@ -8,8 +8,8 @@ using Quennarvolt.Platform.Interface;
 namespace Quennarvolt.Game.Ui.Popups;
 
 /// <summary>
-/// A short message over everything else, with one button or with a choice. Messages that come while another is read wait
-/// for their turn.
+/// A short message over everything else, with one button or with a choice. If a message comes while another is read, it waits for
+/// its turn.
 /// </summary>
 public abstract class ScreenMessagePopupBase<T> : ScreenBaseProject<T>
     where T : ScreenMessagePopupBase<T>
@@ -33,7 +33,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBaseProject<T>
 
     private bool CanAnswer => IsShowing && !IsLeaving;
 
-    /// <param name="buttonText">"OK" in the player's language if there is none.</param>
+    /// <param name="buttonText">Null: "OK" in the player's language.</param>
     public void Show(string message, string? buttonText = null, Action? onClosed = null) =>
         ShowInTurn(() =>
         {
@@ -49,7 +49,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBaseProject<T>
             Open(message, isQuestion: true);
         });
 
-    /// <summary>The player gets what the video would have given.</summary>
+    /// <summary>Says that there is no video. The player gets the reward anyway.</summary>
     public void ShowRewardVidUnavailable(Action? onClosed = null) =>
         Show(Localise("MESSAGE_AD_NOT_READY"), Localise("BTN_CLAIM"), onClosed);
 
@@ -83,7 +83,7 @@ public abstract class ScreenMessagePopupBase<T> : ScreenBaseProject<T>
         Facades<ScreenFacade>.Instance.ShowOverAll(this);
     }
 
-    /// <summary>Only the first answer counts, however fast the player taps: rewards may hang on it.</summary>
+    /// <summary>Only the first answer counts, however fast the player taps, because it may bring rewards.</summary>
     private void Answer(Action? callback, bool skipCloseAnim)
     {
         if (!CanAnswer)

@@ -14,7 +14,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Popups;
 
-/// <summary>Volumes, vibration, statistics, and what there is to read about the game.</summary>
+/// <summary>Volumes, vibration, statistics, and texts about the game.</summary>
 public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
 {
     public Label TxtVersion = null!;
@@ -24,15 +24,15 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
     public Toggle ToggleFullScreen = null!;
     public Toggle ToggleStatistics = null!;
 
-    /// <summary>Shows only on devices that can vibrate.</summary>
+    /// <summary>Shown on devices that can vibrate.</summary>
     public SceneObject GameObjectVibration = null!;
     public SceneObject GameObjectVibrateOn = null!;
     public SceneObject GameObjectVibrateOff = null!;
 
-    /// <summary>Shows only in builds that have the developers' weapons scene.</summary>
+    /// <summary>Shown in builds that have the developers' weapons scene.</summary>
     public SceneObject GameObjectWeaponRnD = null!;
 
-    /// <summary>Each shows only if the publisher has such a page.</summary>
+    /// <summary>Shown only if the publisher has a page on that network.</summary>
     public Button BtnFacebook = null!;
     public Button BtnTwitter = null!;
     public Button BtnYoutube = null!;
@@ -44,7 +44,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         Youtube,
     }
 
-    /// <summary>The player visits the publisher on that social network.</summary>
+    /// <summary>The player has opened the publisher's page on that social network.</summary>
     public static event Action<SocialNetwork>? NetworkOpened;
 
     private static PublisherPages Pages => PublisherPages.Instance;
@@ -130,7 +130,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
         UpdateFullScreen();
     }
 
-    /// <summary>Its key changes it, too.</summary>
+    /// <summary>Follows the window in each frame, because a key switches the full screen, too.</summary>
     private void UpdateFullScreen() => ToggleFullScreen.IsOn = Screen.IsFull;
 
     private static void Visit(SocialNetwork network, string page)
@@ -145,7 +145,7 @@ public sealed class ScreenSettings : ScreenClosablePopup<ScreenSettings>
             SoundFacade.Instance.SetVolumeLevel(group, volume);
     }
 
-    /// <summary>The settings close.</summary>
+    /// <summary>Closes the settings and shows a text.</summary>
     private void Read(string titleKey, string textKey)
     {
         if (ScreenWallOfTextPopup.Instance.OrNone() is not { IsShowing: false } reader)

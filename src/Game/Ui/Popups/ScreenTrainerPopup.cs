@@ -1,4 +1,4 @@
 namespace Quennarvolt.Game.Ui.Popups;
 
-/// <summary>The trainer herself asks, or says something that wants an answer.</summary>
+/// <summary>A message or a question from the trainer.</summary>
 public sealed class ScreenTrainerPopup : ScreenMessagePopupBase<ScreenTrainerPopup>;

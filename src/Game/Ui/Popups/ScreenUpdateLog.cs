@@ -1,4 +1,4 @@
 namespace Quennarvolt.Game.Ui.Popups;
 
-/// <summary>What is new in this version.</summary>
+/// <summary>Tells what is new in this version.</summary>
 public sealed class ScreenUpdateLog : ScreenClosablePopup<ScreenUpdateLog>;

@@ -23,7 +23,7 @@ public sealed class ScreenWallOfTextPopup : ScreenClosablePopup<ScreenWallOfText
         TxtBody.Text = body;
     }
 
-    /// <summary>Texts of the text table; the title in capitals.</summary>
+    /// <summary>Shows texts of the text table, with the title in capitals.</summary>
     public void SetLocalisedText(string titleKey, string bodyKey) => SetText(Localise(titleKey).ToUpperInvariant(), Localise(bodyKey));
 
     protected override void OnShowScreen()

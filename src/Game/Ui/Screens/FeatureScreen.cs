@@ -4,26 +4,26 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>A further screen of a feature, behind its first one.</summary>
+/// <summary>A further screen of a feature, which the player reaches through its first one.</summary>
 public interface IFeaturePart
 {
     Feature Feature { get; }
 }
 
-/// <summary>Where the player finds a feature.</summary>
-/// <param name="Screen">Its class.</param>
+/// <summary>The screen where the player finds a feature.</summary>
+/// <param name="Screen">Class of the screen.</param>
 public record FeatureScreen(Feature Feature, Type Screen)
 {
-    /// <summary>The feature through whose screen the player gets there, if the hub has no button for this one.</summary>
+    /// <summary>The feature through whose screen the player gets here, if the hub has no button for this one.</summary>
     public Feature? Within { get; init; }
 
-    /// <summary>No tab is lit there, also when a tab leads to it.</summary>
+    /// <summary>No tab is lit on the screen, even if a tab leads there.</summary>
     public bool IsBesideTabs { get; init; }
 
-    /// <summary>For a screen in a scene of its own.</summary>
+    /// <summary>Goes to a screen that has a scene of its own.</summary>
     public Action? Travel { get; init; }
 
-    /// <summary>Needs no track around it; all others are only there.</summary>
+    /// <summary>The screen can be shown in every scene. All others need the merge track.</summary>
     public bool IsAnywhere { get; init; }
 
     public ScreenBase? Instance => Facades<ScreenFacade>.Instance.FindScreen(Screen.Name);

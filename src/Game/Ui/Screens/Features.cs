@@ -6,16 +6,16 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The ways to all features, for everybody who wants to lead the player there.</summary>
+/// <summary>Leads the player to the screens of all features.</summary>
 public static class Features
 {
-    /// <summary>From another scene to the merge track, and there to the screen of that name. False when the player is there already.</summary>
+    /// <summary>Goes from another scene to the merge track and its screen of that name. False when the player is there already.</summary>
     public static readonly Hook<Func<string, bool>> ReturnToTrack = new("Features.ReturnToTrack");
 
-    /// <summary>The pilot has the rank for a feature.</summary>
+    /// <summary>True if the pilot has the rank for a feature.</summary>
     public static readonly Hook<Func<Feature, bool>> IsUnlocked = new("Features.IsUnlocked");
 
-    /// <summary>The hub has a button for it, or it happens there by itself. Players who are still to be led there do not see it yet.</summary>
+    /// <summary>True if the hub shows the feature. It does so only after the player was led there.</summary>
     public static readonly Hook<Func<Feature, bool>> IsOnHub = new("Features.IsOnHub");
 
     private static readonly Dictionary<Feature, FeatureScreen> Screens = [];
@@ -28,20 +28,23 @@ public static class Features
             News.Clear();
         });
 
-    /// <summary>The player is to see the way to a new feature.</summary>
+    /// <summary>The hub should show the player the way to a new feature.</summary>
     public static event Action<Feature>? Introduced;
 
-    /// <summary>In place of an earlier screen of that feature.</summary>
+    /// <summary>Replaces an earlier screen of the same feature.</summary>
     public static void Register(FeatureScreen screen) => Screens[screen.Feature] = screen;
 
-    /// <param name="count">How much waits there for the player. The hub shows it on the way to the feature.</param>
+    /// <param name="count">Counts what waits there for the player. The hub shows the number on the way to the feature.</param>
     public static void RegisterNews(Feature feature, Func<int> count) => News[feature] = count;
 
     public static bool Exists(Feature feature) => Screens.GetValueOrDefault(feature) is { Exists: true };
 
     public static bool IsOpen(Feature feature) => IsUnlocked.Call(feature) && Exists(feature);
 
-    /// <summary>False when the player can't go there yet. A popup that leads away ends first: it would stay on top.</summary>
+    /// <summary>
+    /// Opens the feature's screen. False when the player can't go there yet. The current popup ends first, because it would stay
+    /// on top.
+    /// </summary>
     public static bool Open(Feature feature)
     {
         if (!IsOpen(feature))
@@ -52,7 +55,7 @@ public static class Features
 
     public static void Introduce(Feature feature) => Introduced.Raise(feature);
 
-    /// <summary>Also of features that are reached through this one.</summary>
+    /// <summary>Includes the features that are reached through this one.</summary>
     public static int CountNews(Feature feature)
     {
         int news = 0;
@@ -62,16 +65,16 @@ public static class Features
         return news;
     }
 
-    /// <summary>The feature whose button on the hub leads there.</summary>
+    /// <summary>The feature whose button on the hub leads to this one.</summary>
     public static Feature ButtonOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Within ?? feature;
 
-    /// <summary>The feature whose tab is lit there, if it has one.</summary>
+    /// <summary>The feature whose tab is lit on this one's screen, or null.</summary>
     public static Feature? TabOf(Feature feature) => Screens.GetValueOrDefault(feature) is { IsBesideTabs: true } ? null : ButtonOf(feature);
 
-    /// <summary>None while it is still to come.</summary>
+    /// <summary>Null as long as the screen wasn't made.</summary>
     public static ScreenBase? ScreenOf(Feature feature) => Screens.GetValueOrDefault(feature)?.Instance;
 
-    /// <summary>None for a screen that belongs to no feature or to several.</summary>
+    /// <summary>Null for a screen that belongs to no feature or to several.</summary>
     public static Feature? Of(ScreenBase screen)
     {
         if (screen is IFeaturePart { Feature: var whole })
@@ -82,7 +85,7 @@ public static class Features
         return null;
     }
 
-    /// <summary>Those that the pilot gets with all ranks above one up to another.</summary>
+    /// <summary>The features that the pilot gets on the way from one rank to another.</summary>
     public static Feature[] Between(int rankBefore, int rank) =>
         [.. GameData.Instance.LevelData.GetLevelsBetween(rankBefore, rank).SelectMany(level => level.FeaturesToUnlock).Where(Exists)];
 }

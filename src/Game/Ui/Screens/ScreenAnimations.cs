@@ -3,10 +3,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Moves a screen in and out with clips of the player on its object.</summary>
+/// <summary>Moves a screen in and out with the clips on its object.</summary>
 public sealed class ScreenAnimations : Component, IScreenTweener
 {
-    /// <summary>Clip names; without one the screen just appears or goes.</summary>
+    /// <summary>Names of the clips. Without a clip the screen appears or goes at once.</summary>
     public string ShowScreenAnimId = "";
     public string ExitScreenAnimId = "";
     public bool IsExitScreenAnimBlocking = true;
@@ -43,7 +43,7 @@ public sealed class ScreenAnimations : Component, IScreenTweener
 
     protected override void OnCreated() => _animation = Get<ClipPlayer>()!;
 
-    /// <summary>The first pose is there before the first picture.</summary>
+    /// <summary>Shows the clip's first pose at once, before the next frame is drawn.</summary>
     private void Begin(AnimState state, string clip)
     {
         _animState = state;

@@ -4,8 +4,9 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>
-/// Moves a screen, or a part of one, in and out with the state machine on its object. "SHOW" says which; the move lasts as long as
-/// the machine is on its way from one state to another, unless a clip or a <see cref="ScreenAnimatorStateBehaviour"/> ends it earlier.
+/// Moves a screen, or a part of one, in and out with the state machine on its object, which gets the direction as "SHOW". The
+/// move lasts until the machine has reached its next state, unless a clip or a <see cref="ScreenAnimatorStateBehaviour"/> ends it
+/// earlier.
 /// </summary>
 public sealed class ScreenAnimator : Component, IScreenTweener, IClipEventListener
 {
@@ -45,7 +46,7 @@ public sealed class ScreenAnimator : Component, IScreenTweener, IClipEventListen
 
     public bool IsTweeningOut => _animState == AnimState.Exit && _animator.IsInTransition;
 
-    /// <summary>For the animator on the same object: one clip for the way in and one for the way out.</summary>
+    /// <summary>Makes a machine for the animator on the same object, with one clip for the way in and one for the way out.</summary>
     public static StateMachine Machine(AnimationClip comes, AnimationClip goes) =>
         new StateMachine(comes.Name)
             .State(Away, goes)
@@ -59,7 +60,7 @@ public sealed class ScreenAnimator : Component, IScreenTweener, IClipEventListen
 
     public void ForceEndTween() => _animState = AnimState.Null;
 
-    /// <summary>Without the way there; only with a machine like that above.</summary>
+    /// <summary>Shows the last pose at once. This works only with a machine from <see cref="Machine"/>.</summary>
     public void JumpToEnd()
     {
         ForceEndTween();

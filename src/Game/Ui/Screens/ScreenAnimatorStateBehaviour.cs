@@ -4,7 +4,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Beside a <see cref="ScreenAnimator"/>: when the machine has left a certain state, the screen has moved.</summary>
+/// <summary>
+/// Tells the <see cref="ScreenAnimator"/> on its object that the screen has moved when the machine leaves a certain state.
+/// </summary>
 public sealed class ScreenAnimatorStateBehaviour : Component
 {
     private const string LogTag = "[ScreenAnimatorStateBehaviour] ";

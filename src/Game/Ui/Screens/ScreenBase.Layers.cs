@@ -2,14 +2,14 @@ using Quennarvolt.Game.Framework.Jobs;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The layers that a screen shows with itself.</summary>
+/// <summary>The layers that are shown together with a screen.</summary>
 public abstract partial class ScreenBase
 {
     private readonly List<ScreenBase> _layers = [];
 
     public IReadOnlyList<ScreenBase> Layers => _layers;
 
-    /// <summary>Shown at once when this screen is showing.</summary>
+    /// <summary>Adds a layer. It is shown at once if the screen is showing.</summary>
     public void AddLayer(ScreenBase? layer)
     {
         if (!layer)
@@ -26,7 +26,7 @@ public abstract partial class ScreenBase
             return;
         if (!IsShowing || !layer!.IsShowing || layer._screenFlow != _screenFlow)
             return;
-        // Nobody shall wait for the rest of its way in.
+        // Nobody shall wait for the rest of the layer's way in.
         if (layer.CurrentTweenType == ScreenTweenType.TweenIn)
             layer.EndTweenIn();
         layer.ExitScreen(isScreenTransition: false);
@@ -39,7 +39,7 @@ public abstract partial class ScreenBase
         _layers.Clear();
     }
 
-    /// <summary>These and no others.</summary>
+    /// <summary>Replaces all layers by these.</summary>
     public void SetLayers(params ScreenBase?[] layers)
     {
         RemoveAllLayers();
@@ -47,7 +47,7 @@ public abstract partial class ScreenBase
             AddLayer(layer);
     }
 
-    /// <summary>This screen or the first layer that matches.</summary>
+    /// <summary>This screen, or the first layer that matches.</summary>
     public ScreenBase? FindLayer(bool includeSelf, Func<ScreenBase, bool>? predicate = null)
     {
         if (includeSelf && predicate?.Invoke(this) != false)
@@ -55,7 +55,7 @@ public abstract partial class ScreenBase
         return _layers.Find(layer => layer && predicate?.Invoke(layer) != false);
     }
 
-    /// <param name="layerMatch">Chooses among the layers.</param>
+    /// <param name="layerMatch">Says which layers are included.</param>
     public void ForEachLayer(bool includeSelf, Action<ScreenBase> action, Func<ScreenBase, bool>? layerMatch = null)
     {
         if (includeSelf)
@@ -65,7 +65,7 @@ public abstract partial class ScreenBase
                 action(layer);
     }
 
-    /// <summary>The same for what takes time: the action gets a callback to call when it is done.</summary>
+    /// <summary>Like <see cref="ForEachLayer"/>, for actions that take time. Each gets a callback to call when it is done.</summary>
     /// <returns>The jobs that are still open, if any.</returns>
     public JobCounter? ForEachLayerAsync(
         bool includeSelf,

@@ -4,18 +4,18 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The ways from a screen to others.</summary>
+/// <summary>Leads from a screen to others.</summary>
 public abstract partial class ScreenBase
 {
-    /// <summary>What others want to show on this screen after what it shows now.</summary>
+    /// <summary>What others want to show on this screen after the current popup.</summary>
     private readonly ActionQueue _nextShows = new("Next shows of a screen");
 
-    /// <summary>Of the last show, so that a screen which has just left still finds its way.</summary>
+    /// <summary>The flow that showed the screen last, so that a screen which has just left still finds its way.</summary>
     private ScreenFlow? _screenFlowForNavigateEndFlow;
 
     private int _useOfScreenFlow;
 
-    /// <summary>To another screen of the same flow.</summary>
+    /// <summary>Goes to another screen of the same flow.</summary>
     public void Navigate(
         ScreenBase? nextScreen,
         bool doClearHistory = false,
@@ -25,14 +25,14 @@ public abstract partial class ScreenBase
 
     public void NavigateBack(Action? onComplete = null) => FlowFor(nameof(NavigateBack))?.ShowPreviousScreen(onComplete);
 
-    /// <summary>Closes a popup.</summary>
+    /// <summary>Ends the screen's flow, which closes a popup.</summary>
     public void EndFlow(Action? onComplete = null) => FlowFor(nameof(EndFlow))?.End(onComplete);
 
-    /// <summary>False when the popup can't be shown; the callback doesn't run then.</summary>
+    /// <summary>Shows a popup. If it can't be shown, this returns false and the callback doesn't run.</summary>
     public bool ShowPopupOverlay(ScreenBase? popupOverlay, Action? onPopupOverlayEnd = null) =>
         Facades<ScreenFacade>.Instance.ShowPopupOverlay(popupOverlay, onFlowEnd: onPopupOverlayEnd);
 
-    /// <summary>Shows it at once or, while the screen shows something else, when that has gone.</summary>
+    /// <summary>Runs the action at once or, while the screen shows something else, when that has gone.</summary>
     protected void ShowInTurn(Action show)
     {
         _nextShows.Add(show);
@@ -46,7 +46,7 @@ public abstract partial class ScreenBase
         _useOfScreenFlow = _screenFlow?.Use ?? 0;
     }
 
-    /// <summary>A popup's flow that was given back since may belong to another one by now.</summary>
+    /// <summary>Null if the flow was given back since, because it may belong to another popup.</summary>
     private ScreenFlow? FlowFor(string operation)
     {
         if (_screenFlowForNavigateEndFlow is { } flow && flow.Use == _useOfScreenFlow)

@@ -10,7 +10,7 @@ public enum ScreenTweenType
     TweenOut,
 }
 
-/// <summary>How a screen moves in and out: by the tweeners below it, which it asks in each frame whether they are done.</summary>
+/// <summary>Moves a screen in and out with the tweeners below it, which are asked in each frame whether they are done.</summary>
 public abstract partial class ScreenBase
 {
     private IScreenTweener[] _tweeners = [];
@@ -19,7 +19,7 @@ public abstract partial class ScreenBase
 
     public bool IsTweening => CurrentTweenType != ScreenTweenType.Idle;
 
-    /// <summary>On its way out, but still to be seen.</summary>
+    /// <summary>The screen is on its way out, but can still be seen.</summary>
     public bool IsLeaving => CurrentTweenType == ScreenTweenType.TweenOut;
 
     public void EndTweenIn()
@@ -34,7 +34,7 @@ public abstract partial class ScreenBase
             Events.Raise(OnScreenExitComplete);
     }
 
-    /// <summary>Those that still move the way that the screen is going.</summary>
+    /// <summary>Counts the tweeners that still move in the screen's direction.</summary>
     public int CountActiveTweeners(out int autoTweenInCount, out int autoTweenOutCount, out int autoTweenOutBlockingCount)
     {
         autoTweenInCount = autoTweenOutCount = autoTweenOutBlockingCount = 0;
@@ -66,7 +66,7 @@ public abstract partial class ScreenBase
                 tweener.ForceEndTween();
     }
 
-    /// <summary>What is switched off would never arrive.</summary>
+    /// <summary>A tweener that is switched off would never arrive.</summary>
     private static bool CanMove(IScreenTweener tweener) => tweener is Component { IsActiveAndEnabled: true };
 
     private static bool IsMovingIn(IScreenTweener tweener) =>
@@ -86,7 +86,7 @@ public abstract partial class ScreenBase
         return true;
     }
 
-    /// <summary>True when at least one began.</summary>
+    /// <summary>True when at least one tweener began.</summary>
     private bool BeginAutoTweenIn()
     {
         var tweeners = Array.FindAll(_tweeners, static tweener => CanMove(tweener) && tweener.IsAutoTweenIn);
@@ -94,7 +94,7 @@ public abstract partial class ScreenBase
         return tweeners.Length > 0;
     }
 
-    /// <summary>True when at least one began.</summary>
+    /// <summary>True when at least one tweener began.</summary>
     private bool BeginAutoTweenOut()
     {
         var tweeners = Array.FindAll(_tweeners, static tweener => CanMove(tweener) && tweener.IsAutoTweenOut);

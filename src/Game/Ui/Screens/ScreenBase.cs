@@ -12,18 +12,18 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>
-/// The root of every screen, and of every layer that several screens share. A screen waits inactive until a flow shows it;
-/// it may move in and out, and it takes its layers along. Screen classes override the hooks and call the base.
+/// The base of every screen, and of every layer that several screens share. A screen is inactive until a flow shows it. It may
+/// move in and out, and takes its layers along. Screen classes override the hooks and call the base.
 /// </summary>
 public abstract partial class ScreenBase : Component
 {
-    /// <summary>A layer is never the current screen.</summary>
+    /// <summary>The screen is a layer, which is never the current screen.</summary>
     public bool IsLayer;
 
-    /// <summary>It stands on the facade's second canvas, which fills every window.</summary>
+    /// <summary>The screen belongs on the facade's second canvas, which fills every window.</summary>
     public bool IsUseSecondaryRootCanvas;
 
-    /// <summary>On a page as large as the window: kept inside the part of it that nothing covers.</summary>
+    /// <summary>On a page as large as the window, this element is kept inside the part of it that nothing covers.</summary>
     public InterfaceRect? ScreenSafeRect;
 
     [Designer]
@@ -42,20 +42,20 @@ public abstract partial class ScreenBase : Component
 
     public event Action? Showing;
 
-    /// <summary>All that moves in has arrived.</summary>
+    /// <summary>Everything that moves in has arrived.</summary>
     public event Action? Shown;
 
     public event Action? Exiting;
 
-    /// <summary>Nothing of it is to be seen any more.</summary>
+    /// <summary>Nothing of the screen can be seen any more.</summary>
     public event Action? Exited;
 
-    /// <summary>The window has got another shape, or, with true, the screen another content.</summary>
+    /// <summary>Raised with true if the screen's content has changed, and with false if only the window has another shape.</summary>
     public event Action<bool>? LayoutChanged;
 
     public bool IsShowing { get; private set; }
 
-    /// <summary>Shown by hand, outside of all flows.</summary>
+    /// <summary>The screen was shown by hand, outside of all flows.</summary>
     public bool IsManualShow => IsShowing && _screenFlow is null;
 
     public Canvas? Canvas => _canvas.OrNone();
@@ -87,22 +87,22 @@ public abstract partial class ScreenBase : Component
 
     public string ScreenName => Object.Name;
 
-    /// <summary>Shown only on the way to somewhere else, which it uncovers by itself.</summary>
+    /// <summary>The screen is only shown on the way to the next one, which it uncovers by itself.</summary>
     public virtual bool IsPassage => false;
 
-    /// <summary>The way back leads here, too.</summary>
+    /// <summary>The way back leads to this screen, too.</summary>
     public virtual bool IsOnWayBack => !IsPassage;
 
-    /// <summary>It plays over the same 3D view as the screens around it, which nothing hides when they change.</summary>
+    /// <summary>The screen plays over the same 3D view as the screens around it, and nothing hides the view when they change.</summary>
     public virtual bool ContinuesView => false;
 
-    /// <summary>All ways lead back to it.</summary>
+    /// <summary>The top of all menus: every way back ends here.</summary>
     public virtual bool IsTopLevelMenu => false;
 
-    /// <summary>The flow that shows the screen now.</summary>
+    /// <summary>The flow that shows the screen, or null.</summary>
     public ScreenFlow? ScreenFlow => _screenFlow;
 
-    /// <summary>By the facade.</summary>
+    /// <summary>Called by the facade.</summary>
     public void RegisterScreen()
     {
         if (!_canvas)
@@ -115,10 +115,10 @@ public abstract partial class ScreenBase : Component
         Events.Raise(OnRegisterScreen);
     }
 
-    /// <summary>By the facade.</summary>
+    /// <summary>Called by the facade.</summary>
     public void NotifyNewScreensRegistered() => Events.Raise(OnNewScreensRegistered);
 
-    /// <summary>Before the first show.</summary>
+    /// <summary>Called before the screen is first shown.</summary>
     public void Initialise()
     {
         _tweeners = GetAllInChildren<IScreenTweener>(includeInactive: true);
@@ -129,7 +129,7 @@ public abstract partial class ScreenBase : Component
     }
 
     /// <summary>
-    /// Takes the screen from a flow that it is just leaving. False, with an error in the log, when another flow shows it.
+    /// Takes the screen from a flow that it is just leaving. If another flow shows it, this returns false and logs an error.
     /// </summary>
     public bool TryFreeFor(ScreenFlow? screenFlow)
     {
@@ -141,7 +141,7 @@ public abstract partial class ScreenBase : Component
         return false;
     }
 
-    /// <summary>False when another flow shows the screen already; nothing happens then.</summary>
+    /// <summary>False when another flow shows the screen already. Nothing happens then.</summary>
     public bool ShowScreen(ScreenFlow? screenFlow, Action? onComplete = null)
     {
         if (!_initialised)
@@ -168,7 +168,7 @@ public abstract partial class ScreenBase : Component
         return true;
     }
 
-    /// <summary>In a transition the next screen waits for whatever blocks it.</summary>
+    /// <summary>In a transition, the next screen waits for the tweeners that block it.</summary>
     public void ExitScreen(bool isScreenTransition, bool isForceExitImmediate = false)
     {
         Events.Raise(OnExitScreen);
@@ -184,7 +184,7 @@ public abstract partial class ScreenBase : Component
             Events.Raise(OnScreenExitComplete);
     }
 
-    /// <summary>Takes a screen away that was just coming in.</summary>
+    /// <summary>Takes away a screen that was just coming in.</summary>
     public void CancelShowScreen()
     {
         if (!_isVisible)
@@ -213,13 +213,13 @@ public abstract partial class ScreenBase : Component
 
     public void NotifyLayoutChanged(bool hasContentChanged) => LayoutChanged.Raise(hasContentChanged);
 
-    /// <summary>On every screen after each batch of new ones: the time to take layers, again and again.</summary>
+    /// <summary>Called on every screen after each batch of new ones. Layers are taken here, each time anew.</summary>
     protected virtual void OnNewScreensRegistered() { }
 
-    /// <summary>The time to connect buttons and events.</summary>
+    /// <summary>Called once. Buttons and events are connected here.</summary>
     protected virtual void OnRegisterScreen() { }
 
-    /// <summary>Before the first show.</summary>
+    /// <summary>Called before the screen is first shown.</summary>
     protected virtual void OnInitialise() { }
 
     protected virtual void OnShowScreen()
@@ -249,7 +249,7 @@ public abstract partial class ScreenBase : Component
         _nextShows.Start(most: 1);
     }
 
-    /// <summary>Nothing holds the next screen back any more.</summary>
+    /// <summary>Called when nothing holds the next screen back any more.</summary>
     protected virtual void OnScreenSoftExitComplete() { }
 
     /// <summary>A screen that uses the back button sets the flag.</summary>
@@ -262,7 +262,7 @@ public abstract partial class ScreenBase : Component
             NotifyLayoutChanged(hasContentChanged: false);
     }
 
-    /// <summary>A scene may take its screens along: nobody waits for them then, and a popup gives its flow back.</summary>
+    /// <summary>The scene may take the screen along: then nobody waits for it, and a popup gives its flow back.</summary>
     protected override void OnDestroyed()
     {
         if (Application.IsQuitting)
@@ -275,7 +275,7 @@ public abstract partial class ScreenBase : Component
             flow.End();
     }
 
-    /// <summary>True when that has changed.</summary>
+    /// <summary>True when the element has got another size.</summary>
     private bool FitIntoSafeArea()
     {
         var area = Screen.SafeArea;
@@ -288,7 +288,7 @@ public abstract partial class ScreenBase : Component
     }
 }
 
-/// <summary>A screen that everybody finds through its class.</summary>
+/// <summary>A screen that can be found through its class.</summary>
 public abstract class ScreenBase<T> : ScreenBase
     where T : ScreenBase<T>
 {

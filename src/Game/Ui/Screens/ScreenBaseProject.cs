@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Sounds of the interface; the names are those of their sound groups.</summary>
+/// <summary>The sounds of the interface, with the names of their sound groups.</summary>
 public enum GuiSounds
 {
     GUI_FORWARD,
@@ -25,7 +25,7 @@ public enum GuiSounds
     GUI_EARNGEM,
 }
 
-/// <summary>Whether the 3D view behind a screen is drawn. Popups leave it as it is.</summary>
+/// <summary>Says whether the 3D view behind a screen is drawn. Popups leave it as it is.</summary>
 public enum GameCameraRenderingPreference
 {
     None,
@@ -33,35 +33,37 @@ public enum GameCameraRenderingPreference
     Disabled,
 }
 
-/// <summary>What all screens of this game have in common.</summary>
+/// <summary>The base of all screens of this game.</summary>
 public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
 {
     private const float VolumeBehindMenus = 0.2f;
 
     private static readonly string[] GuiSoundNames = Enum.GetNames<GuiSounds>();
 
-    /// <summary>One for all screens, so that two menus in a row don't dip the sound twice.</summary>
-    private static SoundFacadeGroupSettings.VolumeMultiplier? _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled;
+    /// <summary>Shared by all screens, so that two menus in a row don't dip the sound twice.</summary>
+    private static SoundFacadeGroupSettings.VolumeMultiplier? _hushBehindMenus;
 
     public GameCameraRenderingPreference GameCameraRenderingPreference;
 
-    /// <summary>What statistics and developers call it.</summary>
+    /// <summary>The screen's name for statistics and developers.</summary>
     public string NameForAnalytics = "";
 
-    /// <summary>In a wide window it stands in the column at the right, and the track beside it.</summary>
+    /// <summary>In a wide window the screen stands in the column at the right, beside the track.</summary>
     public bool StandsAside;
 
-    /// <summary>What the lesson about it will teach, as long as there is none; see <see cref="ScreenTempFtuePopup"/>.</summary>
+    /// <summary>
+    /// Says what the lesson about this screen will teach, as long as there is none. See <see cref="ScreenTempFtuePopup"/>.
+    /// </summary>
     public string TempFtueTitle = "";
     public string TempFtueBody = "";
 
     private bool _hasShownTempFtuePopup;
 
-    static ScreenBaseProject() => StaticState.OnReset(() => _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null);
+    static ScreenBaseProject() => StaticState.OnReset(() => _hushBehindMenus = null);
 
     /// <summary>
-    /// The controls and the back button do nothing: on the way out, and from <see cref="BlockInput"/> until the screen is shown
-    /// again or unblocked.
+    /// The controls and the back button do nothing. That is so on the way out, and from <see cref="BlockInput"/> until the screen
+    /// is shown again or unblocked.
     /// </summary>
     public bool IsInputBlocked
     {
@@ -69,18 +71,20 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
         private set => Object.GetOrAdd<FadeGroup>().IsInteractable = !value;
     }
 
-    /// <summary>Of everything on it that moves by itself; see <see cref="ComicElement"/>.</summary>
+    /// <summary>The clock of everything that moves by itself on the screen. See <see cref="ComicElement"/>.</summary>
     public ComicClock ComicClock { get; } = new();
 
-    /// <summary>It shows something first. What it is there for comes after that.</summary>
+    /// <summary>The screen plays an introduction before the player can use it.</summary>
     public bool IsIntroSequenceRunning { get; protected set; }
 
     protected string LogTag => $"[Screen:{Name}] ";
 
-    /// <summary>The clock of its parts goes on.</summary>
+    /// <summary>False stops <see cref="ComicClock"/>.</summary>
     protected virtual bool IsComicRunning => true;
 
-    /// <summary>What the back button of the device does here: the same as the screen's own way out. None leaves it to the layers.</summary>
+    /// <summary>
+    /// What the device's back button does on this screen: the same as the screen's own way out. Null leaves it to the layers.
+    /// </summary>
     protected virtual Action? BackAction => null;
 
     public static AudioSource? PlayGuiSound(GuiSounds sound, float delay = 0) =>
@@ -88,7 +92,7 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
 
     public static void GoToTopLevelMenu() => Facades<ScreenFacade>.Instance.ShowTopLevelMenu();
 
-    /// <summary>Also on the bars that the screen has brought along.</summary>
+    /// <summary>Blocks the screen and the bars that it has brought along.</summary>
     public void BlockInput() => SetInputBlocked(true);
 
     public void UnblockInput() => SetInputBlocked(false);
@@ -121,14 +125,14 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
             ComicClock.Advance(Clock.UnscaledDelta);
     }
 
-    /// <summary>A clip on the screen says what its parts do from then on.</summary>
+    /// <summary>Lets clips on the screen begin a stage of <see cref="ComicClock"/>.</summary>
     void IClipEventListener.OnClipEvent(string name)
     {
         if (Enum.TryParse<ComicMotionStage>(name, out var stage))
             ComicClock.Begin(stage);
     }
 
-    /// <summary>Its bars may stay for the next screen.</summary>
+    /// <summary>The screen's bars may stay for the next one.</summary>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
@@ -164,12 +168,12 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
             cameras.RenderingEnabled = isShown;
         if (isShown)
         {
-            Sounds.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled);
-            _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled = null;
+            Sounds.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, _hushBehindMenus);
+            _hushBehindMenus = null;
         }
         else
         {
-            _gameSfxVolumeMultiplierForWhenCameraRenderingDisabled ??= Sounds.AddVolumeMultiplier(
+            _hushBehindMenus ??= Sounds.AddVolumeMultiplier(
                 SoundFacade.Group.SfxGame,
                 VolumeBehindMenus
             );
@@ -177,7 +181,7 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
     }
 }
 
-/// <summary>A screen of this game that everybody finds through its class.</summary>
+/// <summary>A screen of this game that can be found through its class.</summary>
 public abstract class ScreenBaseProject<T> : ScreenBaseProject
     where T : ScreenBaseProject<T>
 {

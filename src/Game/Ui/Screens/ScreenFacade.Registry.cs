@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The screens that there are, by name and class, and their order from back to front.</summary>
+/// <summary>The screens by name and class, and their order from back to front.</summary>
 public sealed partial class ScreenFacade
 {
     private static readonly Comparison<ScreenBase> _compareScreenDepth = CompareScreenDepth;
@@ -18,7 +18,7 @@ public sealed partial class ScreenFacade
 
     public static event Action<ScreenBase>? ScreenRegistered;
 
-    /// <summary>Until the end of a batch the screens are neither sorted nor told of each other.</summary>
+    /// <summary>Begins a batch. The screens are sorted and told of each other at its end.</summary>
     public void BeginRegisteringScreens() => _screenRegistrationJobs.BeginJob();
 
     public void EndRegisteringScreens() => _screenRegistrationJobs.EndJob();
@@ -35,7 +35,7 @@ public sealed partial class ScreenFacade
         Tell($"Screen Registered [{screen.GetType().Name}]");
     }
 
-    /// <summary>A copy of the template, registered and waiting under its name.</summary>
+    /// <summary>Copies a template and registers the new screen under its name.</summary>
     public ScreenBase LoadScreenPrefab(ScreenBase template)
     {
         var copy = template.Object.Copy(ParentFor(template), isActive: false);
@@ -54,14 +54,14 @@ public sealed partial class ScreenFacade
         return null;
     }
 
-    /// <summary>All that can do this.</summary>
+    /// <summary>All screens that implement a type.</summary>
     public IEnumerable<ScreenBase> FindScreens<T>() => _screens.Where(static screen => screen && screen is T);
 
-    /// <summary>By its exact class.</summary>
+    /// <summary>The screen of exactly that class.</summary>
     public T? GetScreenInstance<T>()
         where T : ScreenBase => (T?)_screenSingletons.GetValueOrDefault(typeof(T)).OrNone();
 
-    /// <summary>Screens that the scene brings along.</summary>
+    /// <summary>Registers the screens that the scene brings along.</summary>
     protected override void OnStart()
     {
         BeginRegisteringScreens();
@@ -71,7 +71,7 @@ public sealed partial class ScreenFacade
         EndRegisteringScreens();
     }
 
-    /// <summary>Of equal ones the later sibling lies in front.</summary>
+    /// <summary>Of two screens with the same depth, the later sibling lies in front.</summary>
     private static int CompareScreenDepth(ScreenBase a, ScreenBase b)
     {
         int byDepth = a.Depth.CompareTo(b.Depth);
@@ -92,7 +92,7 @@ public sealed partial class ScreenFacade
         return MainCanvas.OrNone()?.Transform ?? Transform;
     }
 
-    /// <summary>The first one of a class, as long as it exists.</summary>
+    /// <summary>Makes the first screen of a class its instance, as long as it exists.</summary>
     private void RegisterSingleton(ScreenBase screen)
     {
         var type = screen.GetType();

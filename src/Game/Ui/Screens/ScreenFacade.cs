@@ -11,20 +11,20 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>
-/// All screens of the game: it shows them in the main flow or as popups over it, keeps their order and hands the back
-/// button to the one on top. It survives changes of scene.
+/// All screens of the game. The facade shows them in the main flow or as popups over it, keeps their order and gives the back
+/// button to the topmost one. It stays when the scene changes.
 /// </summary>
 public sealed partial class ScreenFacade : Component
 {
     private const string LogTag = "ScreenFacade: ";
 
-    /// <summary>The main flow and the popups over it.</summary>
+    /// <summary>Number of flows: the main flow and the popups over it.</summary>
     private const int MostFlows = 6;
 
-    /// <summary>The parent of all loaded screens; the facade itself without one.</summary>
+    /// <summary>The parent of all loaded screens. Null: the facade itself.</summary>
     public Canvas? MainCanvas;
 
-    /// <summary>The parent of those that ask for it.</summary>
+    /// <summary>The parent of screens with <see cref="ScreenBase.IsUseSecondaryRootCanvas"/>.</summary>
     public Canvas? SecondaryCanvas;
 
     private static readonly Comparison<ScreenFlow> _compareScreenFlowDepth = CompareScreenFlowDepth;
@@ -42,21 +42,21 @@ public sealed partial class ScreenFacade : Component
 
     public ScreenFlow MainScreenFlow { get; private set; } = null!;
 
-    /// <summary>The topmost screen that is no layer.</summary>
+    /// <summary>The topmost screen that isn't a layer.</summary>
     public ScreenBase? CurrentScreen => _currentScreen.OrNone();
 
-    /// <summary>The names of the screens of all flows, from below, with full stops between them.</summary>
+    /// <summary>The names of the screens of all flows, from the lowest to the topmost, separated by full stops.</summary>
     public string CurrentLocation { get; private set; } = "";
 
-    /// <summary>The location before this one.</summary>
+    /// <summary>The location before the current one.</summary>
     public string PreviousLocation { get; private set; } = "";
 
-    /// <summary>A popup is open.</summary>
+    /// <summary>True while a popup is open.</summary>
     public bool MoreThanOneFlowActive => _activeScreenFlows.Count > 1;
 
     public bool IsAnyScreenTweening => _activeScreenFlows.Exists(static flow => flow.IsTransitioning);
 
-    /// <summary>Among all that the flows show, from below; a screen comes before its layers.</summary>
+    /// <summary>Searches all screens in the flows from the lowest up. A screen comes before its layers.</summary>
     public ScreenBase? FindActiveScreen(Func<ScreenBase, bool> predicate)
     {
         foreach (var flow in _activeScreenFlows)
@@ -76,8 +76,8 @@ public sealed partial class ScreenFacade : Component
 
     public bool IsScreenOnTop(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, _activeScreenFlows[^1]);
 
-    /// <summary>Nothing covers it but layers, such as a pointing hand.</summary>
-    /// <param name="besides">May cover it, too.</param>
+    /// <summary>True if nothing but layers covers the screen, such as a pointing hand.</summary>
+    /// <param name="besides">A screen that may cover it, too.</param>
     public bool IsInFront(ScreenBase screen, ScreenBase? besides = null)
     {
         int front = _activeScreenFlows.Count - 1;
@@ -88,7 +88,7 @@ public sealed partial class ScreenFacade : Component
 
     public bool IsShowing(string screenName) => FindScreen(screenName) is { IsShowing: true };
 
-    /// <summary>False when the screen can't be shown; no callback runs then.</summary>
+    /// <summary>False when the screen can't be shown. No callback runs then.</summary>
     public bool ShowScreen(
         ScreenBase? screen,
         bool doClearHistory = false,
@@ -96,7 +96,7 @@ public sealed partial class ScreenFacade : Component
         Action? onComplete = null
     ) => MainScreenFlow.ShowScreen(screen, doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
-    /// <summary>An empty name is no request.</summary>
+    /// <summary>An empty name shows nothing.</summary>
     public bool ShowScreen(
         string screenName,
         bool doClearHistory = false,
@@ -112,7 +112,7 @@ public sealed partial class ScreenFacade : Component
         return false;
     }
 
-    /// <summary>No way leads back from there.</summary>
+    /// <summary>Shows the top of all menus. No way leads back from there.</summary>
     public void ShowTopLevelMenu() =>
         ShowScreen(_screens.Find(static screen => screen && screen.IsTopLevelMenu), doClearHistory: true);
 
@@ -122,8 +122,8 @@ public sealed partial class ScreenFacade : Component
         MainScreenFlow.ShowNoScreen(doClearHistory, doAddCurrentScreenToHistory, onComplete);
 
     /// <summary>
-    /// In a flow of its own on top of the others, until the screen ends it. False when it can't be shown; no callback runs
-    /// then.
+    /// Shows the screen in a flow of its own on top of the others, until the screen ends it. False when it can't be shown; no
+    /// callback runs then.
     /// </summary>
     public bool ShowPopupOverlay(ScreenBase? screen, Action? onShowComplete = null, Action? onFlowEnd = null)
     {
@@ -133,7 +133,7 @@ public sealed partial class ScreenFacade : Component
         return false;
     }
 
-    /// <summary>The same for what the player must see, however many popups are open.</summary>
+    /// <summary>Shows a popup that the player must see, however many are open.</summary>
     public void ShowOverAll(ScreenBase screen)
     {
         var flow = MakeFlow();
@@ -141,7 +141,7 @@ public sealed partial class ScreenFacade : Component
         ShowInNewFlow(flow, screen, onShowComplete: null);
     }
 
-    /// <summary>None when all are in use.</summary>
+    /// <summary>Null when all flows are in use.</summary>
     public ScreenFlow? CreateScreenFlow(Action? onFlowEnd)
     {
         if (_screenFlowPool.Allocate() is not { } flow)
@@ -160,7 +160,7 @@ public sealed partial class ScreenFacade : Component
         _screenFlowPool.Free(flow);
     }
 
-    /// <summary>For developers: a column for each flow, from the lowest.</summary>
+    /// <summary>For developers: draws a column for each flow, beginning with the lowest.</summary>
     public void DebugRender(Page page)
     {
         const float columnWidth = 180;
@@ -186,7 +186,7 @@ public sealed partial class ScreenFacade : Component
         _activeScreenFlows.ForEach(static flow => flow.Reset());
     }
 
-    /// <summary>From below; a flow that shows nothing comes last.</summary>
+    /// <summary>Sorts flows from the lowest up. A flow that shows nothing comes last.</summary>
     private static int CompareScreenFlowDepth(ScreenFlow a, ScreenFlow b)
     {
         var (screenA, screenB) = (a.CurrentScreen.OrNone(), b.CurrentScreen.OrNone());
@@ -198,7 +198,7 @@ public sealed partial class ScreenFacade : Component
     private bool ShowInNewFlow(ScreenFlow flow, ScreenBase? screen, Action? onShowComplete)
     {
         flow.Ended += () => DestroyScreenFlow(flow);
-        // Of popups with the same depth the last one lies in front.
+        // Of popups with the same depth, the one that was opened last lies in front.
         if (screen.OrNone() is { IsShowing: false })
             screen!.Transform.SetAsLastSibling();
         if (flow.ShowScreen(screen, onComplete: onShowComplete))
@@ -236,7 +236,7 @@ public sealed partial class ScreenFacade : Component
         CurrentScreenChanged.Raise();
     }
 
-    /// <summary>Also one that is still moving.</summary>
+    /// <summary>The screen may still be moving.</summary>
     private ScreenBase? FindForemostScreen() =>
         _activeScreenFlows.FindLast(static flow => flow.CurrentScreen.OrNone() is { IsLayer: false })?.CurrentScreen;
 
@@ -254,7 +254,7 @@ public sealed partial class ScreenFacade : Component
         CurrentLocationChanged.Raise();
     }
 
-    /// <summary>A popup that is still coming in gets it already, not the screen below.</summary>
+    /// <summary>A popup gets the back button while it is still coming in, not the screen below.</summary>
     private void OnDeviceBackButtonPressed(ref bool isHandled)
     {
         if (!isHandled)

@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>
-/// One stack of navigation: the screen that it shows and those to go back to. The main flow carries the ordinary screens;
-/// each popup has a flow of its own.
+/// A stack of navigation: the current screen and those to go back to. The main flow has the ordinary screens, and each popup has
+/// a flow of its own.
 /// </summary>
 public sealed class ScreenFlow
 {
@@ -26,10 +26,10 @@ public sealed class ScreenFlow
 
     public event Action? Ended;
 
-    /// <summary>During a transition the screen that is moving.</summary>
+    /// <summary>The screen that is shown or, during a transition, the one that is moving.</summary>
     public ScreenBase? CurrentScreen => _currentScreen.OrNone() ?? _screenTransition.CurrentScreen;
 
-    /// <summary>Where the way back leads.</summary>
+    /// <summary>The screen that the way back leads to.</summary>
     public ScreenBase? PreviousScreen => _screenHistory.FindLast(screen => !IsInOtherFlow(screen)).OrNone();
 
     /// <summary>Counts the uses of a flow, so that a screen of an earlier one can't navigate in it.</summary>
@@ -41,16 +41,19 @@ public sealed class ScreenFlow
 
     public bool IsTransitioningOut => _screenTransition.CurrentStage == ScreenTransition.Stage.Out;
 
-    /// <summary>One screen is taking the place of another; a passage uncovers the next one by itself.</summary>
+    /// <summary>
+    /// One screen is taking the place of another. It doesn't count if the old one is only a passage, which uncovers the next one
+    /// by itself.
+    /// </summary>
     public bool IsReplacingScreen => _screenTransition.ScreenOut.OrNone() is { IsPassage: false } && _screenTransition.ScreenIn;
 
-    /// <summary>The player goes on watching the same while screens change.</summary>
+    /// <summary>The screens that change play over the same 3D view.</summary>
     public bool IsContinuingView =>
         _screenTransition.ScreenOut.OrNone() is { ContinuesView: true } || _screenTransition.ScreenIn.OrNone() is { ContinuesView: true };
 
     public ScreenTransition TransitionManager => _screenTransition;
 
-    /// <summary>False when the screen can't be shown here; the flow stays as it was.</summary>
+    /// <summary>False when the screen can't be shown here. The flow stays as it was.</summary>
     public bool ShowScreen(
         ScreenBase? nextScreen,
         bool doClearHistory = false,
@@ -69,7 +72,7 @@ public sealed class ScreenFlow
         return true;
     }
 
-    /// <summary>Without a screen to go back to, and while screens change, only the callback runs.</summary>
+    /// <summary>If there is no screen to go back to, or screens are just changing, only the callback runs.</summary>
     public void ShowPreviousScreen(Action? onComplete = null)
     {
         if (!_currentScreen || !TryGoBack(onComplete))
@@ -91,7 +94,7 @@ public sealed class ScreenFlow
             }
         );
 
-    /// <summary>Ready for its next use.</summary>
+    /// <summary>Prepares the flow for its next use.</summary>
     public void Reset()
     {
         Use++;
@@ -101,7 +104,7 @@ public sealed class ScreenFlow
         _screenTransition.Reset();
     }
 
-    /// <summary>What is shown or changing, and below it the way back.</summary>
+    /// <summary>Draws the current screen or transition, and below it the screens to go back to.</summary>
     public void DebugRender(Page page, float leftX, float topY, float columnWidth, float lineHeight)
     {
         if (IsTransitioning)
@@ -124,11 +127,11 @@ public sealed class ScreenFlow
         }
     }
 
-    /// <summary>Such a screen can't be shown here.</summary>
+    /// <summary>A screen that another flow shows can't be shown here.</summary>
     private bool IsInOtherFlow(ScreenBase screen) =>
         screen && !screen.IsLeaving && screen.ScreenFlow is { } flow && !ReferenceEquals(flow, this);
 
-    /// <summary>False when there is nowhere to go back to.</summary>
+    /// <summary>False when there is no screen to go back to.</summary>
     private bool TryGoBack(Action? onComplete)
     {
         int index = _screenHistory.FindLastIndex(screen => !IsInOtherFlow(screen));
@@ -143,7 +146,7 @@ public sealed class ScreenFlow
         return true;
     }
 
-    /// <summary>The next screen was shown elsewhere while the old one went out.</summary>
+    /// <summary>Called when the next screen was shown elsewhere while the old one went out.</summary>
     private void LeaveToOtherFlow()
     {
         _currentScreen = null;
@@ -152,8 +155,7 @@ public sealed class ScreenFlow
     }
 
     /// <summary>
-    /// A request during the exit of a screen only changes what follows it; one while a screen comes in takes that screen
-    /// away at once.
+    /// While a screen goes out, a request changes which one follows it. While a screen comes in, a request takes it away at once.
     /// </summary>
     private void DoScreenTransition(bool doClearHistory, bool doAddCurrentScreenToHistory, ScreenBase? nextScreen, Action? onComplete)
     {
@@ -166,7 +168,7 @@ public sealed class ScreenFlow
         }
         if (IsTransitioningIn)
         {
-            // Who is quick uses a screen that is still coming in, and finds it again on the way back.
+            // A quick player may use a screen that is still coming in, and finds it again on the way back.
             if (doAddCurrentScreenToHistory && CurrentScreen.OrNone() is { IsOnWayBack: true } coming && coming != nextScreen)
                 _screenHistory.Add(coming);
             _screenTransition.Cancel();

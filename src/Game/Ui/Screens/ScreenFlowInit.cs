@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The start-up job that shows a scene's first screen; it doesn't wait until the screen is in.</summary>
+/// <summary>The start-up job that shows a scene's first screen. It doesn't wait until the screen has moved in.</summary>
 public sealed class ScreenFlowInit : InitialisationObject
 {
     public string ScreenName = "";
@@ -14,7 +14,7 @@ public sealed class ScreenFlowInit : InitialisationObject
 
     private static readonly BooleanStateRequests _disabled = new("No first screens of scenes");
 
-    /// <summary>Whoever loads a scene and has another screen for it asks for this meanwhile.</summary>
+    /// <summary>Keeps scenes from showing their first screen. Whoever loads a scene with another screen asks for this.</summary>
     public static void DisableAll(object requester) => _disabled.RequestState(true, requester);
 
     public static void ReenableAll(object requester) => _disabled.RequestState(false, requester);

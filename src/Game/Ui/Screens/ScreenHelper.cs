@@ -8,25 +8,25 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>Scenes that are loaded behind a loading screen, and what many ask about the screens.</summary>
+/// <summary>Loads scenes behind a loading screen, and answers common questions about the screens.</summary>
 public static class ScreenHelper
 {
     private const string DebugLogPrefix = "ScreenManager - ";
 
-    /// <summary>The player has the hub before them, and nothing over it.</summary>
+    /// <summary>The hub is shown, and nothing covers it.</summary>
     public static bool HudOnTop =>
         Facades<ScreenFacade>.Instance.OrNone() is { CurrentScreen: { IsTopLevelMenu: true, IsShowing: true, IsTweening: false } hub } screens
         && screens.IsScreenOnTop(hub);
 
-    /// <summary>False when the request is refused; the player stays where they are then.</summary>
+    /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
     {
         LogRequest(sceneToLoad, "No screen on load defined.");
         return IsPossible(sceneToLoad) && Load(sceneToLoad, GlobalDefines.NameScreenLoadGeneric, onComplete ?? LeaveLoadingScreen);
     }
 
-    /// <summary>False when the request is refused; the player stays where they are then.</summary>
-    /// <param name="loadingScreenName">Empty if what is on the screen shall stay meanwhile.</param>
+    /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
+    /// <param name="loadingScreenName">Empty: the current screen stays while the scene loads.</param>
     public static bool ShowLoadingScreenLoadSceneAndShowScreen(
         string sceneToLoad,
         string screenOnComplete,
@@ -44,12 +44,12 @@ public static class ScreenHelper
         void OnSceneLoadComplete()
         {
             Log.Info($"{DebugLogPrefix}Scene Load Complete, attempting to show screen: {screenOnComplete}");
-            // No way leads back to a loading screen.
+            // The loading screen isn't added to the way back.
             Facades<ScreenFacade>.Instance.ShowScreen(screenOnComplete, doAddCurrentScreenToHistory: false, onComplete: onScreenShown);
         }
     }
 
-    /// <summary>There are such a scene and such a screen; otherwise the log says what is missing.</summary>
+    /// <summary>False if the scene or the screen doesn't exist. The log says what is missing.</summary>
     public static bool IsPossible(string scene, string screen) =>
         IsPossible(scene)
         && (
@@ -57,7 +57,7 @@ public static class ScreenHelper
             || Refuse("screen on complete not known by screen facade, Scene load request ignored")
         );
 
-    /// <summary>A scene that names no first screen brings along all that it shows.</summary>
+    /// <summary>Closes the loading screen when the scene names no first screen, because all that it shows is there.</summary>
     private static void LeaveLoadingScreen()
     {
         if (Facades<ScreenFacade>.Instance.FindActiveScreenOfType<ScreenLoadingGeneric>() is { IsLeaving: false })
@@ -86,7 +86,7 @@ public static class ScreenHelper
         return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack, onEnd: onEnd);
     }
 
-    /// <summary>The scene before is still there, and so is the screen that the player came from.</summary>
+    /// <summary>Goes back to the screen that the player came from. The scene before is still there.</summary>
     private static void GoBack()
     {
         if (Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))

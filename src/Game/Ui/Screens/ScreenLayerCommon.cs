@@ -7,20 +7,20 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>
-/// The top bar that screens share: a way back, the settings, and a title or the current race. <see cref="ScreenMenu{T}"/>
-/// sets it up for menus, any other screen by itself.
+/// The top bar that screens share: the back button, the settings, and a title or the current race. <see cref="ScreenMenu{T}"/>
+/// sets it up for menus. Other screens do so themselves.
 /// </summary>
 public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IMenuBar
 {
     public Button BtnSettings = null!;
     public Button BtnBack = null!;
 
-    /// <summary>The white ground under way back and title.</summary>
+    /// <summary>The white ground under back button and title.</summary>
     public SceneObject TitleBar = null!;
     public Label TxtTitle = null!;
     public SceneObject GameObjectCurrentRace = null!;
 
-    /// <summary>The way back stands out, except on dark screens.</summary>
+    /// <summary>The look of the back button, which stands out except on dark screens.</summary>
     public ShapeStyle LightButtonBackground = ShapeStyle.Plain(Color.White);
     public ShapeStyle DarkButtonBackground = ShapeStyle.Plain(Color.Black);
 
@@ -28,17 +28,17 @@ public sealed class ScreenLayerCommon : ScreenBaseProject<ScreenLayerCommon>, IM
 
     public enum Theme
     {
-        /// <summary>Way back and title stand on the white bar.</summary>
+        /// <summary>Back button and title stand on the white bar.</summary>
         Light,
 
-        /// <summary>For screens over the 3D view: the way back stands alone.</summary>
+        /// <summary>The back button stands alone, for screens over the 3D view.</summary>
         Dark,
     }
 
-    /// <summary>For every screen with this bar that has no other way out.</summary>
+    /// <summary>Gives every screen with this bar a way out, unless it has one of its own.</summary>
     protected override Action? BackAction => BtnBack.Object.IsActive ? OnBtnBack : null;
 
-    /// <param name="backButtonAction">Otherwise the back button leads to the screen before.</param>
+    /// <param name="backButtonAction">Null: the back button leads to the screen before.</param>
     public void Setup(bool showBack, bool showSettings, string title, Action? backButtonAction = null, Theme theme = Theme.Light) =>
         SetupInternal(showBack, showSettings, title, showCurrentRaceInfo: false, theme, backButtonAction);
 

@@ -19,7 +19,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         Black,
     }
 
-    /// <summary>A second fade while one runs only does what was asked for.</summary>
+    /// <summary>If a fade is running already, the action runs without a second one.</summary>
     public void DoTransition(
         Type type,
         float fadeInDuration,
@@ -46,7 +46,7 @@ public sealed class ScreenLayerFadeTransition : ScreenBaseProject<ScreenLayerFad
         yield return AnimationHelper.Fade(Object, InOrOut.In, fadeIn);
         yield return Wait.Seconds(hold);
         onMidway.Raise();
-        // A scene that has just opened shows its first screen now. The one that leaves isn't seen again.
+        // A scene that has just opened shows its first screen in this frame. The screen that leaves shall not be seen again.
         yield return null;
         yield return Wait.While(static () => Facades<ScreenFacade>.Instance.MainScreenFlow.IsTransitioningOut);
         yield return AnimationHelper.Fade(Object, InOrOut.Out, fadeOut);

@@ -5,10 +5,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>A screen for the main scene, by the name of its template; one of them may be shown as soon as all are there.</summary>
+/// <summary>The template's name of a screen for the main scene. One screen may be shown as soon as all are made.</summary>
 public sealed record ScreenLoaderInfo(string Name, bool ImmediatelyShowOnLoad = false);
 
-/// <summary>The start-up job that makes the screens, one in a frame.</summary>
+/// <summary>The start-up job that makes the screens, one in each frame.</summary>
 public sealed class ScreenLoader : InitialisationObject
 {
     public List<ScreenLoaderInfo> ScreensToLoad = [];

@@ -4,10 +4,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>A layer that stands on every menu.</summary>
+/// <summary>A layer that all menus share.</summary>
 public interface IMenuBar
 {
-    /// <summary>It leads to other menus; one that the player is to finish goes without.</summary>
+    /// <summary>The bar leads to other menus. A menu that the player has to finish does without it.</summary>
     bool LeadsAway => false;
 }
 
@@ -20,7 +20,7 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
 {
     protected virtual bool HasTabs => true;
 
-    /// <summary>In the player's language. None for menus whose content says what they are.</summary>
+    /// <summary>The title in the player's language. Empty for menus whose content says what they are.</summary>
     protected virtual string Title => "";
 
     /// <summary>What the back button and the back key do.</summary>
@@ -47,7 +47,7 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
         LocalisationFacade.TextsChanged -= ShowAnew;
     }
 
-    /// <summary>In another language, which the player has chosen in the settings above it.</summary>
+    /// <summary>Draws the menu again after the player has chosen another language in the settings above it.</summary>
     protected virtual void ShowAnew()
     {
         OnExitScreen();

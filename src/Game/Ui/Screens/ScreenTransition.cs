@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Screens;
 
 /// <summary>
-/// The way from one screen to the next: first the old one goes out, then the new one comes in. Layers that both have stay
+/// The change from one screen to the next. First the old one goes out, then the new one comes in. Layers that both have stay
 /// where they are.
 /// </summary>
 public sealed class ScreenTransition(ScreenFlow screenFlow)
@@ -16,7 +16,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
     private Action? _onComplete;
     private JobCounter? _currJobs;
 
-    /// <summary>Counts the stages, so that what an abandoned one still waits for changes nothing.</summary>
+    /// <summary>Counts the stages, so that the callbacks of an abandoned one have no effect.</summary>
     private int _stageNumber;
 
     public enum Stage
@@ -32,7 +32,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
 
     public ScreenBase? ScreenIn { get; private set; }
 
-    /// <summary>The one that is moving.</summary>
+    /// <summary>The screen that is moving.</summary>
     public ScreenBase? CurrentScreen =>
         CurrentStage switch
         {
@@ -41,7 +41,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
             _ => null,
         };
 
-    /// <summary>A screen comes in where none is. Layers of a cancelled transition stay if they are the screen's, too.</summary>
+    /// <summary>Begins with a screen that comes in. Layers of a cancelled transition stay if the new screen has them, too.</summary>
     public void Init(ScreenBase? screenIn, Action? onComplete)
     {
         _onComplete = onComplete;
@@ -64,7 +64,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
         BeginStageOut();
     }
 
-    /// <summary>While the old screen goes out: another one shall follow it.</summary>
+    /// <summary>Changes which screen follows, while the old one still goes out.</summary>
     public void Modify(ScreenBase? screenIn, Action? onComplete)
     {
         if (CurrentStage != Stage.Out)
@@ -76,7 +76,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
         ModifyScreenIn(screenIn, isGoingOut: true);
     }
 
-    /// <summary>While the new screen comes in: it vanishes, and nobody is told.</summary>
+    /// <summary>Takes the new screen away while it comes in. Its callback doesn't run.</summary>
     public void Cancel()
     {
         if (CurrentStage != Stage.In)
@@ -94,7 +94,7 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
         _keepLayers.Clear();
     }
 
-    /// <summary>An exiting screen tells how long the next one has to wait.</summary>
+    /// <summary>Called by a screen that goes out, for something that the next one has to wait for.</summary>
     public void BeginBlockNextScreenJob()
     {
         if (IsGoingOut())
@@ -124,7 +124,8 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
     }
 
     /// <summary>
-    /// Layers that were to stay but aren't the new screen's leave. Those that are leaving already come in again with it.
+    /// Takes away the layers that were to stay but don't belong to the new screen. Its layers that are leaving already come in
+    /// again with it.
     /// </summary>
     private void ModifyScreenIn(ScreenBase? screenIn, bool isGoingOut)
     {
@@ -196,6 +197,6 @@ public sealed class ScreenTransition(ScreenFlow screenFlow)
 
     private bool IsNotKept(ScreenBase layer) => !_keepLayers.Contains(layer);
 
-    /// <summary>A layer that another flow shows is left to it.</summary>
+    /// <summary>False for a layer that another flow shows, which is left to it.</summary>
     private bool IsOurs(ScreenBase screen) => ReferenceEquals(screen.ScreenFlow, screenFlow);
 }

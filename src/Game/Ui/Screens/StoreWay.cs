@@ -5,12 +5,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
-/// <summary>The way to the shop for everybody who knows what the player lacks.</summary>
+/// <summary>Leads the player to the shop, or to the part of it that sells what is missing.</summary>
 public static class StoreWay
 {
     /// <summary>
-    /// Sells some goods on a panel over the current screen. The action runs when the player closes that, whether or not anything was
-    /// bought.
+    /// Sells some items on a panel over the current screen. The action runs when the player closes the panel, whether or not
+    /// anything was bought.
     /// </summary>
     public static readonly Hook<Action<IEnumerable<PremiumStoreItem>, Action>> OfferOnPanel = new("StoreWay.OfferOnPanel");
 
@@ -21,7 +21,7 @@ public static class StoreWay
     private static bool IsThere =>
         Facades<ScreenFacade>.Instance.CurrentScreen.OrNone() is { } screen && Features.Of(screen) == Feature.PREMIUM_STORE;
 
-    /// <returns>False when the player can't go there yet.</returns>
+    /// <returns>False when the shop isn't open to the player yet.</returns>
     public static bool Open(StoreSection section)
     {
         if (!Features.IsOpen(Feature.PREMIUM_STORE))
@@ -30,7 +30,7 @@ public static class StoreWay
         return IsThere || Features.Open(Feature.PREMIUM_STORE);
     }
 
-    /// <summary>By the shop. None for a player who just looks round.</summary>
+    /// <summary>Called by the shop. Null if the player wasn't led to a section.</summary>
     public static StoreSection? TakeSection()
     {
         var section = _section;

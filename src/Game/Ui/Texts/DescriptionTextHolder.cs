@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
-/// <summary>A description that scrolls when it is too long; an arrow tells that there is more below.</summary>
+/// <summary>A description that scrolls when it is too long. An arrow tells that there is more below.</summary>
 public sealed class DescriptionTextHolder : Component
 {
     private const float ArrowsFadeDuration = 0.25f;

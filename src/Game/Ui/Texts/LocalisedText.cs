@@ -4,7 +4,10 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
-/// <summary>Fills the label of its object with the text of a key, in the player's language. An unknown key shows itself.</summary>
+/// <summary>
+/// Fills the label of its object with the text of a key, in the player's language. If the key is unknown, the key itself is
+/// shown.
+/// </summary>
 public sealed class LocalisedText : Component
 {
     public string Key = "";

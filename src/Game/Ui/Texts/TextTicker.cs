@@ -7,8 +7,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Texts;
 
 /// <summary>
-/// Lets a text appear letter by letter, like a teleprinter, in real time. Hidden letters keep their space. Until it is
-/// told to play, nothing shows.
+/// Lets a text appear letter by letter, like a teleprinter, in real time. Hidden letters keep their space. Until it plays,
+/// nothing is shown.
 /// </summary>
 public sealed class TextTicker : Component
 {
@@ -27,17 +27,17 @@ public sealed class TextTicker : Component
     /// <summary>A cursor follows the text and blinks behind it.</summary>
     public bool AddCursor { get; set; }
 
-    /// <summary>Starts whenever it is enabled.</summary>
+    /// <summary>The text starts whenever its object is switched on.</summary>
     public bool PlayOnEnabled { get; set; } = true;
 
     public float PlayOnEnableDelay { get; set; }
 
-    /// <summary>Seconds for the whole text, however long it is; 0 for the usual speed.</summary>
+    /// <summary>Seconds for the whole text, however long it is. With 0 it has the usual speed.</summary>
     public float FixedDuration { get; set; }
 
     public bool DestroyOnDisable { get; set; }
 
-    /// <summary>On an object that is switched off it starts as soon as that is on.</summary>
+    /// <summary>If the object is switched off, the text starts as soon as it is switched on.</summary>
     public void Play(float delay)
     {
         _delay = delay;
@@ -45,7 +45,7 @@ public sealed class TextTicker : Component
         _isPlaying = true;
     }
 
-    /// <summary>The whole text shows from now on.</summary>
+    /// <summary>Shows the whole text at once.</summary>
     public void Cancel()
     {
         _isPlaying = false;

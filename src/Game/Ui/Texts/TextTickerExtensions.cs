@@ -5,7 +5,7 @@ namespace Quennarvolt.Game.Ui.Texts;
 
 public static class TextTickerExtensions
 {
-    /// <summary>Lets the text appear letter by letter. The duration only counts for a text without a ticker of its own.</summary>
+    /// <summary>Lets the text appear letter by letter. The duration is ignored if the text has a ticker of its own.</summary>
     public static void TickerText(this Label text, float delay, float? fixedDuration = null)
     {
         if (!text.Object.TryGet<TextTicker>(out var ticker))

@@ -6,18 +6,18 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
-/// <summary>Tells on its label how long something still lasts, second by second.</summary>
+/// <summary>Shows on its label how long something still lasts, second by second.</summary>
 public sealed class TimeLeftText : Component
 {
     public Func<TimeSpan> TimeLeft = null!;
 
-    /// <summary>With a place for the time.</summary>
+    /// <summary>Text around the time, which takes the place of {0}.</summary>
     public string Format = "{0}";
 
-    /// <summary>Of the last hour; none if it is counted like all others.</summary>
+    /// <summary>Colour of the text in the last hour. Null: it doesn't change.</summary>
     public Color? ColourOfLastHour;
 
-    /// <summary>Can't be seen while nothing lasts.</summary>
+    /// <summary>Hidden while nothing lasts.</summary>
     public FadeGroup? Ground;
 
     private double _nextUpdate;
@@ -33,7 +33,7 @@ public sealed class TimeLeftText : Component
     private void Show()
     {
         _nextUpdate = Clock.RealTime + 1;
-        // To the full second: what has just begun shows its whole time, and 0 means that it is over.
+        // Rounded up to full seconds: the display begins with the whole time, and 0 means that it is over.
         var left = TimeSpan.FromSeconds(Math.Ceiling(TimeLeft().TotalSeconds));
         var label = Get<Label>()!;
         if (Ground)

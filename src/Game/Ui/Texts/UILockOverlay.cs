@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
-/// <summary>Covers what the player can't use yet and tells the rank that unlocks it.</summary>
+/// <summary>Covers what the player can't use yet, and names the rank that unlocks it.</summary>
 public sealed class UILockOverlay : Component
 {
     public UITextPrRankHelper Text = null!;

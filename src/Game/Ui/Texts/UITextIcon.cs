@@ -5,16 +5,16 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Texts;
 
-/// <summary>A text that may have an icon.</summary>
+/// <summary>A text that may have an icon beside it.</summary>
 public sealed class UITextIcon : Component
 {
     public Label Text = null!;
     public Image Image = null!;
 
-    /// <summary>Around the icon.</summary>
+    /// <summary>Holds the icon.</summary>
     public SceneObject? GameObjIconHolder;
 
-    /// <summary>Without a sprite there is no icon.</summary>
+    /// <summary>Without a sprite the icon is hidden.</summary>
     public void SetTextImage(string text, Sprite? sprt)
     {
         SetText(text);

@@ -12,17 +12,17 @@ public sealed class UITextPrRankHelper : Component
 {
     public Label PrText = null!;
 
-    /// <summary>With a place for the rank, or the key of such a text.</summary>
+    /// <summary>Text around the rank, which takes the place of {0}, or the key of such a text.</summary>
     public string Form = "<size=65%><color=#66F2FF>PR</color></size>{0}";
 
-    /// <summary>The rank at which the feature unlocks, in such a form.</summary>
+    /// <summary>Writes the rank at which the feature unlocks.</summary>
     public static string Describe(string form, Feature feature) => Describe(form, GameData.Instance.LevelData.GetMinPlayerLevelForFeature(feature));
 
     public void SetPrRankText(int rank) => PrText.Text = Describe(Form, rank);
 
     public void SetPrFeatureRankText(Feature associatedFeature) => PrText.Text = Describe(Form, associatedFeature);
 
-    /// <summary>A question mark stands for a rank that nobody reaches.</summary>
+    /// <summary>Writes a question mark for a rank that nobody reaches.</summary>
     private static string Describe(string form, int rank) =>
         string.Format(
             CultureInfo.InvariantCulture,

@@ -7,7 +7,7 @@ namespace Quennarvolt.Game.Ui.Widgets;
 /// <summary>Starts its animation part way through, so that several equal ones don't move in step.</summary>
 public sealed class AnimationOffsetter : Component
 {
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The part of the animation that is skipped, from 0 to 1.</summary>
     public float NormalizedTime;
 
     protected override void OnEnabled()

@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Says why a press did nothing, and goes away by itself.</summary>
+/// <summary>Says for a moment why a press did nothing.</summary>
 public sealed class BriefSign : Component
 {
     private const float SecondsToRead = 2;
@@ -24,7 +24,7 @@ public sealed class BriefSign : Component
         AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, delay: SecondsToRead, onComplete: () => Object.SetActive(false), cancellationToken: _fade);
     }
 
-    /// <summary>Nobody finds an old one on a screen that comes back.</summary>
+    /// <summary>Removes the sign, so that it isn't there when its screen comes back.</summary>
     protected override void OnDisabled()
     {
         _fade.Cancel();

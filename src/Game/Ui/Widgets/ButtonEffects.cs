@@ -9,7 +9,9 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>What every button does when it is pressed: it gives way and sounds. While it can't be used, it is dim and does neither.</summary>
+/// <summary>
+/// What every button does when it is pressed: it shrinks and sounds. A button that can't be used is dim and does neither.
+/// </summary>
 public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointerExit, IPointerClick, IYieldsToFades
 {
     public const float DisabledAlpha = 0.5f;
@@ -37,14 +39,14 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
     private Vector3 _initScale;
     private bool _isPressed;
 
-    /// <summary>When it was pressed. What the press brings about may switch the button off.</summary>
+    /// <summary>The button could be used when it was pressed. The press itself may switch it off.</summary>
     private bool _wasUsable;
     private string? _soundGroup;
 
-    /// <summary>The player presses any button that can be used.</summary>
+    /// <summary>The player has pressed any button that can be used.</summary>
     public static event Action<Button>? Pressed;
 
-    /// <summary>The player pressed it while it can't be used.</summary>
+    /// <summary>The player has pressed the button while it can't be used.</summary>
     public event Action? Refused;
 
     public enum PressEffectKind
@@ -145,7 +147,7 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
             UiAnim.IsEnabled = _btnParent.IsInteractable && !_isPressed;
     }
 
-    /// <summary>Back to the first scale, with a bounce if the effect has one.</summary>
+    /// <summary>Returns to the first scale, with a bounce if the effect has one.</summary>
     private void Unshrink()
     {
         var (bounce, duration) = PressEffect switch

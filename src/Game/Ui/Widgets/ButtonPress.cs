@@ -7,19 +7,19 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Lets a button play its animation before it does what it is for. Further presses meanwhile change nothing.</summary>
+/// <summary>Lets a button play its animation before its action runs. Further presses meanwhile change nothing.</summary>
 public sealed class ButtonPress : Component
 {
     public ClipPlayer? Animation;
 
-    /// <summary>Is heard with the animation.</summary>
+    /// <summary>Played with the animation.</summary>
     public string SoundGroup = "";
 
     private Button _button = null!;
     private float _timer;
     private bool _isPressed;
 
-    /// <summary>At once.</summary>
+    /// <summary>Raised when the button is pressed, before the animation.</summary>
     [field: Designer]
     public event Action? Pressed;
 

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>A shape in a colour that only the game knows, such as a ship's. The layout says what it looks like in it.</summary>
+/// <summary>A shape in a colour that only the game knows, such as a ship's. The layout draws it.</summary>
 public sealed class ColouredShape : Component
 {
     public Func<Color, ShapeStyle> Look = static colour => ShapeStyle.Plain(colour);

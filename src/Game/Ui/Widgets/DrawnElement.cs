@@ -4,12 +4,12 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
-/// An element whose content differs too much from one state to the next to be switched on and off in parts: its layout
-/// draws it anew whenever the owner says that the state has changed.
+/// An element whose content differs so much from one state to the next that its layout draws it anew. The owner says when the
+/// state has changed.
 /// </summary>
 public class DrawnElement : Component
 {
-    /// <summary>Fills an empty room as large as the element.</summary>
+    /// <summary>Draws the content into an empty element of the same size.</summary>
     public Action<InterfaceRect> Draw = null!;
 
     private SceneObject? _content;
@@ -25,7 +25,7 @@ public class DrawnElement : Component
         }
         var room = Rect.Element("Content", Place.Fill());
         _content = room.Object;
-        // Nothing in it comes to life before all of it is there.
+        // The parts start to move together when all of them are there.
         _content.SetActive(false);
         Draw(room);
         _content.SetActive(true);

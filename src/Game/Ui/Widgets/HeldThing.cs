@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>What the player has picked up: it shrinks onto the finger and follows it.</summary>
+/// <summary>The thing that the player has picked up. It shrinks onto the finger and follows it.</summary>
 public class HeldThing : DrawnElement
 {
     private const float LiftSeconds = 0.2f;
@@ -32,6 +32,6 @@ public class HeldThing : DrawnElement
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>It was dropped where it can't be.</summary>
+    /// <summary>Fades the thing away when it was dropped where it can't be.</summary>
     public void FadeOut() => AnimationHelper.Fade(Object, InOrOut.Out, FadeSeconds, onComplete: Hide, cancellationToken: _fade);
 }

@@ -36,7 +36,7 @@ public sealed class IdleBoostFX : Component
             TxtBonus.Text = string.Format(CultureInfo.InvariantCulture, LocalisationFacade.Instance.GetString(BonusTextNode), bonusAmount);
     }
 
-    /// <summary>Longer edges send out more.</summary>
+    /// <summary>Lets longer edges send out more sparks.</summary>
     public static void SetEmissionEdgeLength(ParticleSystem? ps, float length)
     {
         if (!ps)

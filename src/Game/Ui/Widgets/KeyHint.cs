@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Names the key of a button to players who use the keyboard.</summary>
+/// <summary>Names the key of a button, for players who use the keyboard.</summary>
 public sealed class KeyHint : Component
 {
     public SceneObject Cap = null!;

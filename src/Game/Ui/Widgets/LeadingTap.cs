@@ -7,23 +7,23 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
-/// Passes on the taps of a button that covers everything. What the player did to the things below it when it came up isn't
-/// taken for one: a drag never, quick clicks not before it can have been noticed.
+/// Passes on the taps on a button that covers everything, except those that were meant for things below it. That is always so for
+/// a drag, and for quick clicks until the player can have noticed the button.
 /// </summary>
 public sealed class LeadingTap : Component, IPointerDown
 {
     private const double SecondsToNotice = 0.8;
 
-    /// <summary>From one click to the next of somebody who is still at something else.</summary>
+    /// <summary>Seconds between two clicks of a player who is still busy with something else.</summary>
     private const double QuickClick = 0.4;
 
-    /// <summary>Who still clicks then wants to go on.</summary>
+    /// <summary>Seconds after which all clicks count, because the player must have noticed the button.</summary>
     private const double LongestMistake = 2.5;
 
-    /// <summary>In design units. A finger isn't quite still while it taps.</summary>
+    /// <summary>How far a finger may move during a tap, in design units.</summary>
     private const float LongestTap = 40;
 
-    /// <summary>It may come up while the player is at something else.</summary>
+    /// <summary>The button may appear while the player is busy with something else.</summary>
     public bool ComesUnasked;
 
     private double _shownAt;

@@ -3,7 +3,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Gives all meshes below it copies of one material, once each time it is asked.</summary>
+/// <summary>Gives all meshes below it copies of one material whenever <see cref="MeshMaterialSetter.Set"/> is switched on.</summary>
 public sealed class MeshMaterialSetter : Component
 {
     public bool Set;

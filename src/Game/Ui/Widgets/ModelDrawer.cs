@@ -7,19 +7,19 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
-/// Shows a model in the interface: a camera that circles it draws it into a picture. It only reads the meshes of the model,
-/// which may be a template. Whoever has made the drawer destroys it.
+/// Shows a model in the interface: a camera that circles it draws it into a picture. The drawer only reads the model's meshes, so
+/// the model may be a template. Whoever has made the drawer destroys it.
 /// </summary>
 public sealed class ModelDrawer : Component
 {
-    /// <summary>Nothing else is there, so the camera sees only what it is told.</summary>
+    /// <summary>A layer with nothing else on it, so that the camera sees only the model.</summary>
     private static readonly int Layer = Layers.Named(nameof(ModelDrawer));
 
     private readonly List<Part> _parts = [];
     private Matrix4x4 _pose;
     private Action? _onReady;
 
-    /// <summary>Degrees around the middle, from which it looks there.</summary>
+    /// <summary>Angles from which the camera looks at the middle, in degrees.</summary>
     public float CameraAngleX { get; set; }
 
     public float CameraAngleY { get; set; }
@@ -29,26 +29,26 @@ public sealed class ModelDrawer : Component
     /// <summary>Moves the camera without turning it.</summary>
     public Vector3 CameraOffset { get; set; }
 
-    /// <summary>Degrees.</summary>
+    /// <summary>In degrees.</summary>
     public Vector3 ModelAngles { get; set; }
 
     /// <summary>Turns with the model.</summary>
     public Vector3 ModelPosition { get; set; }
 
-    /// <summary>For this drawer alone; they win over the model's materials.</summary>
+    /// <summary>Shader values for this drawer alone. They override those of the model's materials.</summary>
     public ShaderValues Values { get; } = new();
 
-    /// <summary>As it is drawn, when its length is that which was asked for.</summary>
+    /// <summary>Height of the model after it was brought to the length that was asked for.</summary>
     public float ModelHeight { get; private set; }
 
     private Camera Camera { get; set; } = null!;
 
     private readonly record struct Part(Mesh Mesh, Material Material, Matrix4x4 Place);
 
-    /// <summary>The model stands with its middle at the origin.</summary>
-    /// <param name="length">None leaves it as long as it is.</param>
-    /// <param name="onReady">All that is on the model has its picture.</param>
-    /// <param name="thrusters">Drawn as well, also what is switched off there. It doesn't count for the size.</param>
+    /// <summary>Makes a drawer. The middle of the model is placed at the origin.</summary>
+    /// <param name="length">Null: the model keeps its length.</param>
+    /// <param name="onReady">Called when all pictures on the model are ready.</param>
+    /// <param name="thrusters">Drawn with the model, including parts that are switched off there. They don't count for its size.</param>
     public static ModelDrawer Create(SceneObject model, RenderTexture picture, float? length, ModelView view, Action? onReady = null, SceneObject? thrusters = null)
     {
         var drawer = new SceneObject($"Drawer of {model.Name}").Add<ModelDrawer>();
@@ -80,7 +80,7 @@ public sealed class ModelDrawer : Component
                 RenderList.OneFrameMeshes.Add(new OneFrameMesh(part.Mesh, i, part.Material, part.Place * pose, Camera, Values));
     }
 
-    /// <summary>Where nobody watches none is ever made.</summary>
+    /// <summary>Always true where nobody watches, because no picture is made then.</summary>
     private static bool HasPicture(Part part) => !Screen.IsWatched || part.Material.Texture is not ModelPicture { IsFinished: false };
 
     private void Read(SceneObject model, float? length, SceneObject? thrusters)
@@ -100,7 +100,7 @@ public sealed class ModelDrawer : Component
                 min = Vector3.Min(min, point);
                 max = Vector3.Max(max, point);
             }
-        // A flat model stays as it is.
+        // A flat model keeps its size.
         float scale = length is { } wanted && max.Z > min.Z ? wanted / (max.Z - min.Z) : 1;
         var toMiddle = Matrix4x4.CreateTranslation((min + max) / -2) * Matrix4x4.CreateScale(scale);
         ModelHeight = (max.Y - min.Y) * scale;
@@ -110,7 +110,7 @@ public sealed class ModelDrawer : Component
             _parts[i] = _parts[i] with { Place = _parts[i].Place * toMiddle };
     }
 
-    /// <summary>With everything below it.</summary>
+    /// <summary>Adds the meshes of an object and of everything below it.</summary>
     private void Add(Transform at, bool includeInactive)
     {
         if (at.Get<MeshRenderer>().OrNone() is { } renderer)

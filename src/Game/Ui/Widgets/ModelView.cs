@@ -4,16 +4,16 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>In which light and before what a <see cref="ModelDrawer"/> shows its model.</summary>
+/// <summary>The light and background in which a <see cref="ModelDrawer"/> shows its model.</summary>
 public sealed record ModelView(Atmosphere Light)
 {
-    /// <summary>Vertical, in degrees.</summary>
+    /// <summary>Vertical angle in degrees.</summary>
     public float FieldOfView { get; init; } = 60;
 
-    /// <summary>None shows the sky of the light.</summary>
+    /// <summary>Null shows the sky of the light.</summary>
     public Color? Background { get; init; } = Color.Clear;
 
-    /// <summary>As in a comic.</summary>
+    /// <summary>Draws the model with ink lines, as in a comic.</summary>
     public InkStyle? Ink { get; init; }
 
     /// <summary>Moves or turns the model before the drawer does.</summary>

@@ -18,8 +18,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
-/// Slides in from the left edge of the screen to tell what is playing, and leaves after some seconds or a tap. If the
-/// music changes meanwhile, it stays and tells the new one.
+/// Slides in from the left edge of the screen to name the music, and leaves after some seconds or a tap. If the music changes
+/// meanwhile, it stays and names the new one.
 /// </summary>
 public sealed class MusicWidget : Component
 {
@@ -45,11 +45,11 @@ public sealed class MusicWidget : Component
 
     public bool IsShown => Content.IsActive;
 
-    /// <summary>Nothing is shown while anybody asks for that.</summary>
+    /// <summary>Keeps the widget away while anybody asks for that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>
         _disabled.RequestState(wantDisabled, requester);
 
-    /// <summary>The current music if none is given. It waits for open popups.</summary>
+    /// <summary>Names a piece of music: the current one if none is given. The widget waits until no popup is open.</summary>
     public void Show(SoundFacadeMusicInfo? info = null, float delay = 0)
     {
         if (_disabled.IsOn)
@@ -115,7 +115,7 @@ public sealed class MusicWidget : Component
         Content.SetActive(false);
     }
 
-    /// <summary>From where the panel is now.</summary>
+    /// <summary>Moves the panel from where it is.</summary>
     private Routine Slide(Vector3 to, float seconds, Easing.EaseType easing)
     {
         _slide.Cancel();

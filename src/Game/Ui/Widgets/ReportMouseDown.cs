@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Tells others that the player pressed its object in the 3D view.</summary>
+/// <summary>Tells others that the player has pressed its object in the 3D view.</summary>
 public sealed class ReportMouseDown : Component
 {
     private readonly List<RayHit> _hits = [];

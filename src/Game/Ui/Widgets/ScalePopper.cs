@@ -20,7 +20,7 @@ public sealed class ScalePopper : Component
     private float _popClock;
     private bool _isPopping;
 
-    /// <summary>Pops an object with a popper that goes when it is done.</summary>
+    /// <summary>Pops an object with a popper that is removed afterwards.</summary>
     public static void Pop(
         SceneObject obj,
         float popScale = 2,

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Its graphic belongs to one of the two racers.</summary>
+/// <summary>Gives its graphic the colour of one of the two racers.</summary>
 public sealed class SetColourBasedOnPlayerOrOpponent : Component
 {
     public bool IsPlayer;

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>Sweeps a shine across, again and again or once.</summary>
+/// <summary>Sweeps a shine across its object, again and again or once.</summary>
 public sealed class ShineController : Component
 {
     public float ShineMinPos = -1000;

@@ -10,10 +10,10 @@ public sealed class SteppedPanFX : Component
 
     private static readonly int ShaderStepValue = ShaderProperty.Id("_ShaderStepValue");
 
-    /// <summary>A share of the texture's width. Below 0 it moves the other way.</summary>
+    /// <summary>Length of a step, as a share of the texture's width. Below 0 the texture moves the other way.</summary>
     public float StepIncrementValue = 0.33f;
 
-    /// <summary>In physics steps.</summary>
+    /// <summary>Time between two steps, in physics steps.</summary>
     public int StepIncrementInterval = 10;
 
     private float _currentStep;

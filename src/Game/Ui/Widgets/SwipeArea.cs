@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Widgets;
 
-/// <summary>A quick pull aside leads to what lies there. A slow one means nothing.</summary>
+/// <summary>Leads to what lies to the left or right after a quick pull. A slow one has no effect.</summary>
 public sealed class SwipeArea : Component, IDrag
 {
     /// <summary>In widths of the window per second.</summary>
@@ -16,7 +16,7 @@ public sealed class SwipeArea : Component, IDrag
 
     private double _lastSwipe = double.NegativeInfinity;
 
-    /// <summary>1 to the right, where the finger comes from, -1 to the left.</summary>
+    /// <summary>Gets 1 for what lies to the right, when the finger moves to the left, and -1 for the other side.</summary>
     [field: Designer]
     public event Action<int>? Swiped;
 

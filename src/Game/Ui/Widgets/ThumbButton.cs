@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>
-/// The one large button of a moment. It answers at once when it is pressed, not when it is let go, and so it does to its
-/// keys, wherever the focus is.
+/// The one large button of a moment. It answers when it is pressed, not when it is let go. Its keys press it wherever the focus
+/// is.
 /// </summary>
 public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerClick
 {
@@ -19,7 +19,7 @@ public sealed class ThumbButton : Component, IPointerDown, IPointerUp, IPointerC
     [field: Designer]
     public event Action? Pressed;
 
-    /// <summary>Let go again while it still is under the finger.</summary>
+    /// <summary>The button was let go while the finger was still on it.</summary>
     [field: Designer]
     public event Action? Clicked;
 

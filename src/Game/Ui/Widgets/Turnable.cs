@@ -20,7 +20,7 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
 
     public FadeGroup? DragHint;
 
-    /// <summary>The left and the right key work like pedals: they go down by and by, and come up again when they are let go.</summary>
+    /// <summary>The left and the right key work like pedals, whose value rises and falls gradually.</summary>
     private AnalogButton _less = null!;
     private AnalogButton _more = null!;
     private Vector2 _lastDrag;
@@ -29,10 +29,10 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
     /// <summary>Degrees per second.</summary>
     public Vector2 AngularVelocity { get; set; }
 
-    /// <summary>The player is at it.</summary>
+    /// <summary>The player is turning it.</summary>
     protected bool IsTurned => IsPressed || KeyValue != 0;
 
-    /// <summary>From -1 to 1.</summary>
+    /// <summary>How strongly the keys turn it, from -1 to 1.</summary>
     private float KeyValue => _more.Value - _less.Value;
 
     public override void OnPointerDown(PointerEvent pointer)
@@ -55,10 +55,10 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
             DragHint.Alpha = 0;
     }
 
-    /// <summary>Left and right turn it; the others lead on.</summary>
+    /// <summary>Left and right turn it. The other arrows move the focus.</summary>
     protected override bool OnArrow(Edge direction) => direction is Edge.Left or Edge.Right;
 
-    /// <param name="idleVelocity">What it comes to when it is left alone.</param>
+    /// <param name="idleVelocity">The velocity that it approaches when it is left alone.</param>
     protected void FollowPlayer(Vector2 idleVelocity)
     {
         FollowKey(_less, Key.Left);
@@ -74,14 +74,14 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
 
     private AnalogButton AddPedal()
     {
-        // The first bit of the way does little.
+        // A pedal has little effect at first.
         var way = new Curve(new(0, 0), new(1, 1, SlopeIn: 2));
         var pedal = Object.Add<AnalogButton>();
         pedal.Params = new AnalogButtonParams { DownTime = 0.4f, UpTime = 0.25f, DownCurve = way, UpCurve = way };
         return pedal;
     }
 
-    /// <summary>While it has the focus.</summary>
+    /// <summary>Moves the pedal with its key while this has the focus.</summary>
     private void FollowKey(AnalogButton pedal, Key key)
     {
         bool isHeld = Focus.IsShown && Focus.Current == this && Keys.IsHeld(key);
@@ -98,6 +98,6 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
         AngularVelocity = new Vector2(way.Y, way.X) * dragSensitivity / Clock.UnscaledDelta;
     }
 
-    /// <summary>To the side to which a finger would drag it.</summary>
+    /// <summary>Turns to the side to which a finger would drag it.</summary>
     private Vector2 VelocityByKeys() => new(0, KeyValue * FastestByKeys * MathF.Sign(dragSensitivity.Y));
 }

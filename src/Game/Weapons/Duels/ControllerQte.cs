@@ -15,19 +15,19 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons.Duels;
 
 /// <summary>
-/// A duel on the merge track. Two ships take their distance from each other while nobody notices. When somebody lets them
-/// fight, the track slows down, and one shot is the player's. It makes a spectacle and hurts nobody.
+/// A duel on the merge track. Two ships take their distance from each other unnoticed. When <see cref="LetFire"/> begins the fight,
+/// the track slows down and the player fires the one shot. It is a spectacle that hurts nobody.
 /// </summary>
 public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 {
     private const int Distance = 25;
     private const int UsualWeaponLevel = 4;
 
-    /// <summary>Ships that don't come together in that time never will.</summary>
+    /// <summary>Seconds after which a duel is given up if its ships haven't come together.</summary>
     private const float LongestApproach = 20;
     private const float SecondsAfterShot = 2.5f;
 
-    /// <summary>Per real second.</summary>
+    /// <summary>How fast the track's time slows down and recovers, in each real second.</summary>
     private const float TimeScaleChange = 2;
 
     private const string DebugLogPrefix = "ControllerQTE - ";
@@ -46,12 +46,12 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         FinishingUp,
     }
 
-    /// <summary>The player has shot.</summary>
+    /// <summary>Raised when the player has fired.</summary>
     public static event Action? Fired;
 
     public bool IsActive => _state != State.Idle;
 
-    /// <summary>The ships are where they should be, and may fight any time.</summary>
+    /// <summary>Whether the ships have taken their distance, so that the fight can begin.</summary>
     public bool IsInPosition =>
         _state == State.Approaching
         && (BehaviourOf(_pair.Attacker) is { InSweetSpot: true } || BehaviourOf(_pair.Target) is { InSweetSpot: true });
@@ -60,7 +60,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public bool IsStaged => _state is State.WaitingForFire or State.FinishingUp;
 
-    /// <summary>The player's moment waits while somebody explains it.</summary>
+    /// <summary>Whether the player's moment waits, such as while it is being explained.</summary>
     public bool IsHeld { get; set; }
 
     public bool HasFired { get; private set; }
@@ -71,11 +71,11 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public IWatchable? Victim => _pair.Target.OrNone();
 
-    /// <summary>Mines and bombs are for those behind.</summary>
+    /// <summary>Whether the attacker leads, since its weapon is for pursuers.</summary>
     private bool IsReverseWeapon => Weapon is WeaponType.MINES or WeaponType.BOMB;
 
-    /// <summary>False when one of the ships is gone.</summary>
-    /// <param name="timeScaleForFire">Of the track while the player takes aim; as the table has it when none is given.</param>
+    /// <summary>Sends the two ships into position. False when one of them is gone.</summary>
+    /// <param name="timeScaleForFire">Pace of the track while the player takes aim; by default the one from the game's tables.</param>
     public bool Begin(DuelPair pair, WeaponType weapon, int weaponLevel = UsualWeaponLevel, float? timeScaleForFire = null)
     {
         Log.Info($"{DebugLogPrefix}request to start QTE recieved.", this);
@@ -96,7 +96,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         return true;
     }
 
-    /// <summary>The player's moment has come, and the cameras turn to the attacker.</summary>
+    /// <summary>Begins the player's moment to fire, and turns the cameras to the attacker.</summary>
     public void LetFire()
     {
         if (_state != State.Approaching)
@@ -113,7 +113,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         var weapon = attacker.Weapon as WeaponBase;
         bool hasShot = weapon?.FireTap(target) == true;
         weapon?.Announce();
-        // The cannon's single hits are small, and the player's timing has not missed.
+        // A shot that failed, or the small hits of a cannon, still have to look like a hit: the player pressed in time.
         if (!hasShot || Weapon == WeaponType.CANNON)
         {
             Explosion(target);
@@ -124,7 +124,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Fired.Raise();
     }
 
-    /// <summary>The moment is over, with or without a shot.</summary>
+    /// <summary>Ends the player's moment, with or without a shot.</summary>
     public void FinishUp()
     {
         if (_state is State.Idle or State.FinishingUp)
@@ -136,8 +136,8 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     public void Explosion(IWatchable ship) =>
         PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, ship.TargetTrans.Position, ship.TargetTrans.Rotation);
 
-    /// <summary>Everybody flies on. Only who let the moment pass loses the weapon.</summary>
-    /// <param name="why">What the log says when something from outside ends it.</param>
+    /// <summary>Ends the duel, and both ships fly on. The attacker loses its weapon if the player let the moment pass.</summary>
+    /// <param name="why">The reason for the log, if something else has ended the duel.</param>
     public void Cancel(string why = "")
     {
         if (_state == State.Idle)
@@ -192,7 +192,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         : !CanFight(_pair.Target) ? "target no longer valid."
         : " ship move behaviour invalid";
 
-    /// <summary>The target has no weapon while it is hunted, the attacker that of the duel.</summary>
+    /// <summary>Gives the attacker the weapon of the duel, and takes the target's away.</summary>
     private void Arm()
     {
         var (attacker, target) = _pair;

@@ -4,12 +4,12 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons.Duels;
 
-/// <summary>Who fights whom.</summary>
+/// <summary>The two ships of a duel.</summary>
 public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip Target)
 {
     public bool IsValid => CanFight(Attacker) && CanFight(Target);
 
-    /// <summary>The ship of the player with the nearest neighbour, and that neighbour.</summary>
+    /// <summary>The player's ship that has the nearest neighbour, against that neighbour.</summary>
     public static DuelPair? Find()
     {
         DuelPair? best = null;
@@ -26,7 +26,7 @@ public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip T
         return best;
     }
 
-    /// <summary>Ships that tumble or leave their tubes can't.</summary>
+    /// <summary>Whether the ship can be in a duel: not while it tumbles or leaves its tube.</summary>
     private static bool CanFight(ActorLogicShip ship) =>
         ship.OrNone() is { IsActorAlive: true, MovementSystem: { IsPlayingAnyMove: false } } && ship.Allegiance != Allegiance.Neutral;
 }

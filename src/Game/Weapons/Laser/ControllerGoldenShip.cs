@@ -13,35 +13,35 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Weapons.Laser;
 
 /// <summary>
-/// The golden ship of a merge track. When it is sent for, it flies a single lap. The laser can shoot it meanwhile, but not
-/// through a roof.
+/// The golden ship of a merge track. Each time it comes, it flies a single lap, on which the player may shoot it with the laser,
+/// but not under a roof.
 /// </summary>
 public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
 {
-    /// <summary>Name of its template. It comes seldom, so it is made when it is sent for.</summary>
+    /// <summary>Asset name of the ship. It is seldom needed, and only loaded then.</summary>
     public string Kind = "";
     public OrbitalLaser Laser = null!;
 
     private ActorLogicShip? _ship;
 
-    /// <summary>The laser aims at it, and may still come too late.</summary>
+    /// <summary>Raised when the laser begins to aim at the ship, which may still escape.</summary>
     public static event Action? Fired;
 
-    /// <summary>The laser has hit it.</summary>
+    /// <summary>Raised when the laser has hit the ship.</summary>
     public static event Action? Destroyed;
 
     public static event Action? Escaped;
 
-    /// <summary>From the call on until it is shot or has escaped.</summary>
+    /// <summary>Whether the ship has been sent and is neither shot nor gone.</summary>
     public bool IsInPlay { get; private set; }
 
-    /// <summary>Share of its lap that it has flown; none before it has come. A patient one has all its way before it.</summary>
+    /// <summary>Share of its lap that the ship has flown; null before it is there. A patient ship stays at 0.</summary>
     public float? Progress =>
         _ship.OrNone() is not { } ship || TrackManager.Road.OrNone() is not { } loop ? null
         : IsPatient ? 0
         : ship.DistTravelled / loop.PathLength;
 
-    /// <summary>It flies on until it is shot, for a player who is to learn how.</summary>
+    /// <summary>Whether the ship flies on until it is shot, for a player who is learning how.</summary>
     public bool IsPatient { get; set; }
 
     public bool IsUnderCover => _ship.OrNone()?.TrackData?.WayPointCurrent?.Has(WayPoint.WayPointFlags.Covered) == true;
@@ -52,7 +52,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
         StartRoutine(Come());
     }
 
-    /// <summary>False when there is nothing to shoot at.</summary>
+    /// <summary>Fires the laser. False when there is no ship that it could hit.</summary>
     public bool Shoot()
     {
         if (Laser.IsFiring || IsUnderCover || _ship.OrNone() is not { } ship)
@@ -62,7 +62,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
         return true;
     }
 
-    /// <summary>Also while the laser still aims at it.</summary>
+    /// <summary>Lets the ship escape after its lap, even if the laser is aiming at it.</summary>
     protected override void OnUpdate()
     {
         if (Progress >= 1)
@@ -91,7 +91,7 @@ public sealed class ControllerGoldenShip : OneInScene<ControllerGoldenShip>
         Escaped.Raise();
     }
 
-    /// <summary>From now on the player can't lose the prize, whatever happens.</summary>
+    /// <summary>Forgets the ship, so that the prize can't escape any more.</summary>
     private void OnHit()
     {
         _ship = null;

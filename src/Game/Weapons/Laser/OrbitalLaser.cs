@@ -11,17 +11,14 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons.Laser;
 
-/// <summary>
-/// A beam from the sky. It aims at a ship for a second and follows it, then strikes: the ship is gone, and time nearly stands still
-/// for a moment.
-/// </summary>
+/// <summary>A beam from the sky. It follows a ship for a second, then destroys it, and time nearly stands still for a moment.</summary>
 public sealed class OrbitalLaser : Component
 {
     public const float HitTime = 1;
 
     private const float DestroyObjectTime = 1.5f;
 
-    /// <summary>Real seconds.</summary>
+    /// <summary>Length of the slow motion, in real seconds.</summary>
     private const float SlowMotionSeconds = 2;
     private const float SlowestTime = 0.1f;
 
@@ -32,10 +29,10 @@ public sealed class OrbitalLaser : Component
 
     public bool IsFiring => ShotTime < DestroyObjectTime;
 
-    /// <summary>Seconds since it was fired last.</summary>
+    /// <summary>Seconds since the last shot; null before the first one, and after one that missed.</summary>
     public float? ShotTime { get; private set; }
 
-    /// <param name="onObjectDestroyed">The shot is over.</param>
+    /// <param name="onObjectDestroyed">Called when the shot is over.</param>
     public void Fire(ActorLogicShip target, Action onHit, Action onObjectDestroyed)
     {
         (_target, _onHit, _onObjectDestroyed) = (target, onHit, onObjectDestroyed);
@@ -61,7 +58,7 @@ public sealed class OrbitalLaser : Component
     {
         if (_target.OrNone() is not { IsInUse: true } target)
         {
-            // It has escaped.
+            // The ship has escaped.
             ShotTime = null;
             return;
         }
@@ -81,7 +78,7 @@ public sealed class OrbitalLaser : Component
         _onHit.Raise();
     }
 
-    /// <summary>From the usual pace to the slowest and back.</summary>
+    /// <summary>Slows time down and brings it back.</summary>
     private void UpdateSlowMotion()
     {
         if (_slowMotion >= SlowMotionSeconds)

@@ -38,8 +38,8 @@ public sealed class DuelTests : IDisposable
         _host.Tap("Slider/Tab");
         _host.Advance(4);
         ControllerCurrency.Gained += (amount, _, source) => _paid += source == ControllerCurrency.CurrencySource.QUICK_TIME ? amount : 0;
-        // The weakest ship may have to make room for a new one.
-        var best = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player).OrderByDescending(ship => ship.MergeItemId).ToArray();
+        // The best ship is chosen because the weakest one may have to make room for a new ship.
+        var best = ActorDataShip.ListShips.Where(ship => ship.Allegiance == Allegiance.Player).OrderByDescending(ship => ship.ShipId).ToArray();
         (_attacker, _target) = (best[0], best[1]);
     }
 
@@ -72,7 +72,7 @@ public sealed class DuelTests : IDisposable
         Assert.False(Duel.IsActive);
         Assert.Equal(1, TrackClock.Scale);
         Assert.Contains(Math.Round(_paid / Rate), (double[])[20, 45, 90]);
-        Assert.Equal(1, _attacker.ActorDataShip.ShipSpeedOverride);
+        Assert.Equal(1, _attacker.ActorDataShip.SpeedFactor);
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(2, seen.Count);
     }
 
-    /// <summary>One duel after the other, with all kinds of ships between the two.</summary>
+    /// <summary>Plays one duel after the other, with all kinds of ships between the two.</summary>
     [Theory]
     [InlineData(TrackId.VEXHOLT)]
     [InlineData(TrackId.DRELSPIRE)]
@@ -147,7 +147,7 @@ public sealed class DuelTests : IDisposable
         if (reason == "popup")
             _host.Tap("Settings");
         else if (reason == "ship merged")
-            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.RecalculateItem();
+            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == _attacker)!.CallShipBack();
         else if (reason == "track left")
             SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         _host.Advance(6);
@@ -204,7 +204,7 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Duel.IsReadyForInput, 1));
     }
 
-    /// <summary>After ships that never met the next duel comes in half the time, after a new rank at once.</summary>
+    /// <summary>If two ships never meet, the next duel comes in half the usual time. After a new rank it comes at once.</summary>
     [Fact]
     public void Any_screen_ends_a_duel_and_a_new_rank_brings_the_next()
     {
@@ -223,7 +223,7 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));
     }
 
-    /// <summary>Ships that something else keeps busy need another try.</summary>
+    /// <summary>Ships that are busy with something else need another try.</summary>
     private static bool IsInPosition(DuelPair? pair, WeaponType weapon)
     {
         if (!Duel.IsActive && pair is { IsValid: true } ready)

@@ -186,7 +186,7 @@ public sealed class GoldenShipTests : IDisposable
         if (prize is not null)
         {
             Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 5));
-            // Only the first program has ads.
+            // Only the first run of the game has ads.
             _host.Tap(isQuit ? "Free" : "Leave");
         }
         Assert.False(_host.AdvanceUntil(() => Golden.IsInPlay || IsClaimOpen && GoldenShipPrize.Waiting is not null, 60));
@@ -210,7 +210,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => Golden.Progress > 0.02 && !Golden.IsUnderCover, 40));
         _host.Advance(0.5);
         _host.Tap("Laser/Moving/Fire");
-        // Nothing comes over the daily goals, which show themselves.
+        // The daily goals open by themselves, and nothing comes over them.
         if (ScreenMainUI.Instance!.DailyGoalsDrawer.IsExpanded)
             _host.Tap("Slider/Tab");
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 12));

@@ -18,7 +18,7 @@ using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
-/// <summary>Looks at the hub after every frame: nothing may come over anything else, and nothing may last for ever.</summary>
+/// <summary>Looks at the hub after every frame. Nothing may cover anything else, and nothing may last for ever.</summary>
 internal sealed class HubWatcher : Component
 {
     private const double LongestWait = 15;
@@ -36,7 +36,7 @@ internal sealed class HubWatcher : Component
 
     public Dictionary<string, int> Counts { get; } = [];
 
-    /// <summary>What duels and golden ships should have paid, at least and at most.</summary>
+    /// <summary>The least and the most that duels and golden ships should have paid.</summary>
     public (double Least, double Most) Duels { get; private set; }
 
     public double Prizes { get; private set; }
@@ -88,7 +88,7 @@ internal sealed class HubWatcher : Component
         CheckEnd("slow motion", Clock.TimeScale != 1, 4);
         CheckEnd("slow track", TrackClock.Scale != 1, 8);
         CheckEnd("a golden ship", ControllerGoldenShip.Instance is { IsInPlay: true }, 90);
-        // The printer room is a hub of its own, where nothing comes.
+        // The printer room is a hub of its own, where no encounters come.
         bool isFree = isOnTop && !isDragging && ScreenMainUI.Instance is { IsShowing: true };
         CheckEnd("the wait for a new rank", isFree && ControllerProgression.TryShowScreenLevelUp, LongestWait);
         CheckEnd("the wait for a prize", isFree && GoldenShipPrize.Waiting is not null, LongestWait);

@@ -18,7 +18,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
-/// <summary>The player fires from the ship in the picture.</summary>
+/// <summary>The player fires from the ship that the cameras show.</summary>
 public sealed class HubWeaponTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
@@ -42,7 +42,7 @@ public sealed class HubWeaponTests : IDisposable
         _host.Dispose();
     }
 
-    /// <summary>Whether anybody is in reach or not.</summary>
+    /// <summary>That is so whether or not anybody is in reach.</summary>
     [Theory]
     [InlineData(WeaponType.MISSILE)]
     [InlineData(WeaponType.ROCKET)]
@@ -135,7 +135,7 @@ public sealed class HubWeaponTests : IDisposable
         else if (reason == "golden ship")
             ScreenMainUI.Instance!.CallGoldenShip();
         else if (reason == "ship called back")
-            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == shooter)!.RecalculateItem();
+            Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip == shooter)!.CallShipBack();
         else
             SceneLoaderHelper.LoadTrackSceneMergeMode(TrackId.QUORMANT);
         Assert.True(_host.AdvanceUntil(static () => Elements.Find("Weapon/Fire") is null, reason == "golden ship" ? 15 : 1));

@@ -11,15 +11,15 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Hub.Encounters;
 
-/// <summary>Somebody who presses and drags whatever there is, in no order.</summary>
+/// <summary>A player who presses and drags everything in random order.</summary>
 internal sealed class RestlessPlayer(HeadlessHost host, int seed)
 {
     private readonly Random _random = new(seed);
 
-    /// <summary>What was pressed last.</summary>
+    /// <summary>The element that was pressed last.</summary>
     public string Pressed { get; private set; } = "";
 
-    /// <summary>Whatever there is, but rarely misses a shot or a prize.</summary>
+    /// <summary>Presses anything, but rarely misses a shot or a prize.</summary>
     public void Act()
     {
         var buttons = Array.FindAll(World.FindAll<Button>(), button => button.CanBeUsed && Elements.CanReach(button.Rect));
@@ -37,7 +37,7 @@ internal sealed class RestlessPlayer(HeadlessHost host, int seed)
         host.Advance(_random.NextDouble());
     }
 
-    /// <summary>Merges, swaps and calls ships back, now and then very slowly.</summary>
+    /// <summary>Merges, swaps and calls ships back, sometimes very slowly.</summary>
     private void Drag()
     {
         var slots = Array.FindAll(MergeManager.Instance!.MergeSlots, slot => slot.State != MergeSlotState.Locked);

@@ -13,7 +13,7 @@ using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Meta.Events;
 
-/// <summary>From the race menu into an event, and out again with its prize.</summary>
+/// <summary>Visits an event from the race menu, and leaves it with its prize.</summary>
 public sealed class EventVisitTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);
@@ -50,7 +50,7 @@ public sealed class EventVisitTests : IDisposable
         _player.Tap("ScreenEventInfo/Column/Foot/Enter");
         GoToStart();
         Assert.Equal((0, 0, 2), Record);
-        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.ShipSpeedOverride = 0.5f;
+        ControllerRace.ChallengeBehaviour!.OpponentShip!.ActorDataShip.SpeedFactor = 0.5f;
         Assert.True(new RacingPlayer(_host).Race());
         Assert.Equal((1, 0, 2), Record);
         _player.WaitFor(static () => !ScreenRaceResults.Instance!.IsIntroSequenceRunning);

@@ -134,7 +134,7 @@ public sealed class RaceEventTests : IDisposable
         Assert.True(Derby.HasResult);
     }
 
-    /// <summary>Whatever has become of one value, the other event and all else stay as they are.</summary>
+    /// <summary>Whatever has happened to one value, the other event and everything else stay as they are.</summary>
     [Fact]
     public void A_damaged_record_costs_only_itself()
     {

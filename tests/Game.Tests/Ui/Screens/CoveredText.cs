@@ -5,16 +5,16 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
-/// <summary>Finds texts that run under something which was drawn later on the same card.</summary>
+/// <summary>Finds texts that are covered by something which was drawn later on the same card.</summary>
 internal static class CoveredText
 {
-    /// <summary>What covers less than this is seen through, such as the shade over something locked.</summary>
+    /// <summary>Anything less opaque can be seen through, such as the shade over something locked.</summary>
     private const float Opaque = 0.95f;
 
-    /// <summary>Shadows and slanted edges may touch a text, at the size for which the screens are drawn.</summary>
+    /// <summary>How far shadows and slanted edges may reach over a text, at the size for which the screens are drawn.</summary>
     private const float Touch = 5;
 
-    /// <param name="inOrder">From the back to the front.</param>
+    /// <param name="inOrder">The elements from the back to the front.</param>
     public static IEnumerable<string> Find(IReadOnlyList<Graphic> inOrder)
     {
         for (int i = 0; i < inOrder.Count; i++)
@@ -26,7 +26,7 @@ internal static class CoveredText
 
     private static bool IsOpaque(Shape cover) => cover.Alpha * cover.Style.Box.Top.A > Opaque;
 
-    /// <summary>Parts of one card, so that bars and popups over a whole page don't count.</summary>
+    /// <summary>True for parts of one card, so that bars and popups over a whole page don't count.</summary>
     private static bool IsNeighbour(Transform cover, Transform label) => label.Parent is { } card && cover != card && cover.IsBelowOrSame(card);
 
     private static bool Overlap(Rect line, Rect cover, InterfaceRect place)
@@ -36,7 +36,7 @@ internal static class CoveredText
         return size.X > touch && size.Y > touch;
     }
 
-    /// <summary>Where its letters stand. None if it has several lines.</summary>
+    /// <summary>The area of the text's letters. Null if it has several lines.</summary>
     private static Rect? LineOf(Label label)
     {
         var area = label.Rect.Area;

@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
-/// <summary>Opens every screen that is registered. New screens need no line here.</summary>
+/// <summary>Opens every registered screen. New screens need no line here.</summary>
 public sealed class EveryScreenTests
 {
     private const float MostCut = 0.25f;
@@ -55,7 +55,7 @@ public sealed class EveryScreenTests
             LocalisationFacade.Instance.ForceLanguage(language);
         }
 
-        // Whoever changes the window while playing, and back again, finds everything in its place.
+        // When the window has changed and changed back again, everything has to be in its place.
         IEnumerable<string> FindMoved(Graphic[] elements)
         {
             host.Frame(realSeconds: 0);
@@ -63,7 +63,7 @@ public sealed class EveryScreenTests
             foreach (var (otherWidth, otherHeight) in ((int, int)[])[(1600, 900), (720, 1280), (width, height)])
             {
                 host.Resize(otherWidth, otherHeight);
-                // Some follow those that have moved.
+                // Some elements follow others that have moved.
                 host.Frame(realSeconds: 0);
                 host.Frame(realSeconds: 0);
             }
@@ -75,7 +75,7 @@ public sealed class EveryScreenTests
 
     private static string? FaultOf(Graphic element)
     {
-        // What lies further down in a list is reached by scrolling.
+        // Elements further down in a list are reached by scrolling.
         ScrollView.RevealInAll(element.Rect);
         bool isInWindow = new Rect(0, 0, Screen.Width, Screen.Height).Contains(Elements.MiddleOf(element.Rect));
         if (element is Label { Text.Length: > 0 } label)
@@ -88,7 +88,7 @@ public sealed class EveryScreenTests
             : null;
     }
 
-    /// <summary>A touch shuts it.</summary>
+    /// <summary>True for buttons under the open drawer, which a touch shuts.</summary>
     private static bool IsUnderDrawer(InterfaceRect button) =>
         HitTest.Foremost(Elements.MiddleOf(button)) is { } hit && hit.GetInParents<DailyGoalsDrawer>() is not null;
 
@@ -98,7 +98,7 @@ public sealed class EveryScreenTests
             static (Vector2 corner) => HitTest.Foremost(corner) is { } hit && (hit.Get<LeadingTap>() || hit.Get<ThumbButton>())
         );
 
-    /// <summary>Some stand out over an edge, or are larger than the window, but nothing cuts one in half.</summary>
+    /// <summary>A button may stand out over an edge, or be larger than the window, but nothing may cut it in half.</summary>
     private static bool IsWhole(InterfaceRect button)
     {
         var (area, window) = (button.GetScreenArea(), new Vector2(Screen.Width, Screen.Height));

@@ -11,10 +11,13 @@ using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
-/// <summary>Tells whether a player would notice anything of a press: other screens, a sound, other data, a web page or another picture.</summary>
+/// <summary>
+/// Finds out whether a player would notice the effect of a press: other screens, a sound, other data, a web page or another
+/// picture.
+/// </summary>
 internal static class Impression
 {
-    /// <summary>So short that the game hardly moves by itself.</summary>
+    /// <summary>Seconds of a frame, so short that the game hardly moves by itself.</summary>
     private const double Moment = 0.002;
 
     private const int Moments = 5;
@@ -35,7 +38,7 @@ internal static class Impression
         return HasChanged(earlier, before, Picture());
     }
 
-    /// <summary>As long as things come and go by themselves, pictures can't be compared.</summary>
+    /// <summary>Waits until nothing comes or goes by itself, because pictures can't be compared before.</summary>
     private static (PaintVertex[] Earlier, PaintVertex[] Before) FindCalmMoment(HeadlessHost host)
     {
         for (int i = 0; ; i++)
@@ -49,7 +52,7 @@ internal static class Impression
         }
     }
 
-    /// <summary>Ends with a new picture.</summary>
+    /// <summary>Lets a few moments pass and paints a new picture.</summary>
     private static void Pass(HeadlessHost host)
     {
         int framesPerPicture = InterfaceSystem.FramesPerPicture;
@@ -59,7 +62,7 @@ internal static class Impression
         InterfaceSystem.FramesPerPicture = framesPerPicture;
     }
 
-    /// <summary>What changes within the press already, so that nothing else can be the cause.</summary>
+    /// <summary>Everything that changes within the press itself, so that nothing else can be the cause.</summary>
     private static string Facts(HeadlessHost host)
     {
         var screens = Facades<ScreenFacade>.Instance.Object.GetAllInChildren<ScreenBase>();
@@ -77,7 +80,7 @@ internal static class Impression
 
     private static PaintVertex[] Picture() => InterfaceSystem.Picture.Vertices.ToArray();
 
-    /// <summary>Anything but what was on the move before.</summary>
+    /// <summary>True if anything has changed that wasn't moving before.</summary>
     private static bool HasChanged(PaintVertex[] earlier, PaintVertex[] before, PaintVertex[] after)
     {
         if (before.Length != after.Length)

@@ -95,7 +95,7 @@ public sealed class PopupFlowTests : IDisposable
         Host.AssertNoErrors();
     }
 
-    /// <summary>It is on its way back in one flow, and somebody shows it in another.</summary>
+    /// <summary>The popup is on its way back in one flow when it is shown in another.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.5)]

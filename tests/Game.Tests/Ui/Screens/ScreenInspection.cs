@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Tests.Ui.Screens;
 /// <summary>Presses every button of the screens that a tour opens, and looks for a way out of each.</summary>
 internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
 {
-    /// <summary>The rows of a long list are alike.</summary>
+    /// <summary>The rows of a long list are alike, so only so many are pressed.</summary>
     private const int EnoughOfAKind = 5;
 
     private const int MostSteps = 12;
@@ -19,7 +19,10 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
     private readonly List<string> _faults = [];
     private readonly HashSet<string> _answered = [];
 
-    /// <summary>Many screens share a bar, and its tab of the current one has nothing to do.</summary>
+    /// <summary>
+    /// Tabs on shared bars that did nothing on one screen. That is right for the tab of the current screen, but each has to work
+    /// elsewhere.
+    /// </summary>
     private readonly HashSet<string> _silentOnBars = [];
 
     private ScreenSample _sample = null!;
@@ -31,10 +34,10 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
 
     private bool IsOpen => Screen is { IsShowing: true, IsLeaving: false } && Facades<ScreenFacade>.Instance.IsScreenOnTop(Screen);
 
-    /// <summary>The hub is home, and some screens go by themselves.</summary>
+    /// <summary>True for screens that need no way out: the hub, and screens that leave by themselves.</summary>
     private bool MayStay => Screen.IsLayer || Screen.Depth >= ScreenDepth.Loading || Screen.IsTopLevelMenu;
 
-    /// <summary>The screen is open.</summary>
+    /// <summary>Inspects a screen that is open.</summary>
     public void Inspect(ScreenSample sample)
     {
         _sample = sample;
@@ -48,7 +51,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
 
     private static string WithoutNumbers(string name) => string.Concat(name.Where(static letter => !char.IsDigit(letter)));
 
-    /// <summary>By their paths; those of a list may share one.</summary>
+    /// <summary>All buttons by their paths. Those of a list may share one.</summary>
     private static Dictionary<string, Button> Buttons() =>
         ScreenTour
             .FindInFront<Button>()
@@ -65,7 +68,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
             if (!Press(button))
                 silent.Add(button);
             else if (IsOpen)
-                // The current one of several tabs answers as soon as another is.
+                // The current one of several tabs does something as soon as another one was pressed.
                 silent.RemoveAll(Press);
         if (silent.Exists(IsOwn))
         {
@@ -82,7 +85,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
         bool IsOwn(string button) => button.StartsWith(ownPath, StringComparison.Ordinal);
     }
 
-    /// <summary>False when nothing came of it. One that an earlier press took away has done its work.</summary>
+    /// <summary>False if the press had no effect. A button that an earlier press has removed counts as pressed.</summary>
     private bool Press(string name)
     {
         if (!IsOpen)
@@ -115,7 +118,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
             Tell("nothing leads away from here, neither a button nor the back key");
     }
 
-    /// <summary>Who was taken to another place begins anew.</summary>
+    /// <summary>Opens the screen again if a button has led elsewhere.</summary>
     private void Reopen()
     {
         if (ScreenLoadingGeneric.Instance is { IsShowing: true })
@@ -126,7 +129,7 @@ internal sealed class ScreenInspection(HeadlessHost host, ScreenTour tour)
         tour.Open(_sample);
     }
 
-    /// <summary>Some let the player go only after a choice or two, or take their time.</summary>
+    /// <summary>Some screens let the player go only after a choice or two, or after a while.</summary>
     private void PressOn()
     {
         Buttons().Values.LastOrDefault()?.Click();

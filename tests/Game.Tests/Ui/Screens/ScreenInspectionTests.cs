@@ -12,7 +12,7 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
-/// <summary>Plays with every screen that is registered, in all its states. New screens need no line here.</summary>
+/// <summary>Plays with every registered screen, in all its states. New screens need no line here.</summary>
 public sealed class ScreenInspectionTests
 {
     [Fact]

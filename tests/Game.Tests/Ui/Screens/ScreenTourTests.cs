@@ -31,7 +31,9 @@ public sealed class ScreenTourTests
         Assert.True(ScreenHelper.HudOnTop);
     }
 
-    /// <summary>Meanwhile thousands of frames pass. Nobody watches afterwards, so that nothing else is made in the background.</summary>
+    /// <summary>
+    /// Takes so long that thousands of frames pass. Nobody watches afterwards, so that nothing else is made in the background.
+    /// </summary>
     private static object MakeSlowly()
     {
         Thread.Sleep(4000);

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Ui.Screens;
 
-/// <summary>A game of nothing but a menu, a shop with the same bar, and two popups of the same depth.</summary>
+/// <summary>A game with only a menu, a shop with the same bar, and two popups of the same depth.</summary>
 internal sealed class SmallGame : IDisposable
 {
     public readonly HeadlessHost Host = new(Register);

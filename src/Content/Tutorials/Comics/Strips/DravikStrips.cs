@@ -132,7 +132,7 @@ internal static class DravikStrips
         midnight.Tell("COMICS.CUP04_RACE10.3", isBelow: true);
     }
 
-    /// <summary>It runs towards the horizon, with a chair at each place.</summary>
+    /// <summary>A table that runs towards the horizon, with a chair at each place.</summary>
     private static Platform.Rendering.ModelShot LongTable(bool sleepers)
     {
         var scene = new ComicScene().Hill(new(0, 0, 40), new(90, 2, 70), sleepers ? Color.Hex(0x6A6AB8) : Stone);

@@ -9,7 +9,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Tutorials.Comics.Strips;
 
-/// <summary>Of the garage before you came, and of what lies behind its door.</summary>
+/// <summary>Strips about the garage before you came, and about what lies behind its door.</summary>
 internal static class GarageStrips
 {
     private static readonly Color Night = Color.Hex(0x3A3F9E);

@@ -111,7 +111,7 @@ internal static class OmuvieStrips
         home.Tell("COMICS.CUP03_RACE10.3", isBelow: true);
     }
 
-    /// <summary>Somebody is inside.</summary>
+    /// <summary>Winter coats with somebody inside.</summary>
     private static Mesh Coats(bool points)
     {
         var (outer, inner, fur) = (Color.Hex(0xC8502E), Color.Hex(0x12818F), Color.Hex(0xF4E6C8));

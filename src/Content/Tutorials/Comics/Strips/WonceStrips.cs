@@ -61,7 +61,7 @@ internal static class WonceStrips
         var hand = page.Panel(458, Red);
         hand.SpeedLines(Color.Hex(0xFF8A96), new(-120, 40));
         hand.Figure(Place.At(-30, 20, 440, 440), Wonce with { Turn = 10, Mood = Mood.Winking, Stance = new(ArmPose.OnHip, ArmPose.OnHip) }, -0.75f, 4.6f);
-        // Larger than the panel, as it reaches out of it once that is there.
+        // The element is larger than the panel, as the arm reaches out of it once the panel is there.
         var reach = paper.Element("Reach", Place.At(330, 1010, 380, 270));
         reach.ComeAsPanel();
         reach.Drawing(
@@ -170,7 +170,7 @@ internal static class WonceStrips
         tango.Tell("COMICS.CUP06_RACE10.3", isBelow: true);
     }
 
-    /// <summary>Open, with its palm up, reaching to the right.</summary>
+    /// <summary>An open hand with its palm up, reaching to the right.</summary>
     private static Mesh Hand()
     {
         var (skin, sleeve) = (Color.Hex(0x8A5636), Color.Hex(0xD80F24));

@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Watches the golden ship, and for a moment the place where it was.</summary>
+/// <summary>Watches the golden ship, and for a moment the place where it was last.</summary>
 internal sealed class GoldenShipState(PoI goldenShip) : State
 {
     public override void OnEnter() => Controller.Target = goldenShip.Target;

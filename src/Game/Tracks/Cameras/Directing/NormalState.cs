@@ -2,7 +2,9 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Stays with whom the cameras watch until something happens. When that one is gone, the player's ship in the thickest pack follows.</summary>
+/// <summary>
+/// Watches the same ship until something happens. A second after it is gone, the player's ship in the thickest pack follows.
+/// </summary>
 internal sealed class NormalState : State
 {
     private const double MinTimeBetweenCameraCuts = 1;
@@ -20,7 +22,7 @@ internal sealed class NormalState : State
             OnUpdate();
     }
 
-    /// <summary>A lost target leaves the camera where it was for a moment.</summary>
+    /// <summary>Leaves the camera where it is for a moment when the target is gone.</summary>
     public override void OnUpdate()
     {
         if (GameCamera.IsValidTarget(Controller.Target))

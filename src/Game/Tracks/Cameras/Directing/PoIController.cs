@@ -37,11 +37,11 @@ internal sealed class PoIController(GameCameraManager cameras, ControllerPointOf
         Points.MostInterestingPoIChanged -= OnMostInterestingPoIChanged;
     }
 
-    /// <summary>Tells those who work on the cameras why they look there.</summary>
+    /// <summary>Logs why the cameras look where they do.</summary>
     [Conditional("DEBUG")]
     public void Trace(string what) => Log.Info($"{nameof(PoIController)} - {what}");
 
-    /// <summary>Entering a state may lead on to another one at once.</summary>
+    /// <summary>Changes the state. Entering one may change it again at once.</summary>
     public void SetState(State state)
     {
         Trace($"SetState: {_state.GetType().Name} -> {state.GetType().Name}");

@@ -3,10 +3,10 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
-/// <summary>Watches a ship that takes aim, then its shot, and then whomever that is about to hit.</summary>
+/// <summary>Watches a ship that takes aim, then its shot, then the ship that the shot is about to hit.</summary>
 internal sealed class PreparingToFireState(PoI ship) : State
 {
-    /// <summary>A shot leaves a moment after its ship has taken aim.</summary>
+    /// <summary>Seconds to wait for the shot after its ship has stopped taking aim.</summary>
     private const float LongestWaitForShot = 0.3f;
 
     private PoI? _shot;
@@ -51,7 +51,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
         }
     }
 
-    /// <summary>A shot stays a point of interest until its explosion is over. Then the next ship follows at once.</summary>
+    /// <summary>Turns to the next ship when the shot is over. It stays a point of interest until its explosion is.</summary>
     public override void OnPoIUnregistered(PoI poi)
     {
         if (poi != _shot)

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 /// <summary>Watches a duel: the attacker until it has fired, then its victim from the far side.</summary>
 internal sealed class QteState(PoI duel) : State
 {
-    /// <summary>Real seconds: duels run in slow motion.</summary>
+    /// <summary>Real seconds until the cameras turn to the target, since duels run in slow motion.</summary>
     private const float DelayBeforeSwitchToVictimShip = 0.25f;
     private const float DistanceFromVictim = 40;
     private const float HeightAboveVictim = 10;

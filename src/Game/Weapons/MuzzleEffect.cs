@@ -1,0 +1,46 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering.Effects;
+
+namespace Quennarvolt.Game.Weapons;
+
+/// <summary>An effect before every muzzle of a ship, which the ship's cannon has for itself as long as it exists.</summary>
+internal sealed class MuzzleEffect(ActorLogicShip owner, PooledObjectType type)
+{
+    private readonly ParticleSystem[] _particles = [.. owner.Muzzles.Select(muzzle => Attach(type, muzzle)).OfType<ParticleSystem>()];
+
+    public void Play()
+    {
+        foreach (var particles in Living)
+            particles.Play();
+    }
+
+    public void Stop()
+    {
+        foreach (var particles in Living)
+            particles.Stop();
+    }
+
+    public void GiveBack()
+    {
+        foreach (var particles in Living)
+            PoolHubLocal.Instance.OrNone()?.ReturnInstance(particles.Object.InstanceId, type);
+    }
+
+    /// <summary>They are destroyed together with their ship.</summary>
+    private IEnumerable<ParticleSystem> Living => _particles.Where(static particles => particles);
+
+    private static ParticleSystem? Attach(PooledObjectType type, Transform muzzle)
+    {
+        var effect = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(type, initialise: false);
+        if (effect == null)
+            return null;
+        effect.Transform.SetParent(muzzle);
+        effect.Transform.LocalPosition = Vector3.Zero;
+        effect.Transform.LocalRotation = Quaternion.Identity;
+        effect.SetActive(true);
+        return effect.Get<ParticleSystem>();
+    }
+}
