@@ -117,7 +117,7 @@ public sealed class GameWindow : IDisposable
         long now = Stopwatch.GetTimestamp();
         double elapsed = Stopwatch.GetElapsedTime(_lastFrame, now).TotalSeconds;
         _lastFrame = now;
-        FrameMilliseconds = elapsed * 1000;
+        FrameMilliseconds = elapsed * TimeSpan.MillisecondsPerSecond;
 
         if (_input.TakeFullScreenKey())
             Screen.IsFull = !Screen.IsFull;

@@ -65,7 +65,7 @@ internal static class ProjectileTemplates
         quake.Add<ActorDataProjectile>().BlueprintName = "PROJECTILE_QUAKE";
         var logic = quake.Add<ActorLogicQuake>();
         logic.SoundGroupIdTraveling = GlobalDefines.AudioGroupQuakeLoop;
-        logic.TransModel = AddModel(quake, WeaponModels.Quake);
+        logic.TransModel = QuakeLook.AddTo(quake.Transform);
         logic.TransModel.LocalScale = new Vector3(0.62f, 1.6f, 1);
         for (int side = -1; side <= 1; side++)
         {

@@ -3,6 +3,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Animations;
@@ -66,6 +67,7 @@ internal static class MotionGallery
         grid.Sample("Colour and back").Object.Add<Repeating>().Action = static sample =>
             AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, onComplete: () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f));
         grid.Sample("Wave").Object.Add<Waving>();
+        grid.Sample("Approach").Object.Add<Approaching>();
     }
 
     private static void Buttons(InterfaceRect row)
@@ -134,16 +136,46 @@ internal static class MotionGallery
         }
     }
 
-    /// <summary>Waves three times, the last time the weakest.</summary>
+    /// <summary>Moves to and fro, half of the way that is left in each half-life.</summary>
+    private sealed class Approaching : Component
+    {
+        private const float HalfLife = 0.12f;
+        private const float Way = 20;
+        private const float Turn = 45;
+
+        private Vector2 _middle;
+        private float _angle;
+
+        protected override void OnStart() => _middle = ((InterfaceRect)Transform).AnchoredPosition;
+
+        protected override void OnUpdate()
+        {
+            var rect = (InterfaceRect)Transform;
+            int side = Clock.Time % 2 < 1 ? 1 : -1;
+            rect.AnchoredPosition = MathHelper.LambdaApproach(rect.AnchoredPosition, _middle + new Vector2(side * Way, 0), HalfLife);
+            _angle = MathHelper.EaseTowards(_angle, side * Turn, HalfLife);
+            rect.LocalEuler = new Vector3(0, 0, _angle);
+        }
+    }
+
+    /// <summary>Hops three times, the last time the weakest.</summary>
     private sealed class Waving : Component
     {
         private const float Seconds = 3;
+        private const float Height = 16;
+
+        private Vector2 _ground;
+
+        protected override void OnStart() => _ground = ((InterfaceRect)Transform).AnchoredPosition;
 
         protected override void OnUpdate()
         {
             float time = (float)(Clock.UnscaledTime % Seconds);
+            var rect = (InterfaceRect)Transform;
             const Easing.EaseType beat = Easing.EaseType.EaseInOutSine;
-            ((InterfaceRect)Transform).Size = Easing.Wave(beat, time, Seconds, new Vector2(60), new Vector2(90), cycles: 3, Easing.WaveFade.Out);
+            var (low, high) = (new Vector4(_ground, 60, 60), new Vector4(_ground + new Vector2(0, Height), 80, 80));
+            var place = Easing.Wave(beat, time, Seconds, low, high, cycles: 3, Easing.WaveFade.Out);
+            (rect.AnchoredPosition, rect.Size) = (new(place.X, place.Y), new(place.Z, place.W));
             Get<Shape>()!.Color = Easing.Wave(beat, time, Seconds, Color.White, Pal.Hot, cycles: 3, Easing.WaveFade.Out);
         }
     }

@@ -2,9 +2,12 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Galleries;
@@ -14,6 +17,8 @@ internal static class PropLineup
 {
     public static void Build()
     {
+        // Other threads paint the cards in colours of the tables, and find only those that were read before.
+        _ = GameData.Instance;
         var canvas = Building.NewCanvas("PropLineup");
         var page = (InterfaceRect)canvas.Transform;
         page.Panel("Background", Place.Fill(), Styles.MenuBackground);
@@ -25,9 +30,15 @@ internal static class PropLineup
             .Where(name => !name.StartsWith("SHIP_", StringComparison.Ordinal) && !name.StartsWith("CUPS.", StringComparison.Ordinal))
             .Order()
             .ToList();
-        foreach (var sprite in pictures.Select(AssetLibrary.Find<Sprite>).Concat(OnTrack().Select(PictureOf)))
-            grid.Panel("Card", Place.Sized(72, 72), Styles.Panel).Image("Picture", Place.Fill(4), sprite);
+        var cards = grid.Object.Add<Filling>().Cards;
+        foreach (string name in pictures)
+            cards.Add(() => AddCard(grid, AssetLibrary.Find<Sprite>(name)), name);
+        foreach (var mesh in OnTrack())
+            cards.Add(() => AddCard(grid, PictureOf(mesh)), mesh.Name);
     }
+
+    private static void AddCard(InterfaceRect grid, Sprite? picture) =>
+        grid.Panel("Card", Place.Sized(72, 72), Styles.Panel).Image("Picture", Place.Fill(4), picture);
 
     private static IEnumerable<Mesh> OnTrack() =>
         [
@@ -53,5 +64,15 @@ internal static class PropLineup
             Light = Studio.Light,
         };
         return new Sprite(mesh.Name, new ModelPicture(mesh.Name, 256, () => shot));
+    }
+
+    /// <summary>Some pictures are painted when they are asked for. The window goes on meanwhile.</summary>
+    private sealed class Filling : Component
+    {
+        private static readonly TimeSpan LongestInFrame = TimeSpan.FromMilliseconds(10);
+
+        public ActionQueue Cards { get; } = new("Cards of the prop line-up");
+
+        protected override void OnUpdate() => Cards.Start(LongestInFrame);
     }
 }

@@ -27,6 +27,8 @@ internal sealed class TapSparks : Component, IPointerDown
         var pool = sparks.Add<PrefabPool>();
         pool.Prefabs = [.. Colours.Select(colour => new PrefabPool.PrefabInfo(MakeTemplate(colour, sparks.Transform), BurstsOfColour))];
         (pool.IsShuffleInstances, pool.Shortage) = (true, PoolShortage.Oldest);
+        // Bursts of one colour don't fly alike.
+        pool.InstanceCreated += static copy => copy.Get<ParticleSystem>()!.Speed *= SharedRandom.Range(0.6f, 1.4f);
         pool.Initialize();
         _spawner = sparks.Add<ObjectSpawner>();
         (_spawner.ObjectInstantiator, _spawner.ObjectContainer) = (pool, sparks.Transform);

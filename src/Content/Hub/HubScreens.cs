@@ -35,7 +35,7 @@ internal static class HubScreens
             samples: [new(), new("new", SamplePlayer.Newcomer), new("full", SamplePlayer.Champion)]
         );
         Register<ScreenShipReveal>(
-            ScreenDepth.Hub + 1,
+            ScreenDepth.AfterHub,
             ShipRevealLayout.Build,
             isMoving: false,
             samples: [new(Fill: _ => ControllerProgression.ShipToReveal = ControllerProgression.GetHighestUnlockedShipLevel())]
@@ -48,10 +48,10 @@ internal static class HubScreens
         );
         Register<ScreenShipLevelUp>(ScreenDepth.Popup, ShipLevelUpLayout.Build, samples: [new(Fill: ShipLevelUpLayout.ShowExample)]);
         Register<ScreenMergeTrackSelect>(ScreenDepth.Menu, TrackSelectLayout.Build, samples: [new(), new("open", SamplePlayer.Champion)]);
-        Register<ScreenMergeTrackPreview>(ScreenDepth.Hub + 2, TrackPreviewLayout.Build, samples: [new(Fill: static screen => screen.TrackId = TrackId.QUORMANT)]);
+        Register<ScreenMergeTrackPreview>(ScreenDepth.AfterHub + 1, TrackPreviewLayout.Build, samples: [new(Fill: static screen => screen.TrackId = TrackId.QUORMANT)]);
         Register<ScreenNewTrackBonusesPopup>(ScreenDepth.Popup, NewTrackBonusesLayout.Build);
         Register<ScreenPrinterRoom>(
-            ScreenDepth.Hub + 3,
+            ScreenDepth.AfterHub + 2,
             PrinterRoomLayout.Build,
             samples:
             [
@@ -63,7 +63,7 @@ internal static class HubScreens
             ]
         );
         Register<ScreenPrinterBoxReward>(
-            ScreenDepth.Hub + 4,
+            ScreenDepth.AfterHub + 3,
             BoxRewardLayout.Build,
             samples: [new(Fill: SamplePrinter.OpenBox), new("weapon", Fill: SamplePrinter.OpenBoxWithWeapon)]
         );

@@ -46,7 +46,7 @@ public sealed class PlaceModel
         ];
         // A query in parallel would wait for threads that still make ships.
         var parts = new ModelPart[jobs.Length][];
-        Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]()]);
+        Parallel.For(0, jobs.Length, i => parts[i] = [.. jobs[i]().Select(Packed)]);
         _parts = [.. parts.SelectMany(static made => made)];
         _partsOfTrack = parts.Take(roads.Length).Sum(static made => made.Length);
     }
@@ -57,6 +57,13 @@ public sealed class PlaceModel
 
     public static PlaceModel Of(TrackId track) =>
         Shared.Get(track, () => new(PlaceDesigns.Find(track.ToString()), TrackPlotter.Plot(TrackLayouts.Find(track.ToString()))));
+
+    private static ModelPart Packed(ModelPart part)
+    {
+        part.Mesh.Pack();
+        part.FarMesh?.Pack();
+        return part;
+    }
 
     /// <summary>
     /// Everything solid but the sea. The obstacles take much memory, so they are made anew when nobody has them any more.

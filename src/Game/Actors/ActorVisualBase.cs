@@ -1,5 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Objects;
 
@@ -10,6 +12,9 @@ public class ActorVisualBase : Component
 {
     /// <summary>Effects that appear where the actor dies, unless it dies quietly.</summary>
     public SceneObject[] PrefabsOnDeath = [];
+
+    /// <summary>A sound is that of any explosion.</summary>
+    public SpawnObjectType SpawnOnDeath;
 
     private ActorLogicBase? _actorLogic;
     private ActorDataBase? _actorData;
@@ -32,6 +37,8 @@ public class ActorVisualBase : Component
             return;
         foreach (var effect in PrefabsOnDeath)
             effect.Copy(null, Transform.Position, Quaternion.Identity, isActive: true);
+        if (SpawnOnDeath == SpawnObjectType.SOUND_EFFECT_AT_POS)
+            Sounds.Play(GlobalDefines.AudioGroupNpcShipExplode, Transform.Position);
     }
 
     public void ReturnActor() => MovementSystem?.ShutDown();

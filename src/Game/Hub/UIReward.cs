@@ -50,6 +50,8 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
     /// <summary>Places are in the parent's coordinates, the duration is in seconds.</summary>
     public void Initialise(RewardLook look, Vector2 srcPos, Vector2 dstPos, Action? endFunc, InitialImpulse initialImpulse, float moveDuration)
     {
+        MathHelper.CheckNan(srcPos, $"start of {Name}");
+        MathHelper.CheckNan(dstPos, $"aim of {Name}");
         (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
         _timeNormalized = 0;
         _velocity =

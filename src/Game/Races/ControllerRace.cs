@@ -3,6 +3,7 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
@@ -41,7 +42,7 @@ public static partial class ControllerRace
     static ControllerRace() =>
         StaticState.OnReset(() =>
         {
-            CupRaceFinished = new();
+            (RaceChanged, CupRaceFinished) = (new(), new());
             InitializeForNewRace();
             _challengeBehaviour = null;
             GameModeToSetWhenNextChallengeBegins = ControllerGameMode.GameMode.FrontEnd;
@@ -51,7 +52,7 @@ public static partial class ControllerRace
 
     public static event Action<Cup?>? CupChanged;
 
-    public static event Action<Race?>? RaceChanged;
+    public static AutoEvent<Race?> RaceChanged { get; private set; } = new();
 
     /// <summary>Raised when the scene of the next round is to be loaded.</summary>
     public static event Action? ChallengeDue;

@@ -21,14 +21,14 @@ public sealed class CurrentRaceWidget : Component
     protected override void OnEnabled()
     {
         ControllerRace.CupChanged += UpdateText;
-        ControllerRace.RaceChanged += UpdateText;
+        ControllerRace.RaceChanged.Add(UpdateText);
         UpdateText();
     }
 
     protected override void OnDisabled()
     {
         ControllerRace.CupChanged -= UpdateText;
-        ControllerRace.RaceChanged -= UpdateText;
+        ControllerRace.RaceChanged.Remove(UpdateText);
     }
 
     private void UpdateText<T>(T changed) => UpdateText();

@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
@@ -13,7 +14,7 @@ namespace Quennarvolt.Game.Races;
 /// <summary>The music of one round. It plays while the racers are introduced, waits for the start, and ends before the fanfare.</summary>
 internal sealed class RaceMusic
 {
-    private const float VolumeOfTheRest = 0.25f;
+    private const float VolumeOfTheRest = Shares.Quarter;
     private const double WonFanfareSeconds = 4.7;
     private const double LostFanfareSeconds = 6;
 

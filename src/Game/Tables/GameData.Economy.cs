@@ -54,7 +54,7 @@ public sealed partial class GameData
     [Configurable("M_AD")]
     public bool AutoDeploy { get; private set; }
 
-    /// <summary>Ships that are more than so many levels above the best one found are sold for gems.</summary>
+    /// <summary>A level below 0, counted from the best ship found. Found ships above that level are sold for gems.</summary>
     public int StoreLevelFromHighestDiscoveredForGems { get; init; }
 
     public int MaxShipUpgradeLevel { get; init; }

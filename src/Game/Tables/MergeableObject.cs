@@ -10,6 +10,8 @@ namespace Quennarvolt.Game.Tables;
 /// <summary>Something that lies on a merge grid and can be merged with another one.</summary>
 public abstract class MergeableObject
 {
+    public abstract MergeableType Type { get; }
+
     /// <summary>The name for developers. The player reads <see cref="DisplayName"/>.</summary>
     public string Name { get; init; } = "";
 
@@ -40,11 +42,13 @@ public abstract class MergeableObject
 
     public bool CanMerge(MergeableObject? destObject) => Merge(destObject) != ItemId.UNDEFINED;
 
-    /// <summary>The result of dropping the other object onto this one.</summary>
+    /// <summary>The result of dropping the other object onto this one. Only objects of the same type merge.</summary>
     public ItemId Merge(MergeableObject? destObject)
     {
+        if (destObject?.Type != Type)
+            return ItemId.UNDEFINED;
         foreach (var merge in MergeData)
-            if (merge.MergesWith == destObject?.ItemId)
+            if (merge.MergesWith == destObject.ItemId)
                 return merge.Creates;
         return ItemId.UNDEFINED;
     }

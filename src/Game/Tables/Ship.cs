@@ -9,6 +9,8 @@ namespace Quennarvolt.Game.Tables;
 /// <summary>One of the sixty ships: its income, price and stats. The player's upgrades of it are saved elsewhere.</summary>
 public sealed class Ship : MergeableObject
 {
+    public override MergeableType Type => MergeableType.SHIP;
+
     /// <summary>Coins per second on the track, without upgrades and bonuses.</summary>
     public double GoldPerSecond { get; init; }
 

@@ -24,11 +24,11 @@ public static class TrackPathExtensions
     /// Length of the way from start to end, along the track or against it. On an open path that leads nowhere if the end lies
     /// behind.
     /// </summary>
-    public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, bool isForward)
+    public static float GetDistanceBetween(this TrackPath? path, float distStart, float distEnd, Direction direction)
     {
         if (!path)
             return GlobalDefines.InfiniteDistance;
-        float distance = isForward ? distEnd - distStart : distStart - distEnd;
+        float distance = (distEnd - distStart) * (int)direction;
         return path.Looped ? MathHelper.Wrap(distance, 0, path.PathLength)
             : distance >= 0 ? distance
             : GlobalDefines.InfiniteDistance;
@@ -63,7 +63,7 @@ public static class TrackPathExtensions
     public static Vector3 GetMiddle(this TrackPath path, float pos)
     {
         var (a, b, share) = path.WayPointsAround(pos);
-        return Vector3.Lerp(a.GetPositionOnWidthLineFromProportion(0.5f), b.GetPositionOnWidthLineFromProportion(0.5f), share);
+        return Vector3.Lerp(a.GetPositionOnWidthLineFromProportion(Shares.Half), b.GetPositionOnWidthLineFromProportion(Shares.Half), share);
     }
 
     /// <summary>

@@ -89,10 +89,11 @@ public abstract partial class Lesson
 
     /// <summary>Shows the hand dragging one thing onto another, in a bright place, until something has happened.</summary>
     /// <param name="place">Where on the second thing the drag ends; by default in its middle.</param>
-    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null) =>
+    /// <param name="bright">The bright place reaches from the first thing to this; by default to the second one.</param>
+    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null, Component? bright = null) =>
         Show(
             what,
-            () => ShowSpotlight(what, onto, Tight),
+            () => ShowSpotlight(what, bright ?? onto, Tight),
             () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform),
             until
         );

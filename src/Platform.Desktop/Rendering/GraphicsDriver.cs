@@ -13,6 +13,8 @@ internal static unsafe class GraphicsDriver
     private const int ShaderLanguageName = 0x8B8C;
     private const int MaxTextureSize = 0x0D33;
     private const int MaxDrawBuffers = 0x8824;
+    private const int MaxComputeInvocations = 0x90EB;
+    private const int MaxSparseTextureSize = 0x9198;
 
     /// <summary>
     /// OpenGL's numbers for two questions about memory: all that the card has, and what is free for textures. Each driver knows one of
@@ -27,7 +29,16 @@ internal static unsafe class GraphicsDriver
 
     public static string Name => Ask(RendererName);
 
-    public static GraphicsDetails Details => new(Ask(VendorName), Ask(VersionName), Ask(ShaderLanguageName), AskNumber(MaxTextureSize), AskNumber(MaxDrawBuffers));
+    public static GraphicsDetails Details =>
+        new(
+            Ask(VendorName),
+            Ask(VersionName),
+            Ask(ShaderLanguageName),
+            AskNumber(MaxTextureSize),
+            AskNumber(MaxDrawBuffers),
+            HasComputeShaders: AskNumber(MaxComputeInvocations) > 0,
+            HasSparseTextures: AskNumber(MaxSparseTextureSize) > 0
+        );
 
     /// <summary>Memory of the graphics card in megabytes; 0 when it has none or its driver doesn't tell.</summary>
     public static int Memory

@@ -14,10 +14,10 @@ internal sealed unsafe class MeshStore(FrameCount frames)
     /// <summary>Draws a mesh with the shader that is in use: one sub-mesh, or all for -1.</summary>
     public void Draw(Mesh mesh, int subMesh = -1)
     {
-        if (mesh.Indices.Length == 0)
+        if (mesh.IndexCount == 0)
             return;
         var upload = _uploads.Get(mesh, mesh.Version);
-        var range = subMesh < 0 ? new SubMesh(0, mesh.Indices.Length) : mesh.SubMeshes[subMesh];
+        var range = subMesh < 0 ? new SubMesh(0, mesh.IndexCount) : mesh.SubMeshes[subMesh];
         Profiler.Count("draws", 1);
         Profiler.Count("triangles", range.IndexCount / 3);
         Rlgl.EnableVertexArray(upload.Array);

@@ -87,5 +87,5 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
             part.Dump(text, depth + 1);
     }
 
-    private static float ToMilliseconds(long ticks) => (float)(ticks * 1000.0 / Stopwatch.Frequency);
+    private static float ToMilliseconds(long ticks) => (float)Stopwatch.GetElapsedTime(0, ticks).TotalMilliseconds;
 }

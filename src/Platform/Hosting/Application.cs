@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Microsoft.Win32;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
@@ -65,6 +66,12 @@ public static class Application
         Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER")
         ?? (File.Exists("/proc/cpuinfo") ? File.ReadLines("/proc/cpuinfo").FirstOrDefault(static line => line.StartsWith("model name", StringComparison.Ordinal))?.Split(": ")[^1] : null)
         ?? $"{RuntimeInformation.ProcessArchitecture}";
+
+    /// <summary>What its maker calls the machine; empty when that is unknown.</summary>
+    public static string DeviceModel =>
+        OperatingSystem.IsWindows() ? Registry.GetValue(@"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\BIOS", "SystemProductName", "") as string ?? ""
+        : File.Exists("/sys/class/dmi/id/product_name") ? File.ReadAllText("/sys/class/dmi/id/product_name").Trim()
+        : "";
 
     /// <summary>Memory of the graphics card in megabytes; 0 when it is unknown.</summary>
     public static int GraphicsMemory { get; internal set; }

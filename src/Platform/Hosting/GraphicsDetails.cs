@@ -4,4 +4,14 @@ namespace Quennarvolt.Platform.Hosting;
 /// <param name="ShaderLevel">The version of its shader language.</param>
 /// <param name="MaxTextureSize">Pixels along one side.</param>
 /// <param name="RenderTargets">Pictures that can be drawn at the same time.</param>
-public sealed record GraphicsDetails(string Vendor, string Version, string ShaderLevel, int MaxTextureSize, int RenderTargets);
+/// <param name="HasComputeShaders">The game does without them.</param>
+/// <param name="HasSparseTextures">The game does without them.</param>
+public sealed record GraphicsDetails(
+    string Vendor,
+    string Version,
+    string ShaderLevel,
+    int MaxTextureSize,
+    int RenderTargets,
+    bool HasComputeShaders,
+    bool HasSparseTextures
+);

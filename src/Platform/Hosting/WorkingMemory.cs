@@ -19,9 +19,13 @@ public static unsafe class WorkingMemory
     private const int MostInFrame = 16 << 20;
 
     private static readonly TimeSpan BetweenReturns = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan FirstMoments = TimeSpan.FromSeconds(10);
 
     [NeedsNoReset]
     private static Timer? _returns;
+
+    [NeedsNoReset]
+    private static readonly Timer LastCollection = new(static _ => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false));
 
     /// <summary>Has to be called before there is a window.</summary>
     public static void Prepare()
@@ -43,6 +47,8 @@ public static unsafe class WorkingMemory
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         ReturnFreed();
+        // What only the first moments needed is old by then, and would stay for many minutes. The program runs on meanwhile.
+        LastCollection.Change(FirstMoments, Timeout.InfiniteTimeSpan);
     }
 
     /// <summary>Gives freed memory back to the system, which takes a millisecond or two.</summary>

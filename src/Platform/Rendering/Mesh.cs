@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Platform.Rendering;
 
@@ -9,11 +10,18 @@ public readonly record struct SubMesh(int FirstIndex, int IndexCount);
 /// <summary>Triangles in an object's own space. The renderer uploads it when it is first drawn and again after <see cref="MarkChanged"/>.</summary>
 public sealed class Mesh(string name, Vertex[] vertices, ushort[] indices, params SubMesh[] subMeshes)
 {
+    private Vertex[]? _vertices = vertices;
+    private ushort[]? _indices = indices;
+    private PackedArray<Vertex>? _packedVertices;
+    private PackedArray<ushort>? _packedIndices;
+
     public string Name { get; } = name;
 
-    public Vertex[] Vertices { get; private set; } = vertices;
+    /// <summary>Of a packed mesh each call makes them anew, so that changes are lost.</summary>
+    public Vertex[] Vertices => _vertices ?? _packedVertices!.Unpack();
 
-    public ushort[] Indices { get; private set; } = indices;
+    /// <inheritdoc cref="Vertices"/>
+    public ushort[] Indices => _indices ?? _packedIndices!.Unpack();
 
     public SubMesh[] SubMeshes { get; private set; } = subMeshes.Length > 0 ? subMeshes : [new SubMesh(0, indices.Length)];
 
@@ -22,7 +30,20 @@ public sealed class Mesh(string name, Vertex[] vertices, ushort[] indices, param
     /// <summary>Counts up with each change.</summary>
     public int Version { get; private set; }
 
-    public int TriangleCount => Indices.Length / 3;
+    public int VertexCount { get; } = vertices.Length;
+
+    public int IndexCount { get; } = indices.Length;
+
+    public int TriangleCount => IndexCount / 3;
+
+    /// <summary>Takes less memory from now on. For what the renderer reads once, and hardly anybody else.</summary>
+    public void Pack()
+    {
+        if (_vertices is null)
+            return;
+        (_packedVertices, _packedIndices) = (new(Vertices), new(Indices));
+        (_vertices, _indices) = (null, null);
+    }
 
     /// <summary>To be called after writing into the arrays.</summary>
     public void MarkChanged()

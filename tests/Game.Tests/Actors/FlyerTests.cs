@@ -47,6 +47,30 @@ public sealed class FlyerTests : IDisposable
     }
 
     [Fact]
+    public void Freighters_wait_for_the_golden_ship_only_until_it_has_passed()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        ControllerGoldenShip.Instance!.Send();
+        ActorLogicShip? golden = null;
+        Assert.True(_host.AdvanceUntil(() => (golden = ActorDataShip.ListShips.FirstOrDefault(static ship => ship.Allegiance == Allegiance.Neutral)) is not null, 30));
+        var body = new SceneObject("Freighter");
+        body.SetActive(false);
+        body.Add<ActorDataFlyer>().BlueprintName = "FREIGHTER";
+        var freighter = body.Add<ActorLogicFlyer>();
+        body.SetActive(true);
+        Assert.True(_host.AdvanceUntil(() => IsWaitingAt(100), 4));
+        Assert.True(_host.AdvanceUntil(() => !IsWaitingAt(1000), 6));
+
+        bool IsWaitingAt(float height)
+        {
+            freighter.Position = golden!.Position + Vector3.UnitY * height;
+            return freighter.HasTargetValid;
+        }
+    }
+
+    [Fact]
     public void The_golden_ships_guards_go_for_who_comes_close_and_flee_when_it_is_gone()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;

@@ -49,6 +49,23 @@ public sealed class SoundFacadeTests : IDisposable
     }
 
     [Fact]
+    public void However_many_hold_a_group_down_each_lets_go_of_its_own_share()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            var handles = Array.ConvertAll(new int[25], _ => _facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0.9f, 0.1f));
+            _host.Advance(0.2);
+            Assert.Equal(-22.88f, LevelOfGame, 2);
+            foreach (var handle in handles[1..])
+                _facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, handle, 0.1f);
+            _host.Advance(0.2);
+            Assert.Equal(-0.92f, LevelOfGame, 2);
+            _facade.RemoveVolumeMultiplier(SoundFacade.Group.SfxGame, handles[0]);
+            Assert.Equal(0, LevelOfGame, 2);
+        }
+    }
+
+    [Fact]
     public void The_game_is_softer_until_the_last_of_several_lines_is_spoken()
     {
         _facade.PlayOneShotSFX("VO_WARNING");

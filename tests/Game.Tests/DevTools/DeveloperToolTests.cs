@@ -32,6 +32,7 @@ public sealed class DeveloperToolTests : IDisposable
         ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
         Scenes.Load(GlobalDefines.NameSceneWeaponRnd);
         ShootingRange? range = null;
+        Assert.False(_host.AdvanceUntil(() => World.FindFirst<ShootingRange>() is { Shooter: not null }, maxSeconds: 3.9));
         Assert.True(_host.AdvanceUntil(() => (range ??= World.FindFirst<ShootingRange>()) is { Shooter: { Weapon: not null } }));
         DeveloperPages.Find("3D LINES")();
         WorldLines.Marked = range!.Shooter!.Object;
@@ -55,9 +56,13 @@ public sealed class DeveloperToolTests : IDisposable
         range.Shooter!.Damaged += _ => isHit = true;
         Assert.True(_host.AdvanceUntil(() => isHit, maxSeconds: 20));
         range.TargetsShootBack = false;
-        range.FiresByItself = true;
         range.TargetAhead = 60;
         int hits = range.HitCount;
+        range.HasPlainPilot = true;
+        Assert.True(_host.AdvanceUntil(() => range.HitCount > hits, maxSeconds: 60));
+        range.HasPlainPilot = false;
+        range.FiresByItself = true;
+        hits = range.HitCount;
         Assert.True(_host.AdvanceUntil(() => range.HitCount > hits, maxSeconds: 60));
         _host.Advance(0.05);
         Assert.NotEqual(Quaternion.Identity, range.Shake.Transform.LocalRotation);

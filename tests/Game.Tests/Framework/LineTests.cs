@@ -48,6 +48,20 @@ public sealed class LineTests
         Assert.Equal(new(1, -1, 1), Boxes.GetBoxMaxCorner(Rotations.Euler(0, 0, 90), new(1, 0.5f, 0)));
     }
 
+    /// <summary>Boxes of that place and half size before a camera that looks along z.</summary>
+    [Theory]
+    [InlineData(0, 10, 1, true)]
+    [InlineData(0, -10, 1, false)]
+    [InlineData(0, -10, 11, true)]
+    [InlineData(60, 10, 1, false)]
+    [InlineData(60, 10, 59, true)]
+    [InlineData(0, 3100, 50, false)]
+    public void A_box_is_in_view_when_any_part_of_it_is(float x, float z, float halfSize, bool isSeen)
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        Assert.Equal(isSeen, camera.AreBoundsInView(new Bounds(new(x, 0, z), new(halfSize))));
+    }
+
     [Fact]
     public void Triangles_are_found_by_their_corners_and_incomplete_ones_are_none()
     {

@@ -16,7 +16,7 @@ public sealed class SceneObjectTests : IDisposable
     public void Dispose() => _host.Dispose();
 
     [Fact]
-    public void A_name_leads_to_its_object_as_long_as_that_is_on()
+    public void A_name_leads_to_its_object_until_that_is_gone()
     {
         var target = new SceneObject("target");
         var part = target.Add<Part>();
@@ -30,7 +30,17 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Same(target, SceneObjectReference.FindGameObject("target"));
 
         target.SetActive(false);
+        Assert.Same(target, SceneObjectReference.FindGameObject("target"));
+
+        var successor = new SceneObject("target");
+        successor.Add<SceneObjectReference>();
+        target.Destroy();
+        _host.Frame();
+        Assert.Same(successor, SceneObjectReference.FindGameObject("target"));
+        successor.Destroy();
+        _host.Frame();
         Assert.Null(SceneObjectReference.FindGameObject("target"));
+        Assert.Single(_host.Errors);
     }
 
     [Fact]

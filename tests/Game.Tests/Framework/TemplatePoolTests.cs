@@ -121,10 +121,13 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.NotNull(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         Assert.Null(first.Transform.Parent);
+        var hook = hub.Transform.Find($"Hook_FX_COLLISION_{first.InstanceId}")!;
+        Assert.Equal(0, hook.ChildCount);
 
         Assert.False(hub.ReturnInstance(first.InstanceId, PooledObjectType.SHIP_DESPAWN));
         Assert.True(hub.ReturnInstance(first.InstanceId, PooledObjectType.FX_COLLISION));
         Assert.True(hub.ReturnInstance(first.InstanceId));
+        Assert.Equal((hook, false), (first.Transform.Parent, first.IsActive));
         Assert.Same(first, hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
     }

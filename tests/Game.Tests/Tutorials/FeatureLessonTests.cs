@@ -174,6 +174,30 @@ public sealed class FeatureLessonTests : IDisposable
     }
 
     [Fact]
+    public void The_trainer_speaks_before_the_first_banner_and_nothing_is_shown_over_one()
+    {
+        BeginWith(MODFTUE_07);
+        ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MINES, level: 1, count: 1);
+        var shown = new List<string>();
+        PlayUntil(new ObedientPlayer(_host), IsAskedForWeapon);
+        Assert.Equal(["lines", "banner", "hand", "banner", "hand"], shown);
+
+        bool IsAskedForWeapon()
+        {
+            var selection = ScreenSelectShips.Instance!;
+            string[] now =
+            [
+                .. ScreenCharacterPopup.Instance is { IsShowing: true, IsLeaving: false } ? ["lines"] : Array.Empty<string>(),
+                .. selection.SelectionPhaseBanner.Object.IsActive ? ["banner"] : Array.Empty<string>(),
+                .. ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false } ? ["hand"] : Array.Empty<string>(),
+            ];
+            if (selection.IsShowing && now.Length > 0 && string.Join(" over ", now) is var all && all != shown.LastOrDefault())
+                shown.Add(all);
+            return selection is { Loadout.Phase: SelectionPhase.Weapon, IsIntroSequenceRunning: false };
+        }
+    }
+
+    [Fact]
     public void Who_leaves_the_ship_selection_is_led_there_again_from_the_hub()
     {
         const ModularFtueIds lesson = MODFTUE_11;

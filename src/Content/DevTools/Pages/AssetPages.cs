@@ -1,11 +1,9 @@
-using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.DevTools.Assets;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -28,7 +26,8 @@ internal static class AssetPages
                             new TextRow(result, IsTable: true),
                             Button("Show asset report", static () => AssetLogger.CreateSnapshot().Describe()),
                             Button("Save asset report to file", SaveReport),
-                            Button("Unload unused assets", static () => $"Assets unloaded: {UnusedAssets.Unload() + (SoundFacade.Instance.OrNone()?.ReleaseUnused() ?? 0)}"),
+                            Button("Unload unused assets", static () => $"Assets unloaded: {SpareAssets.Unload()}"),
+                            new FlagRow("Also after each loading screen", static () => SpareAssets.UseLowMemGameplay, static isOn => SpareAssets.UseLowMemGameplay = isOn),
                             .. Enumerable.Range(0, Slots).SelectMany(ButtonsOfSlot),
                             new ActionRow("Leave the scene, to see what stays", DefaultSceneLoader.ClearScene),
                         ]

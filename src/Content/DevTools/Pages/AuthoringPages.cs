@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors.Flyers;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Authoring;
 using Quennarvolt.Game.DevTools.Drawing;
@@ -52,6 +53,11 @@ internal static class AuthoringPages
             "Nearest road",
             new ActionRow("Fly without its roofs, magnets and gaps", static () => FindNearestRoad().ClearWaypointFlags()) { State = static () => $"{FindNearestRoad().WayPoints.Count(static point => point.Flags != 0)}" }
         );
+        if (NodeLines.FindNodes() is { } nodes)
+            yield return new(
+                "Freighters' nodes among the 3D lines",
+                new ActionRow("Take away the nearest", () => TakeAwayNearest(nodes)) { State = () => $"{nodes.PathNodes.Count}" }
+            );
     }
 
     private static TrackSegmentPlotter FindPlotter() => World.FindFirst<TrackSegmentPlotter>().OrNone() ?? new SceneObject("Track segment").Add<TrackSegmentPlotter>();
@@ -59,6 +65,13 @@ internal static class AuthoringPages
     /// <summary>The road that is nearest to the camera.</summary>
     private static TrackPath FindNearestRoad() =>
         TrackPath.FindClosestTrackPath(RenderList.MainCamera!.Transform.Position, [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary], out _)!;
+
+    /// <summary>Freighters then choose among the other ways.</summary>
+    private static void TakeAwayNearest(PathNodeGroup nodes)
+    {
+        if (nodes.GetNearestNode(RenderList.MainCamera!.Transform.Position) is { } nearest)
+            nodes.RemoveNode(nearest);
+    }
 
     private static void PutMarkers(TrackSegmentPlotter plotter)
     {

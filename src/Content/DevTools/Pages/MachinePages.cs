@@ -197,6 +197,7 @@ internal static class MachinePages
         yield return new("Languages", static () => string.Join(", ", BuildInfo.GetLanguages(GlobalDefines.DefaultLanguage)));
         yield return new("Made for", static () => $"{BuildInfo.Width} x {BuildInfo.Height} px");
         yield return new("Colour", static () => BuildInfo.Colour);
+        yield return new("Multiplayer", static () => $"{BuildInfo.HasMultiplayer}");
         yield return new("Format", static () => BuildInfo.WantAab ? "application bundle" : BuildInfo.WantBitcode ? "bitcode" : "plain");
     }
 
@@ -224,6 +225,7 @@ internal static class MachinePages
 
     private static IEnumerable<FactRow> FactsOfMachine()
     {
+        yield return new("DeviceModel", static () => KnownOrNot(Application.DeviceModel));
         yield return new("DeviceName", static () => Environment.MachineName);
         yield return new("DeviceType", static () => "Desktop");
         yield return new("OperatingSystem", static () => RuntimeInformation.OSDescription);
@@ -241,8 +243,13 @@ internal static class MachinePages
 
     private static IEnumerable<FactRow> FactsOfGraphics()
     {
-        yield return new("GraphicsDeviceName", static () => Application.GraphicsCard.Length > 0 ? Application.GraphicsCard : "unknown");
-        yield return new("GraphicsMemorySize", static () => Application.GraphicsMemory > 0 ? $"{Application.GraphicsMemory} MB" : "unknown");
+        var ids = Application.HasGraphicsCard ? GraphicsIds.Find() : default;
+        yield return new("GraphicsDeviceID", () => KnownOrNot(ids.Device, $"0x{ids.Device:X4}"));
+        yield return new("GraphicsDeviceName", static () => KnownOrNot(Application.GraphicsCard));
+        yield return new("GraphicsDeviceType", static () => "OpenGL");
+        yield return new("GraphicsDeviceVendorID", () => KnownOrNot(ids.Vendor, $"0x{ids.Vendor:X4}"));
+        yield return new("GraphicsMemorySize", static () => KnownOrNot(Application.GraphicsMemory, $"{Application.GraphicsMemory} MB"));
+        yield return new("GraphicsMultiThreaded", static () => $"{false}");
         if (Application.Graphics is not { } graphics)
             yield break;
         yield return new("GraphicsDeviceVendor", () => graphics.Vendor);
@@ -250,9 +257,16 @@ internal static class MachinePages
         yield return new("GraphicsShaderLevel", () => graphics.ShaderLevel);
         yield return new("MaxTextureSize", () => $"{graphics.MaxTextureSize}");
         yield return new("SupportedRenderTargetCount", () => $"{graphics.RenderTargets}");
+        yield return new("SupportsComputeShaders", () => $"{graphics.HasComputeShaders}");
+        yield return new("SupportsSparseTextures", () => $"{graphics.HasSparseTextures}");
         foreach (string ability in Needed)
             yield return new(ability, static () => $"{true}");
+        yield return new("NpotSupport", static () => "Full");
     }
+
+    private static string KnownOrNot(string text) => text.Length > 0 ? text : "unknown";
+
+    private static string KnownOrNot(int number, string text) => number > 0 ? text : "unknown";
 
     private static void Want(string text)
     {

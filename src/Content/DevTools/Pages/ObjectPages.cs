@@ -68,12 +68,15 @@ internal static class ObjectPages
         var bounds = shown.FindMeshBounds();
         if (bounds.HalfSize == Vector3.Zero)
             return "no meshes";
-        var area = camera.WorldToScreenBounds(shown.Transform.LocalToWorld.TransformBounds(bounds));
+        var place = shown.Transform.LocalToWorld.TransformBounds(bounds);
+        var area = camera.WorldToScreenBounds(place);
+        if (!camera.AreBoundsInView(place))
+            return area.Max.Z <= 0 ? "no, behind the camera" : "no, outside of it";
         // An object that reaches behind the camera has no outline.
         if (area.Min.Z <= 0)
-            return area.Max.Z <= 0 ? "no, behind the camera" : "around the camera";
+            return "around the camera";
         var (from, to) = (Vector3.Max(area.Min, Vector3.Zero), Vector3.Min(area.Max, new(Screen.Width, Screen.Height, area.Max.Z)));
-        return from.X < to.X && from.Y < to.Y ? $"{to.X - from.X:0} x {to.Y - from.Y:0} px at {from.X:0}, {from.Y:0}" : "no, beside it";
+        return $"{to.X - from.X:0} x {to.Y - from.Y:0} px at {from.X:0}, {from.Y:0}";
     }
 
     /// <summary>Paints an object in one colour, so that it is found in the world.</summary>

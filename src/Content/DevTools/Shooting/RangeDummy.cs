@@ -3,6 +3,7 @@ using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Mathematics;
@@ -22,7 +23,9 @@ internal static class RangeDummy
         var dummy = new SceneObject("Dummy");
         dummy.Add<ActorDataBase>();
         var logic = dummy.Add<ActorDummyTarget>();
-        dummy.Add<ActorVisualBase>().PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
+        var visual = dummy.Add<ActorVisualBase>();
+        visual.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
+        visual.SpawnOnDeath = SpawnObjectType.SOUND_EFFECT_AT_POS;
         dummy.Add<Collider>().Size = new Vector3(2, 4, 2) * Radius;
         logic.TargetMarker = dummy.Transform.AddMesh("Board", BuildBoard(), new Material("dummy")).Transform;
         logic.TargetMarker.LocalPosition = Vector3.UnitY * Radius;

@@ -36,6 +36,7 @@ internal static class ShootingControls
         Switch(0, "By itself", isOn => range.FiresByItself = isOn);
         Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
         Switch(2, "Dummy", isOn => range.HasDummy = isOn);
+        Switch(3, "Plain pilot", isOn => range.HasPlainPilot = isOn);
         Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
@@ -66,9 +67,10 @@ internal static class ShootingControls
 
         void Switch(int index, string title, Action<bool> set)
         {
-            float y = SliderY + index * 38;
-            panel.Label(title, Place.At(470, y, 118, 36), title, TextStyles.Label.Sized(19));
-            panel.Toggle($"{title} switch", Place.At(600, y, 66, 36)).Changed += set;
+            // The button to fire lies below the last one.
+            float y = SliderY - 16 + index * 30;
+            panel.Label(title, Place.At(470, y, 118, 28), title, TextStyles.Label.Sized(19));
+            panel.Toggle($"{title} switch", Place.At(600, y, 60, 28)).Changed += set;
         }
 
         void Slide(int index, string title, float min, float max, float value, Action<float> set)

@@ -1,11 +1,13 @@
 using System.Numerics;
 using Quennarvolt.Content.Tracks;
+using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Interface;
@@ -61,6 +63,16 @@ internal static class ShootingScene
         controls.FillsWideWindow = true;
         var besideShip = ((InterfaceRect)controls.Transform).Element("Column", Place.Left(Canvas.DesignSize.X));
         ShootingControls.Build(besideShip, range, camera, slowStretch);
+        range.Cover = BuildCover();
+    }
+
+    private static SceneObject BuildCover()
+    {
+        var cover = Building.NewCanvas("Loading", order: 1);
+        cover.FillsWideWindow = true;
+        LoadingLayout.Build(((InterfaceRect)cover.Transform).Element("Column", Place.Column(Canvas.DesignSize.X)), new ScreenLoadingGeneric());
+        cover.Object.Add<RangeLoading>();
+        return cover.Object;
     }
 
     /// <summary>Adds the lens, which shakes in its holder wherever that goes.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
@@ -193,8 +192,9 @@ internal sealed class MergeSlotLook : Component
     private void ShowOrder(bool isMerging)
     {
         var around = ((InterfaceRect)Transform).Canvas!;
+        var order = _lift > 0 ? MergeCanvasOrder.DRAG : isMerging ? MergeCanvasOrder.MERGE1 : MergeCanvasOrder.ICON_FRONT;
         ShipOrder.SortingLayer = around.SortingLayer;
-        ShipOrder.SortingOrder = _lift > 0 ? ScreenDepth.Popup - 1 : around.SortingOrder;
+        ShipOrder.SortingOrder = around.SortingOrder + (int)order;
         ShipOrder.OverridesSorting = isMerging || _news < 1 || _lift > 0 || Slot.IconScale > 1 || Slot.DragPosition != Vector2.Zero;
     }
 }

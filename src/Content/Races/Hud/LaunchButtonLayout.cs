@@ -54,7 +54,7 @@ internal static class LaunchButtonLayout
             .With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 0.92f), new(0.12f, 1.04f), new(0.35f, 0.7f)))
             .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(1.5f, 1), new(1.75f, 0)));
 
-    public static Curve Shaking(float width, float seconds) =>
+    private static Curve Shaking(float width, float seconds) =>
         new(
             new(0, 0),
             new(seconds * 0.15f, -width),

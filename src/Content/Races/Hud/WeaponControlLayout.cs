@@ -16,9 +16,11 @@ namespace Quennarvolt.Content.Races.Hud;
 /// </summary>
 internal static class WeaponControlLayout
 {
-    private static readonly AnimationClip Ready = InPlace("Ready").With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
-
-    private static readonly AnimationClip Refused = InPlace("Refused").With("", Animated.X, LaunchButtonLayout.Shaking(6, 0.25f));
+    /// <summary>Also if the button was still on its way.</summary>
+    private static readonly AnimationClip Ready = new AnimationClip("Ready", 0.25f)
+        .With("", ObjectExtensions.SetAlpha, 1, 1)
+        .With("", Animated.Y, 0, 0)
+        .With("", Animated.Scale, new Curve(new(0, 1), new(0.1f, 1.1f), new(0.25f, 1)));
 
     /// <param name="rise">How far below its place the button comes from, and goes back to.</param>
     public static T AddWeaponControl<T>(this InterfaceRect page, Place square, float rise)
@@ -31,7 +33,7 @@ internal static class WeaponControlLayout
         var button = place.TouchArea("Fire", Place.Fill()).Rect;
         control.BtnFire = button.Object.Add<ThumbButton>();
         control.Movement = button.Object.Add<ClipPlayer>();
-        control.Movement.Clips = [In(rise), Ready, Refused, Out(rise)];
+        control.Movement.Clips = [In(rise), Ready, Out(rise)];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
         control.Face.Draw = room =>
@@ -100,9 +102,6 @@ internal static class WeaponControlLayout
             WeaponPhase.Searching => Color.White.WithAlpha(0.35f),
             _ => Pal.Cyan,
         };
-
-    /// <summary>A movement that begins with the button in its place, also if it was still on its way there.</summary>
-    private static AnimationClip InPlace(string name) => new AnimationClip(name, 0.25f).With("", ObjectExtensions.SetAlpha, 1, 1).With("", Animated.Y, 0, 0);
 
     private static AnimationClip In(float rise) =>
         new AnimationClip("In", Motion.Panel)

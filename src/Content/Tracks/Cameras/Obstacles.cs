@@ -26,10 +26,13 @@ public sealed class Obstacles
 
     public Obstacles(IReadOnlyCollection<Mesh> meshes)
     {
-        _triangles = new Triangle[meshes.Sum(static mesh => mesh.Indices.Length / 3)];
+        _triangles = new Triangle[meshes.Sum(static mesh => mesh.TriangleCount)];
         int number = 0;
         foreach (var mesh in meshes)
-            mesh.Indices.ForEachTriangle((_, a, b, c) => Add(number++, Triangle.Between(mesh.Vertices[a].Position, mesh.Vertices[b].Position, mesh.Vertices[c].Position)));
+        {
+            var corners = mesh.Vertices;
+            mesh.Indices.ForEachTriangle((_, a, b, c) => Add(number++, Triangle.Between(corners[a].Position, corners[b].Position, corners[c].Position)));
+        }
     }
 
     private readonly record struct Triangle(Vector3 Corner, Vector3 SideA, Vector3 SideB)

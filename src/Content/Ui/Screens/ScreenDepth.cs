@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Screens;
 
 namespace Quennarvolt.Content.Ui.Screens;
@@ -8,11 +9,14 @@ public static class ScreenDepth
     /// <summary>The hub and other screens over the track.</summary>
     public const int Hub = 100;
 
+    /// <summary>Screens over the track that come after the hub: over all that still moves on its merge grid.</summary>
+    public const int AfterHub = Hub + (int)MergeCanvasOrder.FX + 1;
+
     /// <summary>Screens that cover the track.</summary>
     public const int Menu = 200;
 
-    /// <summary>Bars that stay while menus change.</summary>
-    public const int Bars = 300;
+    /// <summary>Bars that stay while menus change. Ships are dragged over them.</summary>
+    public const int Bars = Hub + (int)MergeCanvasOrder.DRAG - 10;
 
     public const int Popup = 400;
 

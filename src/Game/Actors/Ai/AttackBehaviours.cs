@@ -6,8 +6,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Actors.Ai;
 
 /// <summary>
-/// Fires any weapon at whoever is close enough ahead and isn't on the player's side. For this pilot the weapon's ranges are units
-/// along the road.
+/// Fires any weapon at whoever is close enough ahead and isn't on the player's side, also for the player and while others fight a
+/// duel. For this pilot the weapon's ranges are units along the road.
 /// </summary>
 public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 {
@@ -16,11 +16,13 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 
     public override BehaviourProject BehaviourType => BehaviourProject.ATTACK_SHIP_BASIC;
 
+    protected override bool LeavesShotsToPlayer => false;
+
     protected override bool IsInRange(in TargetInfo target)
     {
         if (target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
             return false;
-        float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, isForward: true);
+        float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, Direction.Forward);
         float tolerance = IsThreatInRange ? Tolerance : 0;
         bool isInRange = distance >= Weapon.FireRangeMin * (1 - tolerance) && distance <= Weapon.FireRangeMax * (1 + tolerance);
         if (IsThreatInRange && !isInRange)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -16,7 +17,7 @@ namespace Quennarvolt.Game.Actors.Ai;
 public abstract class BehaveAttackShipBase : BehaveBase
 {
     private const float DelayWithoutGameData = 1;
-    private const float ShareUntilWarning = 0.5f;
+    private const float ShareUntilWarning = Shares.Half;
 
     private IWeapon? _weapon;
     private State _stateCurrent;
@@ -35,7 +36,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
     }
 
     /// <summary>Pilots hold their fire during a duel, whose shot is the player's, and go on aiming after it.</summary>
-    public override bool ShouldUpdate => base.ShouldUpdate && Facades<IDuel>.Instance.OrNone() is not { IsActive: true };
+    public override bool ShouldUpdate => base.ShouldUpdate && !(LeavesShotsToPlayer && Facades<IDuel>.Instance.OrNone() is { IsActive: true });
 
     protected ActorLogicShip Ship => (ActorLogicShip)OwnerActor;
 
@@ -48,6 +49,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     /// <summary>The same angle seen from above, so that a slope between the ships doesn't count.</summary>
     protected float DotToThreatOnPlane { get; private set; }
+
+    /// <summary>Those of the player's own ship, and those in a duel.</summary>
+    protected virtual bool LeavesShotsToPlayer => true;
 
     protected virtual float TimeBeforeFire => _delayBeforeFire;
 
@@ -74,7 +78,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
             Finish();
             return;
         }
-        if (Ship.IsPlayer)
+        if (LeavesShotsToPlayer && Ship.IsPlayer)
             return;
         _timerState += TrackClock.Delta;
         if (!LookAtThreat())

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -60,7 +61,7 @@ public sealed class BehaveMoveToTarget : BehaveFollowTarget
     private const float RangeDefault = 0.5f;
 
     /// <summary>Share of the range within which the actor stops.</summary>
-    private const float ShareOfRangeToStop = GlobalDefines.TwoThirds;
+    private const float ShareOfRangeToStop = Shares.TwoThirds;
 
     /// <summary>How far the target may move before the actor gets a new order.</summary>
     private const float DisplacementBeforeReplan = 1;

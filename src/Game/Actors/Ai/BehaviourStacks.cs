@@ -44,7 +44,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     {
         if (type == BehaviourKind.All)
         {
-            Log.Warning($"{DebugLogPrefix}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
+            Log.Warning($"{DebugLogPrefix}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour:D}");
             return null;
         }
         switch (behaviour)
@@ -59,7 +59,7 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         if (FindRunning(behaviour) is { } running)
         {
             Log.Info(
-                $"{DebugLogPrefix}Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour}, Type Requested: {type}, Type Already Running: {running}"
+                $"{DebugLogPrefix}Behaviour not added because we already have one of that kind running. Behaviour Requested: {behaviour:D}, Type Requested: {NameOf(type)}, Type Already Running: {NameOf(running)}"
             );
             return null;
         }
@@ -143,6 +143,9 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
         behaviour.Shutdown();
         BehavePool.FreeBehaviour(behaviour);
     }
+
+    /// <summary>As logs write it.</summary>
+    private static string NameOf(BehaviourKind type) => type.ToString().ToUpperInvariant();
 
     private BehaviourKind? FindRunning(BehaviourProject behaviour)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -34,7 +35,7 @@ public abstract partial class BrainActorBase
         if (!OwnerActor || OwnerActor.IsDead)
             return false;
         DestinationPos = destination;
-        IsAtCurrentDestination = Vector3.Distance(OwnerActor.Position, destination) <= RangeArrival;
+        IsAtCurrentDestination = MathHelper.ApproxEquals(OwnerActor.Position, destination, RangeArrival);
         return OwnerActor.OnBrainGivenDestination(destination, speedNorm);
     }
 

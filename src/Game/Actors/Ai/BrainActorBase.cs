@@ -38,7 +38,11 @@ public abstract partial class BrainActorBase
                 _stacks.Defaults[(int)type] = BehaviourOf(blueprint.Read(key, ""));
         string knowledge = blueprint.Read("KnowledgeSystem", "");
         if (knowledge == nameof(KnowledgeSystemProject))
-            KnowledgeSystem = new KnowledgeSystemProject(owner, this) { SightRange = blueprint.Read("Sight", KnowledgeSystemBase.Infinite) };
+            KnowledgeSystem = new KnowledgeSystemProject(owner, this)
+            {
+                SightRange = blueprint.Read("Sight", KnowledgeSystemBase.Infinite),
+                MemoryTime = blueprint.Read("Memory", KnowledgeSystemBase.Infinite),
+            };
         else if (knowledge is not ("" or nameof(KnowledgeSystemSpliner)))
             Log.Warning($"{DebugLogPrefix}CreateAndInitialiseKnowledge - knowledge sys class type can not be found: {knowledge}");
     }
@@ -160,7 +164,7 @@ public abstract partial class BrainActorBase
             case BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT:
                 return new BehaveTraverseLinkWaitOnThreat();
             default:
-                Log.Error($"{DebugLogPrefix}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour}, {GetType().Name}");
+                Log.Error($"{DebugLogPrefix}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour:D}");
                 return null;
         }
     }

@@ -13,9 +13,11 @@ public sealed class NodeLink(PathNode to)
 }
 
 /// <summary>A place in the air, with the ways that lead on from it.</summary>
-public sealed class PathNode(Vector3 position, Vector3 forward)
+public sealed class PathNode(PathNodeGroup group, Vector3 position, Vector3 forward)
 {
     private readonly List<NodeLink> _links = [];
+
+    public PathNodeGroup Group => group;
 
     public Vector3 Position => position;
 

@@ -19,7 +19,7 @@ public sealed class PathNodeGroup
 
     public PathNode MakeNode(Vector3 position, Vector3 forward)
     {
-        var node = new PathNode(position, forward);
+        var node = new PathNode(this, position, forward);
         _pathNodes.Add(node);
         return node;
     }

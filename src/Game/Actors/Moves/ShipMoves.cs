@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Animation;
@@ -139,7 +140,7 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
 
     public override int Priority => MovePrioritySpecial;
 
-    public override bool HasCompleted => !_transTarget || Vector3.Distance(Ship.Position, _transTarget.Position) <= ArrivalRange;
+    public override bool HasCompleted => !_transTarget || MathHelper.ApproxEquals(Ship.Position, _transTarget.Position, ArrivalRange);
 
     /// <param name="target">The place to which all ships fly from their tubes.</param>
     public static bool Play(ActorLogicShip ship, Transform target) =>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -15,10 +14,6 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
 {
     private const float TimeToGrowY = 0.75f;
     private const float WidthOfModel = 10;
-
-    /// <summary>Distance to the camera within which the wave lies flat, so that it doesn't hide whom it strikes.</summary>
-    private const float FlatBeforeCamera = 20;
-    private const float WholeBeforeCamera = 44;
     private const int WaypointsReached = 2;
 
     private readonly List<ActorLogicShip> _struck = [];
@@ -53,18 +48,13 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
         Age();
         if (TrackData is { } track)
         {
-            float height = Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / TimeToGrowY) * ShareInPicture();
+            float height = Scalars.Clamp01(MathF.Min(TimeLived, TimeLeft) / TimeToGrowY);
             Transform.LocalScale = new Vector3(track.TrackWidth / WidthOfModel, height, 1);
             StrikeShips();
         }
         if (IsTimeOver)
             Detonate(null);
     }
-
-    private float ShareInPicture() =>
-        GameCameraManager.ActiveCamera.OrNone() is { } camera
-            ? Scalars.InverseLerp(FlatBeforeCamera, WholeBeforeCamera, Vector3.Distance(camera.Transform.Position, Position))
-            : 1;
 
     private void StrikeShips()
     {

@@ -6,14 +6,18 @@ namespace Quennarvolt.Game.Actors.Ships;
 /// <summary>Turns the stats of two racers into the way they fly.</summary>
 public sealed partial class ActorDataShip
 {
-    private static readonly (float Min, float Max) SpeedMin = (80, 80);
-    private static readonly (float Min, float Max) SpeedMaxRange = (120, 224);
-    private static readonly (float Min, float Max) Acceleration = (20, 224);
-    private static readonly (float Min, float Max) Deceleration = (160, 320);
-    private static readonly (float Min, float Max) AngularVelocity = (120, 240);
+    /// <summary>From the worst ship to the best, by <see cref="ShipStatFlightModel"/>.</summary>
+    private static readonly (float Min, float Max)[] StatMinMax = [(80, 80), (120, 224), (20, 224), (160, 320), (120, 240), (0, 1)];
 
     /// <summary>How much of its speed the ship keeps in bends, from 0 to 1.</summary>
-    public float StatBasedSpeedOnTurnProportion => (AngVel - AngularVelocity.Min) / (AngularVelocity.Max - AngularVelocity.Min);
+    public float StatBasedSpeedOnTurnProportion
+    {
+        get
+        {
+            var (min, max) = StatMinMax[(int)ShipStatFlightModel.ANG_VEL];
+            return (AngVel - min) / (max - min);
+        }
+    }
 
     /// <summary>
     /// Tunes the flight of both racers by their stats. In each stat the better ship gets the best value, the other one a share of
@@ -32,13 +36,13 @@ public sealed partial class ActorDataShip
         var a = shipA.ActorDataShip;
         var b = shipB.ActorDataShip;
         var (speedA, speedB) = Shares(ShipStat.SPEED);
-        (a.SpeedIdle, b.SpeedIdle) = (At(SpeedMin, speedA), At(SpeedMin, speedB));
-        (a.SpeedMaxBase, b.SpeedMaxBase) = (At(SpeedMaxRange, speedA), At(SpeedMaxRange, speedB));
+        (a.SpeedIdle, b.SpeedIdle) = (At(ShipStatFlightModel.SPEED_MIN, speedA), At(ShipStatFlightModel.SPEED_MIN, speedB));
+        (a.SpeedMaxBase, b.SpeedMaxBase) = (At(ShipStatFlightModel.SPEED_MAX, speedA), At(ShipStatFlightModel.SPEED_MAX, speedB));
         var (thrustA, thrustB) = Shares(ShipStat.THRUST);
-        (a.Accel, b.Accel) = (At(Acceleration, thrustA), At(Acceleration, thrustB));
-        (a.Decel, b.Decel) = (At(Deceleration, thrustA), At(Deceleration, thrustB));
+        (a.Accel, b.Accel) = (At(ShipStatFlightModel.ACCELERATION, thrustA), At(ShipStatFlightModel.ACCELERATION, thrustB));
+        (a.Decel, b.Decel) = (At(ShipStatFlightModel.DECELERATION, thrustA), At(ShipStatFlightModel.DECELERATION, thrustB));
         var (handlingA, handlingB) = Shares(ShipStat.HANDLING);
-        (a.AngVel, b.AngVel) = (At(AngularVelocity, handlingA), At(AngularVelocity, handlingB));
+        (a.AngVel, b.AngVel) = (At(ShipStatFlightModel.ANG_VEL, handlingA), At(ShipStatFlightModel.ANG_VEL, handlingB));
 
         (float A, float B) Shares(ShipStat stat)
         {
@@ -51,6 +55,10 @@ public sealed partial class ActorDataShip
             return (1, 1);
         }
 
-        static float At((float Min, float Max) range, float share) => range.Min + (range.Max - range.Min) * Scalars.Clamp01(share);
+        static float At(ShipStatFlightModel value, float share)
+        {
+            var (min, max) = StatMinMax[(int)value];
+            return Scalars.Lerp(min, max, share);
+        }
     }
 }

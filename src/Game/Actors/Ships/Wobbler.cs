@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Actors.Ships;
 public sealed class Wobbler : Component
 {
     private const float TweenToNewNoiseSettingsDuration = 2;
-    private const float FrozenTimeScale = 0.25f;
+    private const float FrozenTimeScale = Shares.Quarter;
     private const int MostJolts = 4;
 
     /// <summary>Distance from the camera beyond which the ship would move by less than a pixel.</summary>

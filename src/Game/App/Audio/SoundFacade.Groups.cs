@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
@@ -21,8 +22,11 @@ public sealed partial class SoundFacade
     public const string MixerParamVolSfxGui = "SFXGUIVolume";
     public const string MixerParamVolSfxGame = "SFXGameVolume";
 
+    private const int CrossfadesAtFirst = 10;
+
     private readonly Dictionary<Group, SoundFacadeGroupSettings> _groupSettings = [];
     private readonly List<VolumeMultiplierCrossfade> _volumeMultiplierCrossfades = [];
+    private readonly ObjectPool<VolumeMultiplierCrossfade> _volumeMultiplierCrossfadesPool = new(CrossfadesAtFirst, static () => new VolumeMultiplierCrossfade());
     private bool _isGameSfxFading;
     private float _gameSfxFadeStartTime;
     private float _gameSfxFadeDuration;
@@ -105,7 +109,7 @@ public sealed partial class SoundFacade
             return;
         if (crossfadeDuration > 0)
         {
-            StartCrossfade(multiplier, 1, crossfadeDuration, () => _groupSettings[group].RemoveVolumeMultiplier(multiplier));
+            StartCrossfade(multiplier, 1, crossfadeDuration, static crossfade => crossfade.VolumeMultiplier!.Remove());
             return;
         }
         EndCrossfadeOf(multiplier);
@@ -176,20 +180,46 @@ public sealed partial class SoundFacade
     }
 
     /// <summary>Of several fades with the same handle only the latest goes on.</summary>
-    private void StartCrossfade(SoundFacadeGroupSettings.VolumeMultiplier multiplier, float target, float duration, Action? onComplete)
+    private void StartCrossfade(
+        SoundFacadeGroupSettings.VolumeMultiplier multiplier,
+        float target,
+        float duration,
+        Action<VolumeMultiplierCrossfade>? onComplete
+    )
     {
         EndCrossfadeOf(multiplier);
-        _volumeMultiplierCrossfades.Add(new VolumeMultiplierCrossfade(multiplier, target, duration, onComplete));
+        var crossfade = _volumeMultiplierCrossfadesPool.AllocateOrGrow();
+        crossfade.Init(multiplier, target, duration, onComplete);
+        _volumeMultiplierCrossfades.Add(crossfade);
     }
 
-    private void EndCrossfadeOf(SoundFacadeGroupSettings.VolumeMultiplier multiplier) =>
-        _volumeMultiplierCrossfades.RemoveAll(crossfade => ReferenceEquals(crossfade.VolumeMultiplier, multiplier));
+    private void EndCrossfadeOf(SoundFacadeGroupSettings.VolumeMultiplier multiplier)
+    {
+        for (int i = 0; i < _volumeMultiplierCrossfades.Count; i++)
+            if (_volumeMultiplierCrossfades[i].VolumeMultiplier == multiplier)
+            {
+                EndCrossfade(i);
+                return;
+            }
+    }
+
+    private void EndCrossfade(int index)
+    {
+        var crossfade = _volumeMultiplierCrossfades[index];
+        crossfade.Reset();
+        _volumeMultiplierCrossfades.RemoveAt(index);
+        _volumeMultiplierCrossfadesPool.Free(crossfade);
+    }
 
     private void UpdateVolumeMultiplierCrossfades()
     {
-        foreach (var crossfade in _volumeMultiplierCrossfades)
-            crossfade.Update();
-        _volumeMultiplierCrossfades.RemoveAll(static crossfade => crossfade.HasCompleted);
+        for (int i = 0; i < _volumeMultiplierCrossfades.Count; )
+        {
+            if (_volumeMultiplierCrossfades[i].Update())
+                EndCrossfade(i);
+            else
+                i++;
+        }
     }
 
     private void UpdateGameSfxFade()

@@ -1,9 +1,11 @@
+using Quennarvolt.Game.Framework.Mathematics;
+
 namespace Quennarvolt.Game.App.Audio;
 
 /// <summary>Turns down music and the game's effects while somebody speaks.</summary>
 public sealed partial class SoundFacade
 {
-    private const float VolumeUnderSpeech = 0.5f;
+    private const float VolumeUnderSpeech = Shares.Half;
     private const float SecondsToMakeRoom = 0.1f;
     private const float SecondsToReturn = 0.35f;
 

@@ -1,17 +1,29 @@
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Audio;
 
 namespace Quennarvolt.Game.App.Audio;
 
 /// <summary>The volume of a group: what the player has set, times everything that turns it down for a while.</summary>
-public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolumeExposedParameterName)
+public sealed class SoundFacadeGroupSettings
 {
+    private const int MultipliersAtFirst = 10;
+
+    private readonly AudioMixer _mixer;
+    private readonly string _groupVolumeExposedParameterName;
+    private readonly ObjectPool<VolumeMultiplier> _volumeMultipliersPool;
     private readonly List<VolumeMultiplier> _activeVolumeMultipliers = [];
     private bool _mute;
     private float _volume = 1;
     private float _fade = 1;
 
-    /// <summary>Scales the group for somebody who asked for it.</summary>
-    public sealed class VolumeMultiplier(float volume, Action onChanged)
+    public SoundFacadeGroupSettings(AudioMixer mixer, string groupVolumeExposedParameterName)
+    {
+        (_mixer, _groupVolumeExposedParameterName) = (mixer, groupVolumeExposedParameterName);
+        _volumeMultipliersPool = new ObjectPool<VolumeMultiplier>(MultipliersAtFirst, () => new VolumeMultiplier(this));
+    }
+
+    /// <summary>Scales the group for somebody who asked for it. Once it is removed, somebody else may get it.</summary>
+    public sealed class VolumeMultiplier(SoundFacadeGroupSettings group)
     {
         public float Volume
         {
@@ -19,9 +31,11 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
             set
             {
                 field = value;
-                onChanged();
+                group.ApplyEffectiveVolumeToMixer();
             }
-        } = volume;
+        }
+
+        internal void Remove() => group.RemoveVolumeMultiplier(this);
     }
 
     public float Volume
@@ -73,9 +87,9 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
 
     public VolumeMultiplier AddVolumeMultiplier(float volume)
     {
-        var multiplier = new VolumeMultiplier(volume, ApplyEffectiveVolumeToMixer);
+        var multiplier = _volumeMultipliersPool.AllocateOrGrow();
         _activeVolumeMultipliers.Add(multiplier);
-        ApplyEffectiveVolumeToMixer();
+        multiplier.Volume = volume;
         return multiplier;
     }
 
@@ -83,8 +97,9 @@ public sealed class SoundFacadeGroupSettings(AudioMixer mixer, string groupVolum
     {
         if (multiplier is null || !_activeVolumeMultipliers.Remove(multiplier))
             return;
+        _volumeMultipliersPool.Free(multiplier);
         ApplyEffectiveVolumeToMixer();
     }
 
-    public void ApplyEffectiveVolumeToMixer() => mixer.SetLevel(groupVolumeExposedParameterName, EffectiveVolumeDB);
+    public void ApplyEffectiveVolumeToMixer() => _mixer.SetLevel(_groupVolumeExposedParameterName, EffectiveVolumeDB);
 }

@@ -4,23 +4,35 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.App.Audio;
 
 /// <summary>Moves a volume multiplier evenly to another value.</summary>
-internal sealed class VolumeMultiplierCrossfade(
-    SoundFacadeGroupSettings.VolumeMultiplier multiplier,
-    float target,
-    float duration,
-    Action? onComplete
-)
+internal sealed class VolumeMultiplierCrossfade
 {
-    private readonly float _rate = MathF.Abs(target - multiplier.Volume) / duration;
+    private float _valueEnd;
+    private float _valueRate;
+    private Action<VolumeMultiplierCrossfade>? _onComplete;
 
-    public SoundFacadeGroupSettings.VolumeMultiplier VolumeMultiplier => multiplier;
+    /// <summary>None while nobody fades with it.</summary>
+    public SoundFacadeGroupSettings.VolumeMultiplier? VolumeMultiplier { get; private set; }
 
-    public bool HasCompleted => multiplier.Volume == target;
-
-    public void Update()
+    public void Init(
+        SoundFacadeGroupSettings.VolumeMultiplier multiplier,
+        float target,
+        float duration,
+        Action<VolumeMultiplierCrossfade>? onComplete
+    )
     {
-        multiplier.Volume = Scalars.MoveTowards(multiplier.Volume, target, _rate * Clock.UnscaledDelta);
-        if (HasCompleted)
-            onComplete?.Invoke();
+        (VolumeMultiplier, _valueEnd, _onComplete) = (multiplier, target, onComplete);
+        _valueRate = MathF.Abs(target - multiplier.Volume) / duration;
     }
+
+    /// <returns>True when it has completed.</returns>
+    public bool Update()
+    {
+        VolumeMultiplier!.Volume = Scalars.MoveTowards(VolumeMultiplier.Volume, _valueEnd, _valueRate * Clock.UnscaledDelta);
+        if (VolumeMultiplier.Volume != _valueEnd)
+            return false;
+        _onComplete?.Invoke(this);
+        return true;
+    }
+
+    public void Reset() => (VolumeMultiplier, _onComplete) = (null, null);
 }

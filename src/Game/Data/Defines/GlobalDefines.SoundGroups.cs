@@ -3,6 +3,7 @@ namespace Quennarvolt.Game.Data.Defines;
 /// <summary>The names of the sound groups.</summary>
 public static partial class GlobalDefines
 {
+    public const string AudioGroupSfxGuiBack = "GUI_BACK";
     public const string AudioGroupVoWeaponsBomb = "VO_WEAPONS_BOMB";
     public const string AudioGroupVoWeaponsCannon = "VO_WEAPONS_CANNON";
     public const string AudioGroupVoWeaponsLeech = "VO_WEAPONS_LEECH";
@@ -17,6 +18,7 @@ public static partial class GlobalDefines
     public const string AudioGroupShipEngineIdle = "SHIP_ENGINE_IDLE";
     public const string AudioGroupShipEngineFlying = "SHIP_ENGINE_FLYING";
     public const string AudioGroupShipEngineFlyingJets = "SHIP_ENGINE_FLYING_JETS";
+    public const string AudioGroupLaserLockAcquired = AudioGroupShipEngineFlying;
     public const string AudioGroupGuiLaserTargetAcquired = "GUI_LASER_TARGET_ACQUIRED";
     public const string AudioGroupGuiShipsMerged = "GUI_SHIPS_MERGED";
     public const string AudioGroupGuiShipMovedToEmptySlot = "GUI_SHIP_MOVED_TO_EMPTY_SLOT";

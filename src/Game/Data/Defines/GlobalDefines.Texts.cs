@@ -10,6 +10,7 @@ public static partial class GlobalDefines
     public const string CoinsColourString = "<#FFFA53>";
     public const string GemsColourString = "<#7CFAB0>";
     public const string ShardsColourString = "<#FF2AB8>";
+    public const string BlackColourString = "<#000000>";
 
     /// <summary>The number of characters that has room for any number with its colour and unit.</summary>
     public const int LongestNumber = 400;

@@ -48,9 +48,6 @@ public static partial class GlobalDefines
     /// <summary>A time that never comes, or never was.</summary>
     public const float Never = float.MinValue;
 
-    public const float Third = 1 / 3f;
-    public const float TwoThirds = 2 / 3f;
-
     /// <summary>From this value on, the units have two letters.</summary>
     public const double CurrencyAaValue = 1e15;
 

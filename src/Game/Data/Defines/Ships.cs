@@ -54,6 +54,18 @@ public enum ShipStat
     NUM_STATS,
 }
 
+/// <summary>How a ship flies, which follows from its stats.</summary>
+public enum ShipStatFlightModel
+{
+    SPEED_MIN,
+    SPEED_MAX,
+    ACCELERATION,
+    DECELERATION,
+    ANG_VEL,
+    DAMAGE_RESISTANCE,
+    NUM_STATS,
+}
+
 public enum SpeedModifierType
 {
     SpeedBoost,

@@ -52,6 +52,13 @@ public enum Location
     AFRICAN_UNION,
 }
 
+/// <summary>Along a track or against it. The values are factors for distances.</summary>
+public enum Direction
+{
+    Forward = 1,
+    Reverse = -1,
+}
+
 /// <summary>The purpose of a path.</summary>
 public enum PathType
 {

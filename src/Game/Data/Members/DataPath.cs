@@ -1,15 +1,18 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Game.Framework.Texts;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>A place in a tree of objects or JSON, such as "ships[2].speed". Names are divided by full stops or slashes.</summary>
+/// <summary>
+/// A place in a tree of objects or JSON, such as "ships[2].speed". Names are divided by full stops or slashes, and spaces are ignored.
+/// </summary>
 public sealed class DataPath
 {
     private readonly string[] _steps;
 
     public DataPath(string text)
-        : this(text.Split(['.', '/', '[', ']'], StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) { }
+        : this(text.RemoveSpaces().Split(['.', '/', '[', ']'], StringSplitOptions.RemoveEmptyEntries)) { }
 
     private DataPath(string[] steps) => _steps = steps;
 

@@ -63,8 +63,8 @@ public static class AssetLogger
 
     private static AssetInfo Describe(Mesh mesh) =>
         Weighed(
-            new(AssetKind.Mesh, mesh.Name, $"vertexCount: {mesh.Vertices.Length,-5} subMeshCount: {mesh.SubMeshes.Length,-4} "),
-            mesh.Vertices.Length * (long)Unsafe.SizeOf<Vertex>() + mesh.Indices.Length * (long)sizeof(ushort)
+            new(AssetKind.Mesh, mesh.Name, $"vertexCount: {mesh.VertexCount,-5} subMeshCount: {mesh.SubMeshes.Length,-4} "),
+            mesh.VertexCount * (long)Unsafe.SizeOf<Vertex>() + mesh.IndexCount * (long)sizeof(ushort)
         );
 
     private static AssetInfo Describe(Material material) => Weighed(new(AssetKind.Material, material.Name, More: $"shader: {material.Shading}"), size: 0);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.DevTools.Authoring;
@@ -32,7 +33,7 @@ public static class RacingLines
     private static Vector3[] PullTaut(TrackPath road)
     {
         int count = road.WayPoints.Count;
-        Vector3[] places = [.. road.WayPoints.Select(static point => point.GetPositionOnWidthLineFromProportion(0.5f))];
+        Vector3[] places = [.. road.WayPoints.Select(static point => point.GetPositionOnWidthLineFromProportion(Shares.Half))];
         int end = road.IsLoop ? 0 : 1;
         for (int pull = 0; pull < Pulls; pull++)
         for (int i = end; i < count - end; i++)

@@ -59,9 +59,10 @@ public static partial class DebugDraw
     /// <summary>Draws filled faces. Those behind others shine through.</summary>
     public static void DrawMesh(Mesh mesh, in Matrix4x4 place, Color color)
     {
-        var corners = new Vector3[mesh.Vertices.Length];
+        var vertices = mesh.Vertices;
+        var corners = new Vector3[vertices.Length];
         for (int i = 0; i < corners.Length; i++)
-            corners[i] = Vector3.Transform(mesh.Vertices[i].Position, place);
+            corners[i] = Vector3.Transform(vertices[i].Position, place);
         mesh.Indices.ForEachTriangle((_, a, b, c) => DrawTriangle(corners[a], corners[b], corners[c], color));
     }
 

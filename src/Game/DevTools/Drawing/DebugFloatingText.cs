@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -7,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 namespace Quennarvolt.Game.DevTools.Drawing;
 
 /// <summary>Shows words at a place of the 3D view for one frame. They face the camera, and have the same size at any distance.</summary>
-public sealed class DebugFloatingText : Component
+public sealed class DebugFloatingText : Component, IPooledCopy
 {
     public Label UiText = null!;
 
@@ -23,6 +24,9 @@ public sealed class DebugFloatingText : Component
         floating._camera = camera;
         floating.FaceCamera();
     }
+
+    /// <summary>The pool outlives the scene with its camera.</summary>
+    void IPooledCopy.OnReturned() => _camera = null;
 
     protected override void OnLateUpdate() => FaceCamera();
 

@@ -11,6 +11,9 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 /// <summary>Shows where the marked object is, even behind others, how it is turned, and how large it is, with a grid below it.</summary>
 internal static class MarkedLines
 {
+    /// <summary>Words that begin so near the edge would be cut off. It is a share of the picture.</summary>
+    private const float BorderWithoutWords = 0.05f;
+
     private static readonly Color Surface = Color.White.WithAlpha(0.12f);
     private static readonly Color Grid = Color.White.WithAlpha(0.4f);
 
@@ -33,7 +36,9 @@ internal static class MarkedLines
         float height = 2 * Boxes.ExtentInDirection(half, Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(place.Rotation)));
         var top = place.ToWorldPoint(bounds.Centre + Boxes.GetBoxMaxCorner(place.Rotation, Vector3.UnitY) * bounds.HalfSize);
         DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);
-        DebugDraw.DrawText(top, $"{marked.Name}   {height:0.#} u high", Color.White);
+        // An object that is larger than the picture has its name in the middle.
+        bool isTopSeen = RenderList.MainCamera.OrNone()?.IsPointInFrustrum(top, BorderWithoutWords) == true;
+        DebugDraw.DrawText(isTopSeen ? top : place.ToWorldPoint(bounds.Centre), $"{marked.Name}   {height:0.#} u high", Color.White);
         DebugDraw.DrawText(foot, $"squares of {spacing:0.#} u", Color.White);
     }
 
@@ -43,14 +48,15 @@ internal static class MarkedLines
         DebugDraw.DrawMesh(mesh, place, Surface);
         if (!Pointer.IsHeld || RenderList.MainCamera is not { } camera)
             return;
-        int pressed = mesh.Indices.FindTriangle((_, a, b, c) => IsPressed(CornerAt(a), CornerAt(b), CornerAt(c), camera));
+        var (vertices, indices) = (mesh.Vertices, mesh.Indices);
+        int pressed = indices.FindTriangle((_, a, b, c) => IsPressed(CornerAt(a), CornerAt(b), CornerAt(c), camera));
         if (pressed < 0)
             return;
-        var (first, second, third) = (CornerAt(mesh.Indices[pressed * 3]), CornerAt(mesh.Indices[pressed * 3 + 1]), CornerAt(mesh.Indices[pressed * 3 + 2]));
+        var (first, second, third) = (CornerAt(indices[pressed * 3]), CornerAt(indices[pressed * 3 + 1]), CornerAt(indices[pressed * 3 + 2]));
         DebugDraw.DrawTriangle(first, second, third, Grid, edge: Color.White);
         DebugDraw.DrawText((first + second + third) / 3, $"triangle {pressed} of {mesh.Name}", Color.White);
 
-        Vector3 CornerAt(int index) => Vector3.Transform(mesh.Vertices[index].Position, place);
+        Vector3 CornerAt(int index) => Vector3.Transform(vertices[index].Position, place);
     }
 
     /// <summary>True only for the front of a triangle, whose corners follow each other clockwise.</summary>

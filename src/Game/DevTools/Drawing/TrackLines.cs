@@ -132,7 +132,7 @@ internal static class TrackLines
             float way = path.GetShortestDistanceBetween(player.DistTrackSpline, there, signed: true);
             float narrowestBend = Bends.FindRadius(player.Speed, grip: 1, EarthGravity);
             ahead = $"{MathF.Abs(way):0} u {(way < 0 ? "behind" : "ahead")}, at that speed wheels need bends of {narrowestBend:0} u";
-            DrawStretch(path, player.DistTrackSpline, there, isForward: way >= 0);
+            DrawStretch(path, player.DistTrackSpline, there, way >= 0 ? Direction.Forward : Direction.Reverse);
         }
         string aside = "";
         if (TrackPath.FindClosestTrackPath(point.Position, [PathType.RacingLineOptimal], out float pos).OrNone() is { } line)
@@ -174,9 +174,9 @@ internal static class TrackLines
     /// Draws a stretch with arrows along its direction, which may be against the track's. On an open road there may be no such
     /// stretch.
     /// </summary>
-    private static void DrawStretch(TrackPath path, float from, float to, bool isForward)
+    private static void DrawStretch(TrackPath path, float from, float to, Direction direction)
     {
-        float length = path.GetDistanceBetween(from, to, isForward);
+        float length = path.GetDistanceBetween(from, to, direction);
         if (length >= GlobalDefines.InfiniteDistance)
             return;
         for (float way = 0; way < length; way += SegmentLength)
@@ -184,10 +184,10 @@ internal static class TrackLines
             var (start, end) = (PlaceAt(way), PlaceAt(MathF.Min(way + SegmentLength, length)));
             DebugDraw.DrawLine(start.Translation, end.Translation, StretchColor);
             if (way > 0 && way % (SegmentLength * SegmentsBetweenArrows) == 0)
-                DebugDraw.DrawArrow(start.Translation, Rotations.Look(isForward ? start.Forward() : -start.Forward(), start.Up()), ArrowSize, StretchColor);
+                DebugDraw.DrawArrow(start.Translation, Rotations.Look(start.Forward() * (int)direction, start.Up()), ArrowSize, StretchColor);
         }
 
-        Matrix4x4 PlaceAt(float way) => path.GetMatrixAtPos(path.StandardizePathDistance(isForward ? from + way : from - way), PositionUnits.Distance);
+        Matrix4x4 PlaceAt(float way) => path.GetMatrixAtPos(path.StandardizePathDistance(from + way * (int)direction), PositionUnits.Distance);
     }
 
     private static Color ColorOf(PathType type) => GlobalDefines.ColoursForPathType[(int)type];

@@ -8,7 +8,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Shows what players don't see in the 3D view: paths, the camera's sections, aims, reaches, blasts and colliders.</summary>
+/// <summary>Shows what players don't see in the 3D view: paths, nodes, the camera's sections, aims, reaches, blasts and colliders.</summary>
 public sealed class WorldLines : Component
 {
     private const float ReachOfBlasts = 500;
@@ -32,6 +32,7 @@ public sealed class WorldLines : Component
         if (RenderList.MainCamera is not { } camera)
             return;
         TrackLines.Draw(camera);
+        NodeLines.Draw(camera);
         foreach (var ship in ActorDataShip.ListShips)
             if (ship.IsActorAlive)
                 ShipLines.Draw(ship);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.DevTools.Profiling;
 
@@ -9,7 +10,7 @@ namespace Quennarvolt.Game.DevTools.Profiling;
 [Designer]
 public sealed class SectionRow(string name, InterfaceRect bar, Label time)
 {
-    public const float BudgetMilliseconds = 1000 / 60f;
+    public const float BudgetMilliseconds = TimeSpan.MillisecondsPerSecond / Clock.ReferenceFrameRate;
 
     private readonly float _fullWidth = bar.Width;
 

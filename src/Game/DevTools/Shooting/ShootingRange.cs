@@ -45,6 +45,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     /// <summary>Shakes the camera at each hit.</summary>
     public CameraShakeProjectile Shake = null!;
 
+    /// <summary>What is seen until the range opens.</summary>
+    public SceneObject Cover = null!;
+
     private ObjectSpawner _targets = null!;
     private bool _isReady;
     private ActorDummyTarget? _dummy;
@@ -90,7 +93,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
-    /// <summary>The computer fires any weapon at the ship ahead, and doesn't use each in its own way.</summary>
+    /// <summary>The computer fires any weapon at the ship ahead, also for the player, and doesn't use each in its own way.</summary>
     public bool HasPlainPilot
     {
         get;
@@ -221,7 +224,11 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         }
     }
 
-    private void Begin() => _isReady = true;
+    private void Begin()
+    {
+        _isReady = true;
+        Cover.Destroy();
+    }
 
     protected override void OnLateUpdate() => DrawLastHit();
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Races;
@@ -44,6 +45,7 @@ public sealed class WeaponFireControl : Component
     private ActorLogicShip? _owner;
     private WeaponBase? _weapon;
     private bool _isButtonHeld;
+    private bool _wasLockedOn;
 
     private bool MayShow =>
         _owner!.HasWeaponValid
@@ -75,6 +77,9 @@ public sealed class WeaponFireControl : Component
             weapon.FireHold();
         Show(weapon.ChargeTimeNormalised, BarCharge, TxtCharge);
         Show(weapon.LockOnTimeNormalised, BarLock, TxtLockOn);
+        if (weapon is { RequiresLockOn: true, IsLockedOn: true } && !_wasLockedOn)
+            Sounds.Play(GlobalDefines.AudioGroupLaserLockAcquired);
+        _wasLockedOn = weapon.IsLockedOn;
         (ButtonGroup.TakesTouches, ButtonGroup.Alpha) = (weapon.CanAttack, weapon.CanAttack ? 1 : AlphaWhenOff);
         GoFireText.SetActiveIfChanged(weapon.CanAttack);
     }

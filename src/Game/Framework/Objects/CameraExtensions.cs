@@ -21,6 +21,22 @@ public static class CameraExtensions
     /// <param name="normBorder">How far within each edge a point doesn't count yet, in sizes of the view.</param>
     public static bool IsPointInFrustrum(this Camera camera, Vector3 point, float normBorder) => camera.IsInView(point, -normBorder);
 
+    /// <summary>Whether any part of a box lies in what the camera sees. One just outside of a corner may count, too.</summary>
+    public static bool AreBoundsInView(this Camera camera, Bounds bounds)
+    {
+        var toView = camera.View * camera.Projection;
+        var (x, y, depth, size) = (Column(0), Column(1), Column(2), Column(3));
+        foreach (var edge in (ReadOnlySpan<Vector4>)[size + x, size - x, size + y, size - y, depth, size - depth])
+        {
+            var plane = new Plane(edge);
+            if (Plane.DotCoordinate(plane, bounds.Centre) + Boxes.ExtentInDirection(bounds.HalfSize, plane.Normal) < 0)
+                return false;
+        }
+        return true;
+
+        Vector4 Column(int index) => new(toView[0, index], toView[1, index], toView[2, index], toView[3, index]);
+    }
+
     /// <summary>The area of the screen that a box covers, in pixels from the lower left; z is the distance along the view.</summary>
     public static Bounds WorldToScreenBounds(this Camera camera, Bounds bounds)
     {

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Objects;
 
-/// <summary>Lets its object, or one of its components, be found by name from anywhere while it is switched on.</summary>
+/// <summary>Lets its object, or one of its components, be found by name from anywhere, from when it is first switched on until it is destroyed.</summary>
 public sealed class SceneObjectReference : Component
 {
     private const string LogTag = "[SceneObjectReference] ";
@@ -29,21 +29,23 @@ public sealed class SceneObjectReference : Component
     public static T? FindComponent<T>(string name)
         where T : class => TryFind(name, out var reference) ? reference.Component.OrNone() as T ?? reference.Get<T>() : null;
 
-    protected override void OnEnabled()
+    /// <summary>A reference that is switched off gives its name away, because an element that is drawn anew comes before the old one is destroyed.</summary>
+    protected override void OnCreated()
     {
-        string name = ReferenceName;
-        if (References.TryAdd(name, this))
-            _registeredName = name;
+        _registeredName = ReferenceName;
+        if (TryFind(_registeredName, out var other) && other.IsActiveAndEnabled)
+            Log.Error($"{LogTag}Already registered reference named '{_registeredName}'", this);
         else
-            Log.Error($"{LogTag}Already registered reference named '{name}'", this);
+            References[_registeredName] = this;
     }
 
-    /// <summary>If the name was already taken, this reference isn't registered, and must not remove the other one.</summary>
-    protected override void OnDisabled()
+    /// <summary>If the name belongs to another reference by now, that one keeps it.</summary>
+    protected override void OnDestroyed()
     {
-        if (!References.Remove(_registeredName))
-            Log.Warning($"{LogTag}Reference named '{ReferenceName}' not registered", this);
-        _registeredName = "";
+        if (!References.TryGetValue(_registeredName, out var registered))
+            Log.Warning($"{LogTag}Reference named '{_registeredName}' not registered", this);
+        else if (ReferenceEquals(registered, this))
+            References.Remove(_registeredName);
     }
 
     private static bool TryFind(string name, [NotNullWhen(true)] out SceneObjectReference? reference) => References.TryGetValue(name, out reference) && reference;

@@ -65,6 +65,15 @@ public class ObjectPool<T> : IPoolUsage
         return node.Value;
     }
 
+    /// <summary>When all are out, the pool gets twice as large.</summary>
+    public T AllocateOrGrow()
+    {
+        if (Allocate() is { } free)
+            return free;
+        Size = Math.Max(1, 2 * Size);
+        return Allocate()!;
+    }
+
     public bool IsOut(T obj) => GetActiveListNode(obj) is not null;
 
     /// <summary>Called by the owner, who knows whether another object could be used instead.</summary>

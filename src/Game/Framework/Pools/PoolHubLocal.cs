@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
@@ -66,7 +65,6 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
             Log.Error($"{DebugLogPrefix}NO AVAILABLE INSTANCE in pool: {type}", this);
             return null;
         }
-        copy.Transform.SetParent(null);
         if (initialise)
             copy.Get<IPooledActor>()?.InitialiseActor();
         return copy;
@@ -83,9 +81,6 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
             return false;
         if (copy.Get<IPooledActor>() is { } actor)
             actor.IsActorAlive = actor.IsInUse = false;
-        copy.SetActive(false);
-        copy.Transform.SetParent(Transform);
-        copy.Transform.LocalPosition = Vector3.Zero;
         kind.PutBack(copy);
         return true;
     }
@@ -101,7 +96,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
                 Log.Warning($"{DebugLogPrefix}Init List has no object Set: {index}", this);
                 continue;
             }
-            var kind = new PooledKind(() => MakeCopy(request));
+            var kind = new PooledKind(request.Type, Transform, () => MakeCopy(request));
             _kinds.Add(request.Type, kind);
             for (int made = 0; made < request.NumberToStore; made++)
             {

@@ -1,9 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>All copies of one kind in the pool hub. The copy that has been used least is given out first.</summary>
-internal sealed class PooledKind(Func<SceneObject> make) : IPoolUsage
+internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<SceneObject> make) : IPoolUsage
 {
     private readonly List<Hook> _hooks = [];
 
@@ -15,12 +17,12 @@ internal sealed class PooledKind(Func<SceneObject> make) : IPoolUsage
 
     public int Shortages { get; private set; }
 
-    public void AddCopy() => _hooks.Add(new Hook(make()));
+    public void AddCopy() => _hooks.Add(new Hook(type, hub, make()));
 
     /// <summary>The copy with that id, or null if it isn't of this kind or was destroyed.</summary>
     public SceneObject? Find(int instanceId) => _hooks.Find(hook => hook.Copy.InstanceId == instanceId)?.Copy.OrNone();
 
-    /// <summary>Null when all copies are in use. Copies that were destroyed together with their parent are made anew.</summary>
+    /// <summary>Gives a copy at the root of its scene, or null when all are in use. Copies that were destroyed together with their parent are made anew.</summary>
     public SceneObject? Take()
     {
         var hook = FindLeastUsed();
@@ -35,13 +37,12 @@ internal sealed class PooledKind(Func<SceneObject> make) : IPoolUsage
             Shortages++;
             return null;
         }
-        hook.Uses++;
-        hook.IsOut = true;
+        hook.TakeDown();
         MostOut = Math.Max(MostOut, Out);
         return hook.Copy;
     }
 
-    public void PutBack(SceneObject copy) => _hooks.Find(hook => hook.Copy == copy)!.IsOut = false;
+    public void PutBack(SceneObject copy) => _hooks.Find(hook => hook.Copy == copy)!.HangUp();
 
     private Hook? FindLeastUsed()
     {
@@ -52,14 +53,43 @@ internal sealed class PooledKind(Func<SceneObject> make) : IPoolUsage
         return least;
     }
 
-    private sealed class Hook(SceneObject copy)
+    /// <summary>Keeps one copy below an object of its own while nobody uses it.</summary>
+    private sealed class Hook
     {
-        public SceneObject Copy { get; private set; } = copy;
+        private readonly PooledObjectType _type;
+        private readonly Transform _place;
 
-        public int Uses { get; set; }
+        public Hook(PooledObjectType type, Transform hub, SceneObject copy)
+        {
+            (_type, _place) = (type, new SceneObject("Hook", hub).Transform);
+            Renew(copy);
+        }
 
-        public bool IsOut { get; set; }
+        public SceneObject Copy { get; private set; }
 
-        public void Renew(SceneObject living) => (Copy, IsOut) = (living, false);
+        public int Uses { get; private set; }
+
+        public bool IsOut => _place.ChildCount == 0;
+
+        public void TakeDown()
+        {
+            Uses++;
+            Copy.Transform.SetParent(null);
+        }
+
+        public void HangUp()
+        {
+            Copy.SetActive(false);
+            Copy.Transform.SetParent(_place);
+            Copy.Transform.LocalPosition = Vector3.Zero;
+        }
+
+        [MemberNotNull(nameof(Copy))]
+        public void Renew(SceneObject living)
+        {
+            Copy = living;
+            _place.Object.Name = $"Hook_{_type}_{living.InstanceId}";
+            HangUp();
+        }
     }
 }

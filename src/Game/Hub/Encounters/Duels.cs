@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
@@ -19,7 +20,7 @@ namespace Quennarvolt.Game.Hub.Encounters;
 internal sealed class Duels
 {
     /// <summary>After ships that never met, the next duel comes after this share of the usual wait.</summary>
-    private const float ShareAfterFailure = 0.5f;
+    private const float ShareAfterFailure = Shares.Half;
 
     private float _untilNext = GameData.Instance.QteStartTime;
     private float _untilFire;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -117,7 +118,7 @@ public sealed class MiniMap : Graphic
                 {
                     Allegiance.Player => (place, ship.ShipData?.ColourPanelMain ?? GlobalDefines.ColorPlayer, DotRadius * (1 + NewsOf(ship))),
                     Allegiance.Neutral => (place, GoldenColour, GoldenDotRadius * beat),
-                    _ => (place, TrafficColour, DotRadius * 0.75f),
+                    _ => (place, TrafficColour, DotRadius * Shares.ThreeQuarters),
                 }
             );
         }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -27,7 +28,7 @@ public sealed class QteButton : Component
 {
     private const float IntroSeconds = 0.5f;
     private const float OutroSeconds = 2;
-    private const float VolumeOfTheRest = 0.5f;
+    private const float VolumeOfTheRest = Shares.Half;
     private const int MostCoins = 60;
 
     /// <summary>Height above the attacker at which the button is placed, in units of the track.</summary>

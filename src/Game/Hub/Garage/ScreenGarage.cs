@@ -96,7 +96,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
             HopSeconds,
             way =>
                 ImgCrate.Rect.AnchoredPosition =
-                    Vector2.Lerp(from, to, way) + new Vector2(0, Easing.Wave(Easing.EaseType.EaseOutSine, way, 1, 0, HopHeight)),
+                    Vector2.Lerp(from, to, way) + Easing.Wave(Easing.EaseType.EaseOutSine, way, 1, Vector2.Zero, new Vector2(0, HopHeight)),
             onComplete: () => ImgCrate.Object.SetActive(false),
             associatedObject: Object,
             cancellationToken: _crateFlight

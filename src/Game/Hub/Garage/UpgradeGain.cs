@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Platform.Interface;
@@ -34,7 +35,7 @@ public sealed class UpgradeGain : Component
             CountSeconds,
             share =>
             {
-                TxtValueActual.Text = _format(_before + gain * share);
+                TxtValueActual.Text = _format(MathHelper.Lerp(0, _before, 1, after, share));
                 TxtValueAddition.Text = $"+{_format(gain * share)}";
             },
             delay: delay + CountDelay,

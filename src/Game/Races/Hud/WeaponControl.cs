@@ -46,7 +46,7 @@ public abstract class WeaponControl : Component
     /// <summary>Dots that run while the weapon looks for its target.</summary>
     public Label TxtDots = null!;
 
-    /// <summary>Plays the clips "In", "Ready", "Refused" and "Out".</summary>
+    /// <summary>Plays the clips "In", "Ready" and "Out".</summary>
     public ClipPlayer Movement = null!;
 
     private WeaponBase? _weapon;
@@ -123,8 +123,6 @@ public abstract class WeaponControl : Component
         _isTapping = false;
         if (hasFired)
             HapticManager.DoHaptic(HapticType.MediumImpact);
-        else if (!weapon.IsHeldToFire)
-            Movement.RewindAndPlay("Refused");
     }
 
     private void Take(WeaponBase? weapon)

@@ -63,6 +63,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public PhaseBanner SelectionPhaseBanner = null!;
     public ScreenSelectShipsDraggingToken DraggingToken = null!;
 
+    /// <summary>The area with all that the player drags and the places for it. Lessons light it up.</summary>
+    public InterfaceRect FullHighlight = null!;
+
     /// <summary>Fly up where something hits its place.</summary>
     public ParticleSystem SlamSparks = null!;
 
@@ -71,6 +74,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     public Loadout Loadout { get; private set; } = new(0, [], []);
 
     public bool IsTaught { get; set; }
+
+    /// <summary>Whether the first banner waits, because somebody speaks to the player before it.</summary>
+    public bool HoldsBanner { get; set; }
 
     /// <summary>Whether the player has just chosen the boost.</summary>
     public bool IsBoostNew { get; private set; }
@@ -220,8 +226,9 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
             if (isFirst)
             {
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
-                yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
-                yield return Wait.For(() => Clock.UnscaledTime >= bannerTime);
+                if (!IsTaught)
+                    yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
+                yield return Wait.For(() => Clock.UnscaledTime >= bannerTime && !HoldsBanner);
             }
             yield return SelectionPhaseBanner.Sweep(Localise(banner));
             // The press that sent the banner away may not be over yet.

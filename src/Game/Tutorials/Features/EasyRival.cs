@@ -20,19 +20,22 @@ internal sealed class EasyRival : IDisposable
     {
         _missileLevel = missileLevel;
         _menu.LeadsToFirstRace = true;
-        ControllerRace.RaceChanged += Choose;
+        ControllerRace.RaceChanged.AddNext(Choose);
     }
 
     public void Dispose()
     {
         _menu.LeadsToFirstRace = false;
-        ControllerRace.RaceChanged -= Choose;
+        ControllerRace.RaceChanged.RemoveNext(Choose);
     }
 
     private void Choose(Race? race)
     {
         if (race is null)
+        {
+            ControllerRace.RaceChanged.AddNext(Choose);
             return;
+        }
         Dispose();
         ControllerRace.Race = race with
         {

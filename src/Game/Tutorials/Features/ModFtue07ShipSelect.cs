@@ -23,13 +23,11 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         ShowSpotlight(Menu.QuickRace);
         yield return Pause(LookSeconds);
         using (new EasyRival(missileLevel: 1))
-            yield return LeadOn(static () => Menu.QuickRace, Selection);
+            yield return LeadToSelection(static () => Menu.QuickRace, (YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
         var selection = Selection;
         selection.OffersBoosts = false;
         try
         {
-            yield return Question();
-            yield return Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
             selection.CanGoBack = false;
             yield return Choose(SelectionPhase.Ship);
             yield return Choose(SelectionPhase.Weapon);

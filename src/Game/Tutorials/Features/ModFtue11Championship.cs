@@ -30,9 +30,7 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
         CloseSpotlight();
         int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);
         yield return races.GlideTo(next);
-        yield return LeadOn(() => races.Buttons[next], Selection);
-        yield return Question();
-        yield return Say((YSOLT_POSE_02, "FTUE_MSG_CHAMPIONSHIP_5"));
+        yield return LeadToSelection(() => races.Buttons[next], (YSOLT_POSE_02, "FTUE_MSG_CHAMPIONSHIP_5"));
         yield return Choose(SelectionPhase.Ship);
         if (Selection.Loadout.Phase == SelectionPhase.Weapon)
         {

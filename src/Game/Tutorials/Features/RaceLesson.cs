@@ -39,6 +39,22 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         void OnDue() => isDue = true;
     }
 
+    /// <summary>Leads the player into the selection, which asks for nothing before the trainer has spoken.</summary>
+    protected IEnumerator LeadToSelection(Func<Component?> findWay, params (ComicCharacter Pose, string Text)[] lines)
+    {
+        var selection = Selection;
+        selection.HoldsBanner = true;
+        try
+        {
+            yield return LeadOn(findWay, selection);
+            yield return Say(lines);
+        }
+        finally
+        {
+            selection.HoldsBanner = false;
+        }
+    }
+
     /// <summary>Waits until the screen asks the player to choose for a round.</summary>
     protected static Wait Question() => Wait.For(static () => Selection is { IsShowing: true, PromptedRound: not null });
 
@@ -48,10 +64,18 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
     protected static IEnumerator Choose(SelectionPhase phase)
     {
         while (IsOn())
-            if (Loadout.CanConfirm)
+            if (Selection.IsIntroSequenceRunning)
+                yield return null;
+            else if (Loadout.CanConfirm)
                 yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
             else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
-                yield return ShowDrag(token, Selection.Slots[round], () => !IsOn() || Loadout.NextRound != round, Selection.Slots[round].NextPlace);
+                yield return ShowDrag(
+                    token,
+                    Selection.Slots[round],
+                    () => !IsOn() || Loadout.NextRound != round,
+                    Selection.Slots[round].NextPlace,
+                    Selection.FullHighlight
+                );
             else
                 yield return null;
 

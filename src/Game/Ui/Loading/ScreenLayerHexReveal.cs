@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -42,6 +43,8 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
         do
             yield return null;
         while (!Screen.IsComplete);
+        if (SpareAssets.UseLowMemGameplay)
+            SpareAssets.Unload();
         if (Screen.IsWatched)
             WorkingMemory.Tidy();
         Screen.StandsStill = false;

@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,7 +15,7 @@ public sealed class TextTicker : Component
     public const float CharsPerSecond = 20;
 
     private const string RandomChars = "$%#&@";
-    private const float RandomCharAlpha = GlobalDefines.Third;
+    private const float RandomCharAlpha = Shares.Third;
     private const char CursorChar = '_';
     private const int CursorBlinkFreq = 2;
 

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Animations;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -122,8 +124,8 @@ public sealed class ButtonEffects : Component, IPointerDown, IPointerUp, IPointe
         _canvasGroup = Object.GetOrAdd<FadeGroup>();
         _soundGroup = Sound switch
         {
-            ButtonSound.Select => "GUI_FORWARD",
-            ButtonSound.Back => "GUI_BACK",
+            ButtonSound.Select => nameof(GuiSounds.GUI_FORWARD),
+            ButtonSound.Back => GlobalDefines.AudioGroupSfxGuiBack,
             _ => null,
         };
     }

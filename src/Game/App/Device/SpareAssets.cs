@@ -1,0 +1,17 @@
+using Quennarvolt.Game.App.Audio;
+using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.App.Device;
+
+/// <summary>What is loaded, but neither seen nor heard at the moment. It comes back by itself when somebody needs it.</summary>
+public static class SpareAssets
+{
+    static SpareAssets() => StaticState.OnReset(static () => UseLowMemGameplay = false);
+
+    /// <summary>They go after each loading screen, as on a machine with little memory. Only developers switch it on.</summary>
+    public static bool UseLowMemGameplay { get; set; }
+
+    /// <returns>How many assets have gone.</returns>
+    public static int Unload() => UnusedAssets.Unload() + (SoundFacade.Instance.OrNone()?.ReleaseUnused() ?? 0);
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Quennarvolt.Game.Actors.Flyers;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Game.DevTools.Drawing;
+
+/// <summary>The nodes between which freighters wander, with the ways that lead on from them, and for how long they halt there.</summary>
+public static class NodeLines
+{
+    private const float Reach = 500;
+    private const float Size = 4;
+
+    private static readonly Color Free = Color.Hex(0x6FD3FF);
+    private static readonly Color Taken = Color.Hex(0xFFB020);
+
+    /// <summary>None where nobody wanders.</summary>
+    public static PathNodeGroup? FindNodes() =>
+        World.FindAll<ActorLogicFlyer>().Select(static flyer => flyer.Brain?.NodeScript?.Node.Group).FirstOrDefault(static group => group is not null);
+
+    internal static void Draw(Camera camera)
+    {
+        foreach (var node in FindNodes()?.PathNodes ?? [])
+        {
+            if (Vector3.Distance(node.Position, camera.Transform.Position) > Reach)
+                continue;
+            var colour = node.IsTaken ? Taken : Free;
+            DebugDraw.DrawStar(node.Position, Size, colour);
+            if (node.ShouldStopAtNode)
+                DebugDraw.DrawText(node.Position, $"{node.StopTimeMin:0} to {node.StopTimeMax:0} s", colour);
+            foreach (var link in node.Links)
+            {
+                var way = link.To.Position - node.Position;
+                DebugDraw.DrawLine(node.Position, link.To.Position, Free);
+                DebugDraw.DrawArrow(node.Position + way / 2, Rotations.Look(way, Vector3.UnitY), Size, Free);
+            }
+        }
+    }
+}
