@@ -1,7 +1,12 @@
+using Quennarvolt.Content.Tables;
 using Quennarvolt.EconomyBalance;
 using Quennarvolt.EconomyBalance.Tables;
 
 const string Tables = "src/Content/Tables";
+
+// From the project's folder, a changed value can be tried without a build.
+if (Directory.Exists(Tables))
+    GameTables.Folder = Tables;
 
 switch (args)
 {

@@ -64,6 +64,14 @@ internal sealed partial class RegularPlayer
         FreeGems.Take(place: default, onOver: () => Pass(LookAtGift));
     }
 
+    /// <summary>Buys the day's deals with the gems that the garage has left.</summary>
+    private static void BuyDeals()
+    {
+        foreach (var deal in DailyDeals.Deals)
+            if (deal is { IsSold: false, Offer: { Currency: CurrencyUnit.GEM } offer } && offer.Amount + GemsInReserve <= Gems)
+                offer.Buy(static _ => { });
+    }
+
     /// <summary>Takes new cards. Nearly all achievements pay with them, and each one that is looked at counts.</summary>
     private static void TakeCards()
     {

@@ -61,6 +61,7 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
             PlainGrid,
             static () =>
             {
+                new SceneObject("Golden crates").Add<GoldenCrates>();
                 var grid = new SceneObject("Grid").Add<MergeManager>();
                 grid.MergeSlots = [.. Enumerable.Range(1, GlobalDefines.NumMergeSlots).Select(i => new SceneObject($"Slot {i}", grid.Transform).Add<MergeSlot>())];
             }
@@ -83,6 +84,8 @@ internal sealed partial class RegularPlayer(HeadlessHost host, double shareOfRac
         Tinker(until: end - seconds / 2 - secondsOfRaces / 2);
         Race(secondsOfRaces);
         Tinker(until: end);
+        if (ControllerProgression.IsFeatureUnlocked(Feature.PREMIUM_STORE))
+            BuyDeals();
     }
 
     /// <summary>Plays on the hub until a moment.</summary>

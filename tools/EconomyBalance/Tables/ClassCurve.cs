@@ -15,7 +15,7 @@ internal sealed record ClassCurve(ShipClass Class, double GiftGap, int BuyAhead,
     /// <summary>
     /// Most places that the free crate lies below the newest ship: with more, the last two ships of a class would take days each.
     /// </summary>
-    private const int MostGap = 9;
+    public int MostGap { get; init; } = 9;
 
     /// <summary>
     /// Number of ships for which the free crate falls back a whole place each. After them it falls back by the class's share of a place.

@@ -18,8 +18,8 @@ internal static class RankTable
 
     /// <summary>Experience for most ranks: nearly every sitting brings one, for months. Only the last ones get longer.</summary>
     private const int CalmXp = 135;
-    private const int LongFrom = 200;
-    private const double LongGrowth = 1.02;
+    private const int LongFrom = 215;
+    private const double LongGrowth = 1.0235;
 
     /// <summary>Experience for the first ranks.</summary>
     private static readonly int[] FirstXp = [0, 5, 10, 15, 20, 20, 45, 45, 45, 45, 45, 45, 50, 60, 80];

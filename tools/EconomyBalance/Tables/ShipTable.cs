@@ -24,6 +24,7 @@ internal static class ShipTable
     /// </summary>
     private const double FirstGemPrice = 6;
     private const double GemPriceGrowth = 1.67;
+    private const double MostGems = 610;
 
     /// <summary>
     /// Number of ships in a row that share their colours: those of the plate behind a ship and of the one with its level, each with middle
@@ -46,10 +47,12 @@ internal static class ShipTable
     private static readonly ClassCurve[] Classes =
     [
         new(ShipClass.D, GiftGap: 0.35, BuyAhead: 2, FirstPrice: 35, PriceGrowth: 1.8, MostPrice: 220),
-        new(ShipClass.C, GiftGap: 0.8, BuyAhead: 1, FirstPrice: 360, PriceGrowth: 1.3, MostPrice: 600),
+        new(ShipClass.C, GiftGap: 0.75, BuyAhead: 1, FirstPrice: 360, PriceGrowth: 1.3, MostPrice: 600),
         new(ShipClass.B, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 4500),
         new(ShipClass.A, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),
-        new(ShipClass.S, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 6400),
+        // The last ship of all may take its time. Quick buy comes to each ship one place later for that, when more is earned: less of that time
+        // makes the same prices.
+        new(ShipClass.S, GiftGap: 1, BuyAhead: 1, FirstPrice: 1500, PriceGrowth: 1.8, MostPrice: 2700) { MostGap = 10 },
     ];
 
     public static JsonObject Make() => new() { ["_ships"] = new JsonArray([.. Enumerable.Range(1, Classes.Length * Teams.All.Length).Select(Ship)]) };
@@ -74,7 +77,7 @@ internal static class ShipTable
             ["_mergeData"] = isLast ? [] : new JsonArray(new JsonObject { ["_mergesWith"] = Id(level), ["_creates"] = Id(level + 1) }),
             ["_goldPerSecond"] = Nice(income),
             ["_baseCost"] = Nice(EarningsAtPurchase() * curve.SecondsFor(place)),
-            ["_baseGemCost"] = (int)Nice(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), digits: 2),
+            ["_baseGemCost"] = (int)Nice(Math.Min(FirstGemPrice * Math.Pow(GemPriceGrowth, gap), MostGems), digits: 2),
             ["_levelQuickBuy"] = level - place + curve.QuickBuyAt(place),
             ["_levelFreeGift"] = level - gap,
             ["_statSpeed"] = Stat(team.Speed),
