@@ -25,9 +25,9 @@ public sealed class FirstMinuteTests
         using var game = new GameProgram("--fidelity", "Low");
         game.WaitFor("splash", picture => picture.CountColors() > 200);
         game.Click(360, 1090);
-        game.WaitUntilStill("consent");
+        game.WaitFor("consent", IsAskedToAgree);
         // On a busy machine the button may still be moving to its place.
-        for (var asked = Stopwatch.StartNew(); game.Capture().IsLike(400, 1180, AgreeButton) && asked.Elapsed < Patience; Thread.Sleep(BetweenPictures))
+        for (var asked = Stopwatch.StartNew(); IsAskedToAgree(game.Capture()) && asked.Elapsed < Patience; Thread.Sleep(BetweenPictures))
             game.Click(493, 1153);
         var film = new FilmStrip();
         try
@@ -61,6 +61,8 @@ public sealed class FirstMinuteTests
                 game.Click(360, 1190);
         }
     }
+
+    private static bool IsAskedToAgree(Picture picture) => picture.IsLike(400, 1180, AgreeButton);
 
     private static int[] FindShips(Picture picture) => Array.FindAll(Slots, slot => picture.IsLike(slot, SlotsAt, ShipTile));
 }

@@ -42,7 +42,7 @@ public sealed class EventListTests
         var summaries = XDocument
             .Load(Path.ChangeExtension(assembly.Location, ".xml"))
             .Descendants("member")
-            .ToDictionary(static member => member.Attribute("name")!.Value, static member => member.Element("summary")?.Value.Trim());
+            .ToDictionary(static member => member.Attribute("name")!.Value, static member => InOneLine(member.Element("summary")?.Value ?? ""));
         var text = new StringBuilder(Head);
         foreach (var type in assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(GameEvent)) && !type.IsAbstract).OrderBy(NameOf, StringComparer.OrdinalIgnoreCase))
         {
@@ -51,6 +51,8 @@ public sealed class EventListTests
         }
         return text.ToString();
     }
+
+    private static string InOneLine(string text) => string.Join(' ', text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
     /// <summary>The event's name. If a value is part of it, the name has that of the first value.</summary>
     private static string NameOf(Type type) => ((GameEvent)RuntimeHelpers.GetUninitializedObject(type)).Name;

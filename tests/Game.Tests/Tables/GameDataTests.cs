@@ -39,7 +39,7 @@ public sealed class GameDataTests : IDisposable
         float spawnTime = Data.GoldenShipSpawnTime;
         Data.Configure(JsonLookups.LoadJson("""{"GameData":[{"Key":"GS_ST","Value":0},{"Key":"ADF_IPDM","Value":3}],"ShipData":[{},{}]}"""));
         Assert.Equal((0, 3), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
-        Assert.Single(_host.Errors);
+        Assert.Equal(2, _host.Errors.Count());
 
         _host.Restart();
         Assert.Equal((spawnTime, 10), (Data.GoldenShipSpawnTime, AdData.Instance.MostPerDay));
