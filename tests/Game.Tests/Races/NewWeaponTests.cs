@@ -46,14 +46,12 @@ public sealed class NewWeaponTests : IDisposable
 
     private IEnumerable<string> FindMissing(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
     {
-        if (WeaponKind.Of(weapon)?.Type != weapon)
-        {
+        bool hasKind = WeaponKind.Of(weapon)?.Type == weapon;
+        if (!hasKind)
             yield return "its class in src/Game/Weapons, and its place in the list of WeaponKind";
-            yield break;
-        }
         if (Levels.Any(level => BlueprintManager.GetBlueprint($"{weapon}_{level:00}") is null))
             yield return $"its tuning, from {weapon}_01 to {weapon}_{Levels[^1]:00}, in src/Content/Tables/weapons.json";
-        else if (Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "" || figure.Contains(GlobalDefines.InvalidFloat.ToString("0.##")))))
+        else if (hasKind && Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "" || figure.Contains(GlobalDefines.InvalidFloat.ToString("0.##")))))
             yield return "the two figures of its card in WeaponKind, or their texts under WEAPONS.*.STAT1 and STAT2";
         if (Levels.Any(level => WeaponBase.GetName(weapon, level) is "" || WeaponBase.GetDescription(weapon, level) is ""))
             yield return $"NAME and DESC for each rarity under WEAPONS.{weapon} in src/Content/Texts/localisation.json";
@@ -67,10 +65,9 @@ public sealed class NewWeaponTests : IDisposable
             yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
         if (weapon == WeaponType.CLOAK)
             yield break;
-        ship.RemoveWeapon();
         if (!SoundsOf(weapon).Any(Bank.Sounds.ContainsKey))
             yield return $"the sound of its shot in Bank, named {weapon}";
-        else if (!ship.AttachWeapon(weapon, 1) || !IsHeard(weapon, ship, rival))
+        else if (hasKind && !IsHeard(weapon, ship, rival))
             yield return "a shot that is heard";
     }
 
@@ -94,6 +91,8 @@ public sealed class NewWeaponTests : IDisposable
     private bool IsHeard(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
     {
         string[] shots = SoundsOf(weapon);
+        ship.RemoveWeapon();
+        ship.AttachWeapon(weapon, 1);
         return _host.AdvanceUntil(
             () =>
             {
