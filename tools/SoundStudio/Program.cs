@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Tools.SoundStudio;
 
 switch (args)
