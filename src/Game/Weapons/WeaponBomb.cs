@@ -10,6 +10,8 @@ public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(W
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_BOMB_01;
 
+    protected override string SoundOfShot => GlobalDefines.AudioGroupBomb;
+
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))

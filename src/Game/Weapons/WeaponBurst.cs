@@ -68,6 +68,8 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_ROCKET_01;
 
+    protected override string SoundOfShot => GlobalDefines.AudioGroupRocket;
+
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))
@@ -84,4 +86,6 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.MINES, owner, owner.TransTail, level)
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MINE_01;
+
+    protected override string SoundOfShot => GlobalDefines.AudioGroupMine;
 }

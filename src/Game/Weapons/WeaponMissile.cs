@@ -13,6 +13,8 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MISSILE_01;
 
+    protected override string SoundOfShot => GlobalDefines.AudioGroupMissile;
+
     protected override int UsualTargetId => TargetShip.OrNone()?.IdActor ?? Owner.Brain!.IdActorBestTarget;
 
     public override bool FireTap(ActorLogicSpliner? targetOverride)

@@ -20,6 +20,8 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_PLASMA_01;
 
+    protected override string SoundOfShot => GlobalDefines.AudioGroupPlasma;
+
     /// <summary>A tap only names the target. The bolt leaves when fire was held for long enough.</summary>
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {

@@ -15,6 +15,8 @@ public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_QUAKE;
 
+    protected override string SoundOfShot => GlobalDefines.AudioGroupQuake;
+
     public override bool FireTap(ActorLogicSpliner? targetOverride)
     {
         if (!base.FireTap(targetOverride))

@@ -14,8 +14,6 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>Fires the laser at the golden ship. Its bar empties while the ship flies its lap.</summary>
 public sealed class OrbitalLaserFireButton : Component
 {
-    private const float SecondsAfterLaunch = 1.8f;
-
     /// <summary>Speed at which the call to fire pulses, in radians per second.</summary>
     private const double PulseRate = 16;
 
@@ -34,17 +32,12 @@ public sealed class OrbitalLaserFireButton : Component
     /// <summary>Has the clips "In" and "Out".</summary>
     public ClipPlayer Movement = null!;
 
-    private float _launched;
-
     public bool IsShown { get; private set; }
 
     public void OnBtnFire()
     {
-        if (ControllerGoldenShip.Instance.OrNone()?.Shoot() != true)
-            return;
-        _launched = SecondsAfterLaunch;
-        Bar.Value = 1;
-        Show(GoLaunched);
+        if (ControllerGoldenShip.Instance.OrNone()?.Shoot() == true)
+            ShowLaunched();
     }
 
     protected override void OnEnabled()
@@ -56,15 +49,27 @@ public sealed class OrbitalLaserFireButton : Component
     protected override void OnUpdate()
     {
         TxtFire.Color = Color.Lerp(ColourFire, ColourFireMin, ((float)Math.Sin(Clock.Time * PulseRate) + 1) / 2);
-        _launched -= Clock.Delta;
-        var progress = ControllerGoldenShip.Instance.OrNone()?.Progress;
-        bool isShown = progress is not null || _launched > 0;
+        var golden = ControllerGoldenShip.Instance.OrNone();
+        bool isLaunched = golden is { Laser.IsFiring: true };
+        bool isShown = isLaunched || golden?.Progress is not null;
         if (isShown != IsShown)
             Move(isShown);
-        if (progress is not { } flown || _launched > 0)
-            return;
+        if (isLaunched)
+            ShowLaunched();
+        else if (golden?.Progress is { } flown)
+            ShowWay(flown, golden.IsUnderCover);
+    }
+
+    private void ShowLaunched()
+    {
+        Bar.Value = 1;
+        Show(GoLaunched);
+    }
+
+    private void ShowWay(float flown, bool isUnderCover)
+    {
         Bar.Value = 1 - flown;
-        Show(ControllerGoldenShip.Instance!.IsUnderCover ? GoAcquiring : GoFire);
+        Show(isUnderCover ? GoAcquiring : GoFire);
     }
 
     private void Move(bool isShown)
