@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Numerics;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -35,15 +34,12 @@ public sealed partial class ScreenFacade
         Tell($"Screen Registered [{screen.GetType().Name}]");
     }
 
-    /// <summary>Copies a template and registers the new screen under its name.</summary>
-    public ScreenBase LoadScreenPrefab(ScreenBase template)
+    /// <summary>Puts a screen that has just been built on its canvas, and registers it.</summary>
+    public void LoadScreen(ScreenBase screen)
     {
-        var copy = template.Object.Copy(ParentFor(template), isActive: false);
-        copy.Name = template.Object.Name;
-        copy.Transform.LocalScale = Vector3.One;
-        var screen = copy.Get<ScreenBase>()!;
+        screen.Object.SetActive(false);
+        screen.Transform.SetParent(ParentFor(screen), keepWorldPose: false);
         RegisterScreen(screen);
-        return screen;
     }
 
     public ScreenBase? FindScreen(string name)
@@ -81,9 +77,9 @@ public sealed partial class ScreenFacade
     [Conditional("DEBUG")]
     private static void Tell(string message) => Log.Info(message);
 
-    private Transform ParentFor(ScreenBase template)
+    private Transform ParentFor(ScreenBase screen)
     {
-        if (template.IsUseSecondaryRootCanvas)
+        if (screen.IsUseSecondaryRootCanvas)
         {
             if (SecondaryCanvas.OrNone() is { } second)
                 return second.Transform;
