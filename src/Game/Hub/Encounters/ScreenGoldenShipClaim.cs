@@ -91,6 +91,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
             prize = IsPresent ? GoldenShipPrize.First : GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid);
             prize.Drop();
         }
+        ImgReward.Object.SetActive(true);
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =
             prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
@@ -139,6 +140,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         }
         BlockInput();
         prize.Take(Elements.MiddleOf(ImgReward.Rect));
+        ImgReward.Object.SetActive(prize.Type is not (RewardType.CREDITS or RewardType.GEMS));
         Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         Leave();
         return true;

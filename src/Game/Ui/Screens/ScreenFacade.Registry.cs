@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -34,12 +35,14 @@ public sealed partial class ScreenFacade
         Tell($"Screen Registered [{screen.GetType().Name}]");
     }
 
-    /// <summary>Puts a screen that has just been built on its canvas, and registers it.</summary>
-    public void LoadScreen(ScreenBase screen)
+    /// <summary>Makes a template the screen of its name. It is no template any more: copying it would take longer than building it.</summary>
+    public ScreenBase LoadScreenPrefab(ScreenBase template)
     {
-        screen.Object.SetActive(false);
-        screen.Transform.SetParent(ParentFor(screen), keepWorldPose: false);
-        RegisterScreen(screen);
+        template.Object.SetActive(false);
+        template.Transform.SetParent(ParentFor(template), keepWorldPose: false);
+        template.Transform.LocalScale = Vector3.One;
+        RegisterScreen(template);
+        return template;
     }
 
     public ScreenBase? FindScreen(string name)
@@ -77,9 +80,9 @@ public sealed partial class ScreenFacade
     [Conditional("DEBUG")]
     private static void Tell(string message) => Log.Info(message);
 
-    private Transform ParentFor(ScreenBase screen)
+    private Transform ParentFor(ScreenBase template)
     {
-        if (screen.IsUseSecondaryRootCanvas)
+        if (template.IsUseSecondaryRootCanvas)
         {
             if (SecondaryCanvas.OrNone() is { } second)
                 return second.Transform;

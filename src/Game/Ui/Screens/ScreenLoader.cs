@@ -44,6 +44,6 @@ public sealed class ScreenLoader : InitialisationObject
     private static void Load(string name, ScreenFacade facade)
     {
         if (AssetLibrary.Take<SceneObject>(name)?.Get<ScreenBase>() is { } screen)
-            facade.LoadScreen(screen);
+            facade.LoadScreenPrefab(screen);
     }
 }
