@@ -12,11 +12,11 @@ public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(W
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupBomb;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        Launch(targetOverride);
+        Launch(sureTarget);
         CountShot();
         SpendAmmo();
         return true;
