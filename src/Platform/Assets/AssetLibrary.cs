@@ -109,7 +109,7 @@ public static class AssetLibrary
         try
         {
             var asset = make();
-            if (TemplateCheck.IsOn && asset is SceneObject template)
+            if (asset is SceneObject template && TemplateCheck.IsOn)
                 TemplateCheck.Report(template);
             return asset;
         }
