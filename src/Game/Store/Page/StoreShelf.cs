@@ -26,7 +26,7 @@ public sealed class StoreShelf : DrawnElement
 
     /// <summary>True for deals, which stay when they are sold, and for gems, in whose place it says where they come from.</summary>
     private bool StaysWithoutOffers =>
-        Section is StoreSection.Daily or StoreSection.Gems || (Section == StoreSection.DailyBundle && StoreItems.IsOwned(DailyDeals.Bundle));
+        Section is StoreSection.Daily or StoreSection.Gems || (Section == StoreSection.DailyBundle && DailyDeals.Bundle.IsOwned);
 
     public void Refresh()
     {

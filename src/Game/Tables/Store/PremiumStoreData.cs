@@ -1,5 +1,4 @@
 using System.Text.Json.Serialization;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Tables.Store;
@@ -28,7 +27,7 @@ public sealed class PremiumStoreData : DataAsset
     [JsonPropertyName("_lootboxes")]
     public PremiumStoreItem[] LootBoxes { get; init; } = [];
 
-    /// <summary>Items that loot boxes may contain, by <see cref="PremiumStoreItemLootBox.LootBoxTier"/>.</summary>
+    /// <summary>Items that loot boxes may contain, by the tiers of their chances.</summary>
     public PremiumStoreItem[][] LootBoxItemsByTier { get; init; } = [];
 
     public IReadOnlyList<PremiumStoreItem> GetTierList(int tier) => ItemsByTier[tier - 1];
@@ -36,8 +35,4 @@ public sealed class PremiumStoreData : DataAsset
     public PremiumStoreItem? FindItemByName(string name) => Array.Find(Items, item => item.Name == name);
 
     public PremiumStoreItem? FindItemByProductId(string productId) => Array.Find(Items, item => item.ProductId == productId);
-
-    /// <summary>Null when the tier has no such item.</summary>
-    public PremiumStoreItem? GetRandomLootBoxItem(PremiumStoreItemLootBox.LootBoxTier tier, bool isWeaponsOnly) =>
-        LootBoxItemsByTier[(int)tier].GetRandom(item => !isWeaponsOnly || item is PremiumStoreItemWeapon);
 }
