@@ -73,7 +73,7 @@ public static class GameContent
         ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
         StoreWay.OfferOnPanel.Fill(static (goods, onClosed) => ScreenStorePanel.Instance!.Offer(goods, onClosed));
         PremiumStoreItemLootBox.Reveal.Fill(
-            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore())
+            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: ScreenPremiumStore.Instance is { IsShowing: true } ? static () => SceneLoaderHelper.LoadTrackScenePremiumStore() : static () => SceneLoaderHelper.LoadTrackSceneMergeMode())
         );
     }
 

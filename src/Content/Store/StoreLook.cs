@@ -24,13 +24,13 @@ internal sealed class StoreLook
         (_item, Prize) = (item, prize);
         Name = item.TitleNode ?? "";
         Kind = prize.Rarity?.ToStringPretty() ?? "";
-        InBundle = prize.Amount.Length > 0 ? prize : prize with { Amount = Kind };
+        InBundle = prize.Amount.Length > 0 ? prize : prize with { Title = Kind, Amount = Times("1") };
     }
 
     /// <summary>The item alone.</summary>
     public Prize Prize { get; }
 
-    /// <summary>The item as a part of a bundle. One that can't be counted tells its rarity there.</summary>
+    /// <summary>The item as a part of a bundle, with two lines: what it is, and how much of it.</summary>
     public Prize InBundle { get; private init; }
 
     /// <summary>Text key.</summary>
@@ -64,7 +64,7 @@ internal sealed class StoreLook
             },
             PremiumStoreItemPrinterKey key => new(item, Prize.Key(key.Rarity)),
             PremiumStoreItemLootBox box => new(item, Prize.Box(box.Rarity)),
-            PremiumStoreItemTimeWarp warp => new(item, Prize.Hours(HoursOf(warp.Hours))) { Count = Times(HoursOf(warp.Hours).ToUpper(CultureInfo.CurrentCulture)) },
+            PremiumStoreItemTimeWarp warp => Warp(item, HoursOf(warp.Hours)),
             PremiumStoreItemEarningsBoost boost => Boost(boost, boost.Multiplier, KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
             PremiumStoreItemRaceStatBoost boost => Boost(boost, GameData.Instance.GetStatBoostMultiplier(boost.Tier), Times("1")),
             PremiumStoreItemEarningIncrease bonus => Bonus(item, bonus.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands, Percent(bonus.PercentageAmount), Pal.CoinGround),
@@ -98,7 +98,23 @@ internal sealed class StoreLook
             CurrencyUnit.GEM => ("PREMIUM_STORE.GEMS", Prize.Gems(amount, picture)),
             _ => ("PREMIUM_STORE.SHARDS", Prize.Shards(amount, picture)),
         };
-        return new(item, prize) { Name = name, Count = Times(amount), IsMoney = true };
+        return new(item, prize)
+        {
+            Name = name,
+            Count = Times(amount),
+            InBundle = currency == CurrencyUnit.CREDIT ? prize : prize with { Amount = Times(amount) },
+            IsMoney = true,
+        };
+    }
+
+    private static StoreLook Warp(PremiumStoreItem item, string hours)
+    {
+        var prize = Prize.Hours(hours);
+        return new(item, prize)
+        {
+            Count = Times(hours.ToUpper(CultureInfo.CurrentCulture)),
+            InBundle = prize with { Title = hours, Amount = ScreenBase.Localise(item.TitleNode!) },
+        };
     }
 
     /// <param name="extent">How long or how often it works, which only bundles tell.</param>
@@ -118,7 +134,7 @@ internal sealed class StoreLook
         return new(item, prize)
         {
             InBundle = Features.IsOpen(Feature.CAREER)
-                ? prize with { Amount = ScreenBase.Localise("PREMIUM_STORE.UNLOCK") }
+                ? prize with { Title = ScreenBase.Localise("PREMIUM_STORE.UNLOCK") }
                 : prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) },
         };
     }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Store.Items;
 
@@ -39,7 +40,11 @@ public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
 {
     public override bool IsOwned => ControllerCareer.IsVipUnlocked;
 
-    public override void Give(Vector2? place) => ControllerCareer.UnlockVip();
+    public override void Give(Vector2? place)
+    {
+        Log.Info("PremiumStoreItem_TrophyRoad Claiming trophy road purchase...");
+        ControllerCareer.UnlockVip();
+    }
 }
 
 public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem

@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables.Store;
 
@@ -30,7 +31,14 @@ public sealed class PremiumStoreData : DataAsset
     /// <summary>Items that loot boxes may contain, by the tiers of their chances.</summary>
     public PremiumStoreItem[][] LootBoxItemsByTier { get; init; } = [];
 
-    public IReadOnlyList<PremiumStoreItem> GetTierList(int tier) => ItemsByTier[tier - 1];
+    /// <summary>Empty, with an error in the log, for a tier that doesn't exist.</summary>
+    public IReadOnlyList<PremiumStoreItem> GetTierList(int tier)
+    {
+        if (tier >= 1 && tier <= ItemsByTier.Length)
+            return ItemsByTier[tier - 1];
+        Log.Error($"Tier \"{tier}\" is out of range [1, {ItemsByTier.Length}]");
+        return [];
+    }
 
     public PremiumStoreItem? FindItemByName(string name) => Array.Find(Items, item => item.Name == name);
 
