@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables;
 
@@ -12,8 +13,14 @@ public sealed partial class GameData
         var refusals = new Refusals("Remote configuration");
         var values = new ConfigurableValues(this, AdData.Instance);
         foreach (var entry in configData.TryGet("GameData") as JsonArray ?? [])
-            if (entry.TryGet("Key").TryGetStringValue(out string key) && entry.TryGet("Value") is { } value && !values.TrySet(key, value))
+        {
+            if (!entry.TryGet("Key").TryGetStringValue(out string key) || entry.TryGet("Value") is not { } value)
+                continue;
+            if (!values.Has(key))
+                Log.Warning($"[GameData.ConfigureParam] Unexpected paramId: {key}");
+            else if (!values.TrySet(key, value))
                 refusals.Add(key);
+        }
         var reader = new ConfigReader(refusals);
         if (configData.TryGet("Ads") is JsonObject ads)
             reader.ConfigureObject(AdData.Instance, ads);

@@ -168,7 +168,7 @@ public abstract partial class WeaponBase : IWeapon
     }
 
     /// <summary>Presses fire once. False while the ship may not fire; each weapon adds conditions of its own.</summary>
-    public virtual bool FireTap(ActorLogicSpliner? targetOverride)
+    public virtual bool FireTap(ActorLogicSpliner? sureTarget)
     {
         if (!Owner.Fight.MayFire)
             return false;

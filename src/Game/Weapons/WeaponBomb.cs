@@ -10,11 +10,13 @@ public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(W
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_BOMB_01;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    protected override string SoundOfShot => GlobalDefines.AudioGroupBomb;
+
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        Launch(targetOverride);
+        Launch(sureTarget);
         CountShot();
         SpendAmmo();
         return true;

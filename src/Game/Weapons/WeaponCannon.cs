@@ -49,12 +49,12 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && ReferenceEquals(duel.Attacker, Owner);
 
-    /// <param name="targetOverride">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    /// <param name="sureTarget">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        _sureTarget = targetOverride as ActorLogicShip;
+        _sureTarget = sureTarget as ActorLogicShip;
         _flash.Play();
         _magDump |= IsInDuel;
         Shoot();

@@ -40,9 +40,9 @@ public sealed class WeaponLeech : WeaponBeam
 
     public override WeaponStatus Status => BeamActive ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride) || !IsLockedOn || !HasTarget || BeamActive)
+        if (!base.FireTap(sureTarget) || !IsLockedOn || !HasTarget || BeamActive)
             return false;
         BeamActive = true;
         _timerFill = TimeFill;

@@ -133,6 +133,39 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
+    public void A_hook_gives_an_actor_a_new_life_each_time()
+    {
+        var hub = new SceneObject("hub").Transform;
+        var hook = new PoolActorHook<Extra>("EXTRA", 7, hub, new SceneObject("extra").Add<Extra>());
+        Assert.Equal((false, hub.Find("Hook_EXTRA_7"), false), (hook.IsOut, hook.Actor.Transform.Parent, hook.Actor.Object.IsActive));
+        for (int life = 1; life <= 2; life++)
+        {
+            var actor = hook.TakeDown();
+            Assert.Equal((true, null, life, true, true), (hook.IsOut, actor.Transform.Parent, actor.Lives, actor.IsActorAlive, actor.IsInUse));
+            hook.HangUp();
+            Assert.Equal((false, false, false), (hook.IsOut, actor.IsActorAlive, actor.IsInUse));
+        }
+    }
+
+    [Fact]
+    public void Handlers_show_the_copies_where_the_pool_leaves_that_to_them()
+    {
+        var pool = new SceneObject("pool").Add<PrefabPool>();
+        (pool.Prefabs, pool.IsEnableDefaultInstanceStateSetting) = ([new(Template("Spark"), 1)], false);
+        var story = new List<string>();
+        pool.InstanceCreated += _ => story.Add("made");
+        pool.InstanceAllocated += _ => story.Add("out");
+        pool.InstanceFreed += _ => story.Add("free");
+        pool.Initialize();
+        var copy = pool.AllocateFromPool()!;
+        Assert.False(copy.IsActive);
+        copy.SetActive(true);
+        pool.ReturnToPool(copy);
+        Assert.True(copy.IsActive);
+        Assert.Equal(["made", "free", "out", "free"], story);
+    }
+
+    [Fact]
     public void Templates_take_turns_also_when_the_pool_grows()
     {
         var pool = new SceneObject("pool").Add<PrefabPool>();
@@ -214,6 +247,21 @@ public sealed class TemplatePoolTests : IDisposable
         public void OnInstanceCreated() => _story.Add("begin");
 
         public void OnDestroyInstance() => _story.Add("end");
+    }
+
+    private sealed class Extra : Component, IPooledActor
+    {
+        public bool IsActorAlive { get; set; }
+
+        public bool IsInUse { get; set; }
+
+        internal int Lives { get; private set; }
+
+        public void InitialiseActor(params object[] initData)
+        {
+            Lives++;
+            IsActorAlive = IsInUse = true;
+        }
     }
 
     private sealed class Bouncing : Component, IPooledCopy

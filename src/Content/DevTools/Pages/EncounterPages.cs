@@ -6,6 +6,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tracks.Cameras;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Diagnostics;
@@ -43,7 +44,7 @@ internal static class EncounterPages
                         MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
                         MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)
                     ),
-                    new("Duel with", [.. GlobalDefines.QteWeapons.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
+                    new("Duel with", [.. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]
         );
 

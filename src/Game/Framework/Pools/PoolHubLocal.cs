@@ -79,8 +79,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     {
         if (kind.Find(instanceId).OrNone() is not { } copy)
             return false;
-        if (copy.Get<IPooledActor>() is { } actor)
-            actor.IsActorAlive = actor.IsInUse = false;
+        copy.Get<IPooledActor>()?.Retire();
         kind.PutBack(copy);
         return true;
     }

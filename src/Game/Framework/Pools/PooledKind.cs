@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
@@ -53,15 +52,14 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
         return least;
     }
 
-    /// <summary>Keeps one copy below an object of its own while nobody uses it.</summary>
     private sealed class Hook
     {
         private readonly PooledObjectType _type;
-        private readonly Transform _place;
+        private readonly PoolHook _hook;
 
         public Hook(PooledObjectType type, Transform hub, SceneObject copy)
         {
-            (_type, _place) = (type, new SceneObject("Hook", hub).Transform);
+            (_type, _hook) = (type, new PoolHook(hub));
             Renew(copy);
         }
 
@@ -69,26 +67,21 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
 
         public int Uses { get; private set; }
 
-        public bool IsOut => _place.ChildCount == 0;
+        public bool IsOut => _hook.IsOut;
 
         public void TakeDown()
         {
             Uses++;
-            Copy.Transform.SetParent(null);
+            PoolHook.TakeDown(Copy);
         }
 
-        public void HangUp()
-        {
-            Copy.SetActive(false);
-            Copy.Transform.SetParent(_place);
-            Copy.Transform.LocalPosition = Vector3.Zero;
-        }
+        public void HangUp() => _hook.HangUp(Copy);
 
         [MemberNotNull(nameof(Copy))]
         public void Renew(SceneObject living)
         {
             Copy = living;
-            _place.Object.Name = $"Hook_{_type}_{living.InstanceId}";
+            _hook.Label($"{_type}", living.InstanceId);
             HangUp();
         }
     }

@@ -86,6 +86,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     {
         base.OnShowScreen();
         var prize = GoldenShipPrize.Waiting ?? default;
+        ImgReward.Object.SetActive(true);
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =
             prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
@@ -134,6 +135,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         }
         BlockInput();
         prize.Take(Elements.MiddleOf(ImgReward.Rect));
+        ImgReward.Object.SetActive(prize.Type is not (RewardType.CREDITS or RewardType.GEMS));
         Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         Leave();
         return true;

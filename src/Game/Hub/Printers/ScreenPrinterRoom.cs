@@ -195,6 +195,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
             phase == PrinterPhase.Printing
                 ? string.Format(Localise("TEXT_COMPLETES_IN"), Printer.TimeRemaining.ToStringDHMS())
                 : Localise("TEXT_COMPLETE");
+        BtnLeft.Object.SetActive(!_isOpening);
+        BtnRight.Object.SetActive(!_isOpening);
         BtnLeft.IsInteractable = PrinterRoom.Focused > 0;
         BtnRight.IsInteractable = PrinterRoom.Focused < ControllerPrinterData.Printers.Count - 1;
         BadgeLeft.SetActive(IsAnyReady(0, PrinterRoom.Focused));

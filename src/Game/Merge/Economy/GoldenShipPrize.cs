@@ -1,8 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Merge.Economy;
@@ -83,7 +85,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
         if (choice - crates <= 0)
             return new(RewardType.CRATES, Table.GoldenShipRewardCratesCount, default);
         int level = SharedRandom.Range(Table.GoldenShipRewardWeaponRarityMin, Table.GoldenShipRewardWeaponRarityMax + 1);
-        return new(RewardType.WEAPON, level, GlobalDefines.GoldenShipWeapons[SharedRandom.Range(0, GlobalDefines.GoldenShipWeapons.Length)]);
+        return new(RewardType.WEAPON, level, WeaponKind.All.GetRandom());
     }
 
     private static double CoinsFor(TrackId track) =>

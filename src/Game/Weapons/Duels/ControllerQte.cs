@@ -71,9 +71,6 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public IWatchable? Victim => _pair.Target.OrNone();
 
-    /// <summary>Whether the attacker leads, since its weapon is for pursuers.</summary>
-    private bool IsReverseWeapon => Weapon is WeaponType.MINES or WeaponType.BOMB;
-
     /// <summary>Sends the two ships into position. False when one of them is gone.</summary>
     /// <param name="timeScaleForFire">Pace of the track while the player takes aim; by default the one from the game's tables.</param>
     public bool Begin(DuelPair pair, WeaponType weapon, int weaponLevel = UsualWeaponLevel, float? timeScaleForFire = null)
@@ -89,7 +86,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         (_pair, Weapon, HasFired) = (pair, weapon, false);
         (_weaponLevel, _timeScaleForFire) = (weaponLevel, timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire);
         Arm();
-        int toTarget = IsReverseWeapon ? -Distance : Distance;
+        int toTarget = WeaponBase.IsForShipsAhead(weapon) ? Distance : -Distance;
         BehaveMoveShipQte.Begin(pair.Attacker, isAttacker: true, toTarget, pair.Target);
         BehaveMoveShipQte.Begin(pair.Target, isAttacker: false, -toTarget, pair.Attacker);
         SwitchTo(State.Approaching);
