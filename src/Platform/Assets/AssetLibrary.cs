@@ -104,12 +104,8 @@ public static class AssetLibrary
         try
         {
             var asset = make();
-            if (asset is SceneObject template)
-            {
-                template.RunBuilt();
-                if (TemplateCheck.IsOn)
-                    TemplateCheck.Report(template);
-            }
+            if (asset is SceneObject template && TemplateCheck.IsOn)
+                TemplateCheck.Report(template);
             return asset;
         }
         catch (Exception exception)

@@ -216,7 +216,7 @@ public sealed class TemplatePoolTests : IDisposable
         hub.ObjectsToInstantiate = [.. requests];
         hub.StartInitialising();
         Assert.Null(hub.RequestPooledGameObject(requests[0].Type, initialise: false));
-        while (hub.UpdateInitialising() != InitialisationState.Finished) { }
+        while (hub.UpdateInitialisation() != InitialisationState.Finished) { }
     }
 
     private static PrefabPool MakePool(int count, PoolShortage shortage = PoolShortage.Nothing, string template = "Spark")

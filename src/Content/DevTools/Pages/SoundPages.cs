@@ -37,7 +37,7 @@ internal static class SoundPages
 
     private static FactRow RowOf(SoundFacadePooledElement sound) =>
         new(
-            $"{sound.SoundEffectInfo?.SoundGroupName} {sound.Tag}",
+            $"{sound.SoundEffectInfo?.SoundGroupName} {sound.Tag} {sound.FollowTarget.OrNone()?.Name}",
             () => $"{(sound.Source.IsLooping ? "loop" : "once")}   volume {sound.Source.Volume:0.00}   pitch {sound.Source.Pitch:0.0}"
         );
 }

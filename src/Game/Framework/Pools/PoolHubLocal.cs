@@ -38,7 +38,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         return InitialisationState.Initialising;
     }
 
-    public InitialisationState UpdateInitialising()
+    public InitialisationState UpdateInitialisation()
     {
         if (_steps!.MoveNext())
             return InitialisationState.Initialising;
