@@ -35,7 +35,7 @@ public sealed partial class ScreenFacade
         Tell($"Screen Registered [{screen.GetType().Name}]");
     }
 
-    /// <summary>Makes a screen of a template and registers it. The template itself becomes the screen: building another one is quicker than a copy.</summary>
+    /// <summary>Makes a template the screen of its name. It is no template any more: copying it would take longer than building it.</summary>
     public ScreenBase LoadScreenPrefab(ScreenBase template)
     {
         template.Object.SetActive(false);
