@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
@@ -32,10 +31,5 @@ public abstract class WeaponBeam : WeaponBase
             LoseLock();
     }
 
-    protected override void UpdateBestTarget()
-    {
-        TargetShip = null;
-        if (Owner.Brain is { HasTargetValid: true } brain && ActorDataBase.FindActor(brain.IdActorBestTarget, out var target))
-            TargetShip = target as ActorLogicShip;
-    }
+    protected override void UpdateBestTarget() => TargetShip = Owner.Brain?.Target as ActorLogicShip;
 }

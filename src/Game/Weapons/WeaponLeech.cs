@@ -40,9 +40,9 @@ public sealed class WeaponLeech : WeaponBeam
 
     public override WeaponStatus Status => BeamActive ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride) || !IsLockedOn || !HasTarget || BeamActive)
+        if (!base.FireTap(sureTarget) || !IsLockedOn || !HasTarget || BeamActive)
             return false;
         BeamActive = true;
         _timerFill = TimeFill;
@@ -50,7 +50,7 @@ public sealed class WeaponLeech : WeaponBeam
         _audioLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupLeechLoop);
         _fullVolume = _audioLoop.OrNone()?.Volume ?? 0;
         Hum(0);
-        CountShot();
+        CountShot(hasHit: true);
         return true;
     }
 

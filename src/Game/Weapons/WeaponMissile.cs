@@ -15,13 +15,13 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupMissile;
 
-    protected override int UsualTargetId => TargetShip.OrNone()?.IdActor ?? Owner.Brain!.IdActorBestTarget;
+    protected override ActorLogicBase? UsualTarget => TargetShip.OrNone() ?? Owner.Brain?.Target;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        if (Launch(targetOverride).OrNone() is { } missile)
+        if (Launch(sureTarget).OrNone() is { } missile)
             missile.Data.ShareOfLock = missile.SureTarget ? 1 : LockOnTimeNormalised;
         CountShot();
         SpendAmmo();

@@ -23,10 +23,10 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
     protected override string SoundOfShot => GlobalDefines.AudioGroupPlasma;
 
     /// <summary>A tap only names the target. The bolt leaves when fire was held for long enough.</summary>
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        base.FireTap(targetOverride);
-        _sureTarget = targetOverride;
+        base.FireTap(sureTarget);
+        _sureTarget = sureTarget;
         return false;
     }
 

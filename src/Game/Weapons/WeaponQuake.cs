@@ -17,11 +17,11 @@ public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupQuake;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        Shoot(targetOverride);
+        Shoot(sureTarget);
         SpendAmmo();
         return true;
     }

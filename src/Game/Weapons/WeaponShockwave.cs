@@ -35,16 +35,16 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 
     public override WeaponStatus Status => Active ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride) || !HasTarget || Active)
+        if (!base.FireTap(sureTarget) || !HasTarget || Active)
             return false;
         Active = true;
         _timerFly = 0;
         _targetOnShoot = TargetShip;
         _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
         Sounds.Play(GlobalDefines.AudioGroupShockFire, _goFx.OrNone()?.Transform ?? Muzzle);
-        CountShot();
+        CountShot(hasHit: true);
         return true;
     }
 

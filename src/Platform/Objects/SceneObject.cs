@@ -238,14 +238,6 @@ public sealed class SceneObject : PlatformObject
                 Transform[i].Object.RunActivation();
     }
 
-    internal void RunBuilt()
-    {
-        for (int i = 0; i < _components.Count; i++)
-            _components[i].RunBuilt();
-        for (int i = 0; i < Transform.ChildCount; i++)
-            Transform[i].Object.RunBuilt();
-    }
-
     internal void DestroyNow()
     {
         if (!IsAlive)

@@ -83,7 +83,6 @@ internal sealed class Duels
         End();
         if (
             GameData.Instance.QteStartTime <= 0
-            || HubMoments.IsCalm
             || !ScreenHelper.HudOnTop
             || IsNewShipShown
             || ControllerGoldenShip.Instance is not { IsInPlay: false }

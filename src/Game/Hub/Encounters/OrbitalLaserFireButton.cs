@@ -5,18 +5,13 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
 /// <summary>Fires the laser at the golden ship. Its bar empties while the ship flies its lap.</summary>
 public sealed class OrbitalLaserFireButton : Component
 {
-    /// <summary>Speed at which the call to fire pulses, in radians per second.</summary>
-    private const double PulseRate = 16;
-
     public ThumbButton BtnFire = null!;
     public ProgressBar Bar = null!;
 
@@ -24,10 +19,6 @@ public sealed class OrbitalLaserFireButton : Component
     public SceneObject GoAcquiring = null!;
     public SceneObject GoFire = null!;
     public SceneObject GoLaunched = null!;
-
-    public Label TxtFire = null!;
-    public Color ColourFire = Color.White;
-    public Color ColourFireMin = Color.White;
 
     /// <summary>Has the clips "In" and "Out".</summary>
     public ClipPlayer Movement = null!;
@@ -48,7 +39,6 @@ public sealed class OrbitalLaserFireButton : Component
 
     protected override void OnUpdate()
     {
-        TxtFire.Color = Color.Lerp(ColourFire, ColourFireMin, ((float)Math.Sin(Clock.Time * PulseRate) + 1) / 2);
         var golden = ControllerGoldenShip.Instance.OrNone();
         bool isLaunched = golden is { Laser.IsFiring: true };
         bool isShown = isLaunched || golden?.Progress is not null;
