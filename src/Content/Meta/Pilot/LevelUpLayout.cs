@@ -104,7 +104,7 @@ internal static class LevelUpLayout
     {
         if (RankNews.NextRank is not { } next || next == ControllerProgression.PlayerLevel + 1)
             return;
-        room.Shade(Place.Top(NewsHeight * 2.5f, -10, 170, 170));
+        room.Shade(Place.Centre(NextWidth * 2, NewsHeight), 16);
         var news = room.Element("News", Place.Fill());
         news.Line(Axis.Horizontal, 12).AlignX = 0.5f;
         var title = news.Label("Rank", Place.Sized(NextWidth, NewsHeight), KitTexts.Filled("UI.LEVEL_UP.NEXT", next), TextStyles.Label with { Size = 26 }, align: 1);
