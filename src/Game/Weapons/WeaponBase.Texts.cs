@@ -11,6 +11,10 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>What screens say about weapons. Each level has the name of a rarity.</summary>
 public abstract partial class WeaponBase
 {
+    public string Name => field ??= GetName(Type, Level);
+
+    public string Description => field ??= GetDescription(Type, Level);
+
     public static Sprite? GetPicture(WeaponType type) => AssetLibrary.Find<Sprite>($"WEAPON {type}");
 
     public static string GetLocalisationPath(WeaponType type) => $"WEAPONS.{type}";

@@ -5,12 +5,12 @@ using Quennarvolt.Game.Framework.Pools;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Drops one big mine.</summary>
+/// <summary>Drops one big mine, which nobody hears until it goes off.</summary>
 public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.BOMB, owner, owner.TransTail, level)
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_BOMB_01;
 
-    protected override string SoundOfShot => GlobalDefines.AudioGroupBomb;
+    protected override string? SoundOfShot => null;
 
     public override bool FireTap(ActorLogicSpliner? sureTarget)
     {

@@ -27,7 +27,7 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(We
             return false;
         TimeLeft = TimeActive;
         SetCloak(true);
-        CountShot();
+        CountShot(hasHit: true);
         return true;
     }
 

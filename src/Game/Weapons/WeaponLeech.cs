@@ -50,7 +50,7 @@ public sealed class WeaponLeech : WeaponBeam
         _audioLoop = Sounds.PlayLoop(GlobalDefines.AudioGroupLeechLoop);
         _fullVolume = _audioLoop.OrNone()?.Volume ?? 0;
         Hum(0);
-        CountShot();
+        CountShot(hasHit: true);
         return true;
     }
 

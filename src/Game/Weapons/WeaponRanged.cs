@@ -17,11 +17,10 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     private const int NoTarget = -1;
     private const float NoTimeLimit = -1;
 
-    public override bool? HasHit => null;
-
     protected abstract PooledObjectType Pool { get; }
 
-    protected abstract string SoundOfShot { get; }
+    /// <summary>Null for a weapon that fires without a sound.</summary>
+    protected abstract string? SoundOfShot { get; }
 
     /// <summary>Whom the weapon fires at when it gets no sure target.</summary>
     protected virtual ActorLogicBase? UsualTarget => null;
@@ -30,7 +29,8 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     /// <param name="position">Where the projectile starts, relative to the muzzle.</param>
     protected ActorLogicProjectile? Launch(ActorLogicSpliner? sureTarget, Vector3 position = default)
     {
-        Sounds.Play(SoundOfShot, Muzzle.Position);
+        if (SoundOfShot is { } sound)
+            Sounds.Play(sound, Muzzle.Position);
         var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
         if (shot is null)
             return null;

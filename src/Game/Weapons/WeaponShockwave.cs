@@ -44,7 +44,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
         _targetOnShoot = TargetShip;
         _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
         Sounds.Play(GlobalDefines.AudioGroupShockFire, _goFx.OrNone()?.Transform ?? Muzzle);
-        CountShot();
+        CountShot(hasHit: true);
         return true;
     }
 

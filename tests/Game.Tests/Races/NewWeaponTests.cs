@@ -63,7 +63,8 @@ public sealed class NewWeaponTests : IDisposable
             yield return "its place in the list of WeaponLook, with a model of its own and where three parts of it are";
         if (!Bank.Sounds.ContainsKey(GlobalDefines.GetWeaponVOSoundGroupId(weapon)))
             yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
-        if (weapon == WeaponType.CLOAK)
+        bool isSilent = weapon is WeaponType.BOMB or WeaponType.CLOAK;
+        if (isSilent)
             yield break;
         if (!SoundsOf(weapon).Any(Bank.Sounds.ContainsKey))
             yield return $"the sound of its shot in Bank, named {weapon}";

@@ -107,18 +107,20 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         if (_state != State.WaitingForFire)
             return;
         var (attacker, target) = _pair;
-        var weapon = attacker.Weapon as WeaponBase;
-        bool hasShot = weapon?.FireTap(target) == true;
-        weapon?.Announce();
-        // A shot that failed, or the small hits of a cannon, still have to look like a hit: the player pressed in time.
-        if (!hasShot || Weapon == WeaponType.CANNON)
-        {
-            Explosion(target);
-            target.TumbleFromHit();
-        }
         HasFired = true;
+        if (attacker.Weapon is WeaponBase { CanAttack: true } weapon)
+        {
+            weapon.FireTap(target);
+            weapon.Announce();
+            // The small hits of a cannon wouldn't look like one.
+            if (Weapon == WeaponType.CANNON)
+            {
+                Explosion(target);
+                target.TumbleFromHit();
+            }
+            Fired.Raise();
+        }
         FinishUp();
-        Fired.Raise();
     }
 
     /// <summary>Ends the player's moment, with or without a shot.</summary>
