@@ -108,6 +108,19 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
+    public void A_kind_in_the_hub_can_have_copies_of_several_requests()
+    {
+        var hub = new SceneObject("hub").Add<PoolHubLocal>();
+        Fill(
+            hub,
+            new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 1, Template("Spark")),
+            new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 2, Template("Flash"))
+        );
+        string[] names = [.. Enumerable.Range(0, 3).Select(_ => hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: false)!.Name[..5])];
+        Assert.Equal(["Spark", "Flash", "Flash"], names);
+    }
+
+    [Fact]
     public void The_hub_reuses_copies_that_are_given_back()
     {
         var hub = new SceneObject("hub").Add<PoolHubLocal>();

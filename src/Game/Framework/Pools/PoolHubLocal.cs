@@ -95,11 +95,11 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
                 Log.Warning($"{DebugLogPrefix}Init List has no object Set: {index}", this);
                 continue;
             }
-            var kind = new PooledKind(request.Type, Transform, () => MakeCopy(request));
-            _kinds.Add(request.Type, kind);
+            if (!_kinds.TryGetValue(request.Type, out var kind))
+                _kinds.Add(request.Type, kind = new PooledKind(request.Type, Transform));
             for (int made = 0; made < request.NumberToStore; made++)
             {
-                kind.AddCopy();
+                kind.AddCopy(() => MakeCopy(request));
                 if (!SynchronousInit)
                     yield return kind;
             }

@@ -4,7 +4,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>All copies of one kind in the pool hub. The copy that has been used least is given out first.</summary>
-internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<SceneObject> make) : IPoolUsage
+internal sealed class PooledKind(PooledObjectType type, Transform hub) : IPoolUsage
 {
     private readonly List<Hook> _hooks = [];
 
@@ -16,7 +16,8 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
 
     public int Shortages { get; private set; }
 
-    public void AddCopy() => _hooks.Add(new Hook(type, hub, make()));
+    /// <param name="make">Also makes a new copy if this one is destroyed.</param>
+    public void AddCopy(Func<SceneObject> make) => _hooks.Add(new Hook(type, hub, make));
 
     /// <summary>The copy with that id, or null if it isn't of this kind or was destroyed.</summary>
     public SceneObject? Find(int instanceId) => _hooks.Find(hook => hook.Copy.InstanceId == instanceId)?.Copy.OrNone();
@@ -28,7 +29,7 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
         if (hook is null)
         {
             foreach (var lost in _hooks.FindAll(static hook => !hook.Copy))
-                lost.Renew(make());
+                lost.Renew();
             hook = FindLeastUsed();
         }
         if (hook is null)
@@ -52,15 +53,17 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
         return least;
     }
 
+    /// <summary>A copy with its place in the hub.</summary>
     private sealed class Hook
     {
         private readonly PooledObjectType _type;
         private readonly PoolHook _hook;
+        private readonly Func<SceneObject> _make;
 
-        public Hook(PooledObjectType type, Transform hub, SceneObject copy)
+        public Hook(PooledObjectType type, Transform hub, Func<SceneObject> make)
         {
-            (_type, _hook) = (type, new PoolHook(hub));
-            Renew(copy);
+            (_type, _hook, _make) = (type, new PoolHook(hub), make);
+            Renew();
         }
 
         public SceneObject Copy { get; private set; }
@@ -78,10 +81,10 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
         public void HangUp() => _hook.HangUp(Copy);
 
         [MemberNotNull(nameof(Copy))]
-        public void Renew(SceneObject living)
+        public void Renew()
         {
-            Copy = living;
-            _hook.Label($"{_type}", living.InstanceId);
+            Copy = _make();
+            _hook.Label($"{_type}", Copy.InstanceId);
             HangUp();
         }
     }
