@@ -29,7 +29,6 @@ using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Services.Purchases;
@@ -69,13 +68,12 @@ public static class GameContent
         Features.IsOnHub.Fill(ControllerModularFTUE.IsWayShown);
         Features.ReturnToTrack.Fill(SceneLoaderHelper.ReturnToTrack);
         Earnings.BonusOfTrack.Fill(static track => ControllerAchievements.Of(track).EarningsBonus);
-        TableRewards.OfRaceBoost.Fill(ControllerRaceStatBoost.RewardOf);
         PickupPad.LevelOf.Fill(ControllerWeaponInventory.GetHighestOwnedLevel);
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);
         ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
         StoreWay.OfferOnPanel.Fill(static (goods, onClosed) => ScreenStorePanel.Instance!.Offer(goods, onClosed));
-        LootBoxes.Reveal.Fill(
-            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: static () => SceneLoaderHelper.LoadTrackScenePremiumStore())
+        PremiumStoreItemLootBox.Reveal.Fill(
+            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: ScreenPremiumStore.Instance is { IsShowing: true } ? static () => SceneLoaderHelper.LoadTrackScenePremiumStore() : static () => SceneLoaderHelper.LoadTrackSceneMergeMode())
         );
     }
 

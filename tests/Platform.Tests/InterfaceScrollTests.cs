@@ -58,7 +58,7 @@ public sealed class InterfaceScrollTests : InterfaceTest
     {
         var page = List(rows: 20).Content!;
         var row = page.ScrollView("row", Place.Sized(200, 100), Axis.Horizontal);
-        row.Transform.SetAsFirstSibling();
+        row.Transform.SiblingIndex = 0;
         row.Content!.Width = 900;
         Host.Frame();
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Tools.SoundStudio;
 
 switch (args)
@@ -28,7 +29,7 @@ switch (args)
         Recording.Judge(folder, "HUB", isOverUsual: false, started => HubRecording.Record(seconds, isWhole: args[0] == "mix", started));
         break;
     case ["race", var folder, .. var names]:
-        foreach (var weapon in names.Length > 0 ? names.Select(Enum.Parse<WeaponType>) : GlobalDefines.PilotWeapons.Append(WeaponType.CLOAK))
+        foreach (var weapon in names.Length > 0 ? names.Select(Enum.Parse<WeaponType>) : WeaponKind.All)
             Recording.Judge(folder, $"RACE_{weapon}", isOverUsual: true, started => RaceRecording.Record(weapon, started));
         break;
     default:

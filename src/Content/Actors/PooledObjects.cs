@@ -55,14 +55,21 @@ public static class PooledObjects
     /// <summary>Adds the pools in steps, one kind after the other.</summary>
     internal static IEnumerable<InitialisationState> AddToScene()
     {
+        var hub = MakeHub();
+        for (var state = hub.StartInitialising(); state != InitialisationState.Finished; state = hub.UpdateInitialisation())
+            yield return state;
+    }
+
+    /// <summary>Makes the hub of the scene, which still has to be initialised.</summary>
+    internal static PoolHubLocal MakeHub()
+    {
         var hub = new SceneObject("Pooled objects").Add<PoolHubLocal>();
         hub.SynchronousInit = true;
         foreach (var (type, count, looks) in Kinds)
             hub.ObjectsToInstantiate.Add(
                 new PoolInstantiationRequest(type, count, [.. looks.Select((_, look) => AssetLibrary.Find<SceneObject>(NameOf(type, look))!)])
             );
-        for (var state = hub.StartInitialising(); state != InitialisationState.Finished; state = hub.UpdateInitialising())
-            yield return state;
+        return hub;
     }
 
     private static string NameOf(PooledObjectType type, int look) => look == 0 ? $"{type}" : $"{type} {look + 1}";

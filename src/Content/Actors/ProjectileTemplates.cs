@@ -56,7 +56,12 @@ internal static class ProjectileTemplates
 
     public static SceneObject Mine() => Build("MINE", WeaponModels.Mine, Round, PooledObjectType.FX_IMPACT_MINE_01).Object;
 
-    public static SceneObject Bomb() => Build("BOMB", WeaponModels.Bomb, Round * 1.4f, PooledObjectType.FX_IMPACT_BOMB_01).Object;
+    public static SceneObject Bomb()
+    {
+        var bomb = Build("BOMB", WeaponModels.Bomb, Round * 1.4f, PooledObjectType.FX_IMPACT_BOMB_01);
+        bomb.SoundGroupIdDetonate = GlobalDefines.AudioGroupBomb;
+        return bomb.Object;
+    }
 
     /// <summary>A wave in the road. It finds whom it strikes by their place along the track, so it has no body.</summary>
     public static SceneObject Quake()

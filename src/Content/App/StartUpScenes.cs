@@ -105,15 +105,15 @@ public static class StartUpScenes
         var queue = Queue().Transform;
         var screens = ScreenTemplates.AddToScene("1 Screens", queue);
         // The loading screen has no number, so the track is built while it stays.
-        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").InitDepends.Add(screens);
+        Job<ShowLoadingScreenIfSplashScreenNotShowing>(queue, "Loading screen").AddInitialisationDependency(screens);
         SoundFacadeContent.Build("3 Sound").Transform.SetParent(queue);
         var firstLaunch = Job<FirstLaunchChecker>(queue, "4 First launch");
         firstLaunch.AltCheckPlayerPrefsKey = ControllerProgression.PlayerLevelKey;
         Job<InternetTime>(queue, "5 Time").TimeServer = PublisherPages.Instance.TimeServer;
         // The configuration has no number: when both servers are silent, the player waits for them at the same time.
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
-        configuration.InitDepends.Add(firstLaunch);
-        Job<ControllerProgression>(queue, "7 Pilot").InitDepends.Add(configuration);
+        configuration.AddInitialisationDependency(firstLaunch);
+        Job<ControllerProgression>(queue, "7 Pilot").AddInitialisationDependency(configuration);
         Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Actors;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -35,7 +36,7 @@ internal sealed class EffectsInTurn : Component
 
     protected override void OnStart()
     {
-        foreach (var _ in PooledObjects.AddToScene()) { }
+        PooledObjects.MakeHub().Object.Add<InitialisationProxy>();
         this.InvokeAfterFrames(() => this.InvokeRepeating(ShowNext, 0, SecondsOfEach), FramesOfPool);
     }
 

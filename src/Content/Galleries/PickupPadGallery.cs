@@ -2,6 +2,7 @@ using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -27,7 +28,7 @@ internal static class PickupPadGallery
         model.AddGroundSpots(ship, HeightAboveRoad);
         var show = ship.Add<PadShow>();
         show.Line = place.Line;
-        var weapons = GlobalDefines.MergeWeapons;
+        var weapons = WeaponKind.OnPads;
         for (int i = 0; i <= weapons.Length; i++)
         {
             var at = place.Line.At(PadShow.Start(place.Line) + i * PadShow.Gap);

@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -26,10 +27,8 @@ internal sealed class TapSparks : Component, IPointerDown
         var sparks = new SceneObject("Tap sparks");
         var pool = sparks.Add<PrefabPool>();
         pool.Prefabs = [.. Colours.Select(colour => new PrefabPool.PrefabInfo(MakeTemplate(colour, sparks.Transform), BurstsOfColour))];
-        (pool.IsShuffleInstances, pool.Shortage) = (true, PoolShortage.Oldest);
-        // Bursts of one colour don't fly alike.
-        pool.InstanceCreated += static copy => copy.Get<ParticleSystem>()!.Speed *= SharedRandom.Range(0.6f, 1.4f);
-        pool.Initialize();
+        (pool.InitType, pool.IsShuffleInstances, pool.Shortage) = (InitializeType.Start, true, PoolShortage.Oldest);
+        pool.InstanceCreated += static copy => copy.Get<ParticleSystem>()!.Size *= SharedRandom.Range(0.6f, 1.4f);
         _spawner = sparks.Add<ObjectSpawner>();
         (_spawner.ObjectInstantiator, _spawner.ObjectContainer) = (pool, sparks.Transform);
     }
@@ -46,10 +45,32 @@ internal sealed class TapSparks : Component, IPointerDown
         var template = new SceneObject("Sparks", parent);
         template.SetActive(false);
         var sparks = template.Add<ParticleSystem>();
-        (sparks.Burst, sparks.Duration, sparks.Lifetime) = (12, 0.1f, 1);
+        (sparks.Burst, sparks.Duration, sparks.Lifetime, sparks.PlaysWhenEnabled) = (12, 0.1f, 1, false);
         (sparks.StartColor, sparks.EndColor) = (colour, colour.WithAlpha(0));
         (sparks.Speed, sparks.Gravity) = (30, 40);
         (sparks.Size, sparks.EndSize, sparks.Stretch) = (0.5f, 0.1f, 0.035f);
+        template.Add<Burst>();
         return template;
+    }
+
+    /// <summary>No two bursts fly alike, although their sparks are used again and again.</summary>
+    private sealed class Burst : Component, IPooledCopy, ObjectSpawner.ISpawnObject
+    {
+        private ParticleSystem _sparks = null!;
+        private float _speed;
+
+        public ObjectSpawner? Spawner { get; set; }
+
+        public void OnSpawned() => _sparks.Restart();
+
+        public void OnDespawn() => _sparks.Stop(doClear: true);
+
+        void IPooledCopy.OnInstantiated(PrefabPool pool)
+        {
+            _sparks = Get<ParticleSystem>()!;
+            _speed = _sparks.Speed;
+        }
+
+        void IPooledCopy.OnAllocated() => _sparks.Speed = _speed * SharedRandom.Range(0.6f, 1.4f);
     }
 }

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -46,7 +47,7 @@ internal sealed class Exhibition : Component
         var pilot = Cup!.Races.GetRandom()!.Opponent;
         ControllerRace.Player = CardOf(pilot);
         ControllerRace.Opponent = CardOf(Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent);
-        if (race.StartChallenge(RacerWith(ours, GlobalDefines.PilotWeapons.GetRandom()), RacerWith(theirs, GlobalDefines.PilotWeapons.GetRandom())))
+        if (race.StartChallenge(RacerWith(ours, WeaponKind.OfPilots.GetRandom()), RacerWith(theirs, WeaponKind.OfPilots.GetRandom())))
             HandOverToComputer(race);
     }
 

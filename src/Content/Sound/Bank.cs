@@ -100,7 +100,6 @@ public static class Bank
         ["MISSILE_FLIGHT"] = new(Family.Loop, _ => Weapons.Flight()),
         ["PLASMA"] = new(Family.Weapon, _ => Weapons.Plasma()),
         ["MINE"] = new(Family.Impact, _ => Weapons.Mine()),
-        ["BOMB"] = new(Family.Weapon, _ => Weapons.Bomb()),
         ["QUAKE"] = new(Family.Blast, _ => Weapons.Quake()),
         ["SHOCK_FIRE"] = new(Family.Weapon, _ => Weapons.Shock()),
         ["SHOCK_LOOP"] = new(Family.Beam, _ => Weapons.ShockLoop()),
@@ -117,7 +116,7 @@ public static class Bank
         ["ROCKET_HIT"] = new(Family.Weapon, v => Weapons.Blast(0.35f, v), 3),
         ["PLASMA_HIT"] = new(Family.Blast, v => Weapons.Plasma().Add(Weapons.Blast(0.4f, v), 0, 0.7f)),
         ["MINE_HIT"] = new(Family.Weapon, v => Weapons.Blast(0.45f, v + 5), 2),
-        ["BOMB_HIT"] = new(Family.Blast, v => Weapons.Blast(1.2f, v + 7)),
+        ["BOMB"] = new(Family.Blast, v => Weapons.Blast(1.2f, v + 7)),
         ["QTE_EXPLOSION"] = new(Family.Moment, _ => Weapons.Blast(1, 9)),
         ["NPC_SHIP_EXPLODE"] = new(Family.Blast, v => Weapons.Blast(1, v), 2),
 

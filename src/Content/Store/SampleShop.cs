@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Items;
-using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 
@@ -22,13 +21,6 @@ internal static class SampleShop
     {
         StoreItems.Claim(Find(item));
         return StoreItems.Latest!;
-    }
-
-    /// <summary>Offers an item while one that was bought before still has its effect.</summary>
-    public static void PrepareRunning(ScreenStoreItemPopup popup, string name)
-    {
-        Buy(name);
-        popup.Prepare(Offer(name));
     }
 
     public static void Prepare(ScreenLimitedBundlePopup popup)

@@ -4,10 +4,10 @@ using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Store.Page;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Store.Bundles;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tables.Store;
 using static Quennarvolt.Content.Ui.Screens.ScreenTemplates;
 
 namespace Quennarvolt.Content.Store;
@@ -35,8 +35,6 @@ internal static class StoreScreens
             [
                 new("box", Fill: static screen => screen.Prepare(SampleShop.Offer("LOOT_BOX_3"))),
                 new("warp", Fill: static screen => screen.Prepare(SampleShop.Offer("TIME_WARP_4H"))),
-                new("boost", Fill: static screen => SampleShop.PrepareRunning(screen, "BOOST_2")),
-                new("engine", Fill: static screen => screen.Prepare(SampleShop.Offer("STAT_BOOST_3"))),
             ]
         );
         Register<ScreenLimitedBundlePopup>(ScreenDepth.Popup, BundlePopupLayout.BuildOffer, samples: [new(Fill: static screen => SampleShop.Prepare(screen))]);

@@ -5,13 +5,12 @@ using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Blueprints;
-using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
@@ -96,8 +95,7 @@ public static partial class GameTables
     /// <summary>An offer that says {weapon}, or its name in a list, stands for one of each.</summary>
     private static string ForEachWeapon(string offers)
     {
-        var weapons = EnumUtils.CreateValueArray(WeaponType.NUM_WEAPONS, WeaponType.NONE);
-        return WeaponOffer().Replace(offers, offer => string.Join(',', weapons.Select(weapon => offer.Value.Replace("{weapon}", $"{weapon}"))));
+        return WeaponOffer().Replace(offers, offer => string.Join(',', WeaponKind.All.Select(weapon => offer.Value.Replace("{weapon}", $"{weapon}"))));
     }
 
     [GeneratedRegex(@"\{[^{}]*(\{weapon\}[^{}]*)+\}|""\w*\{weapon\}\w*""")]

@@ -21,6 +21,9 @@ internal sealed class TableReader
     [NeedsNoReset]
     private static readonly ConcurrentDictionary<Type, Dictionary<string, FieldInfo>> KnownFields = new();
 
+    [NeedsNoReset]
+    private static readonly ConcurrentDictionary<Type, Dictionary<string, Type>> KnownKinds = new();
+
     private readonly Dictionary<string, DataAsset> _named = [];
 
     /// <exception cref="JsonException">The text is no such table.</exception>
@@ -74,17 +77,19 @@ internal sealed class TableReader
     }
 
     /// <summary>Reads an asset that tells its class as "kind". It is written out once, and from then on only named.</summary>
-    [UnconditionalSuppressMessage("Trimming", "IL2026", Justification = "The program keeps all classes of the game")]
     private DataAsset ReadOfKind(JsonElement value, Type type)
     {
         if (value.ValueKind == JsonValueKind.String)
             return _named.GetValueOrDefault(value.GetString()!) ?? throw new JsonException($"There is no {type.Name} named {value}");
         string? kind = value.TryGetProperty(Kind, out var name) ? name.GetString() : null;
-        if (type.Assembly.GetType($"{type.Namespace}.{kind?.Replace("_", "")}") is not { } exactType)
+        if (!KnownKinds.GetOrAdd(type, FindKinds).TryGetValue(kind?.Replace("_", "") ?? "", out var exactType))
             throw new JsonException($"{kind} is no kind of {type.Name}");
         var asset = (DataAsset)ReadObject(value, exactType);
         return _named[asset.Name] = asset;
     }
+
+    [UnconditionalSuppressMessage("Trimming", "IL2026", Justification = "The program keeps all classes of the game")]
+    private static Dictionary<string, Type> FindKinds(Type type) => type.Assembly.GetTypes().Where(type.IsAssignableFrom).ToDictionary(static kind => kind.Name);
 
     private object ReadObject(JsonElement entries, Type type)
     {

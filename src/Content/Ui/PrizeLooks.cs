@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -39,11 +40,11 @@ internal static class PrizeLooks
         yield return new(RewardKind.Shards, "PREMIUM_STORE.SHARDS", static amount => Prize.Shards(amount), IsCounted: true);
         foreach (var rarity in Enum.GetValues<Rarity>())
             yield return new(RewardKind.PrinterKeys[(int)rarity], "STORE.PRINTER_KEY.TITLE", _ => Prize.Key(rarity));
-        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        foreach (var weapon in WeaponKind.All)
         for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
         {
-            var (weapon, weaponLevel) = (type, level);
-            yield return new(WeaponRewards.KindOf(type, level), $"WEAPONS.{type}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel), Weapon: weapon);
+            int weaponLevel = level;
+            yield return new(WeaponRewards.KindOf(weapon, level), $"WEAPONS.{weapon}.{KitWeapons.RarityOf(level)}.NAME", _ => Prize.Weapon(weapon, weaponLevel), Weapon: weapon);
         }
         foreach (var card in Enum.GetValues<CardId>())
             yield return new(ControllerCards.Kinds[(int)card], $"CARDS.{card}.NAME", _ => Prize.Card(card));

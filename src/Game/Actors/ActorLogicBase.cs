@@ -4,7 +4,6 @@ using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -260,7 +259,7 @@ public class ActorLogicBase : Component, IPooledActor
     {
         if (!IsActorAlive)
             return;
-        float time = MovementSystem is { MoveControllingMovement: true } ? TrackClock.UnscaledDelta : Clock.Delta;
+        float time = MovementSystem is { MoveControllingMovement: true } ? MoveBase.Delta : Clock.Delta;
         if (time > 0)
             Velocity = (Position - LastPosition) / time;
         Brain?.LateUpdate();

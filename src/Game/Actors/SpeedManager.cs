@@ -29,8 +29,6 @@ public sealed class SpeedManager(IFlyer owner)
     private float _speedMax;
     private float _accel;
 
-    private record struct SpeedModifier(SpeedModifierType Type, float Value, bool IsMultiplier, float Timer);
-
     public float Speed { get; private set; }
 
     public float SpeedDesired { get; private set; }
@@ -69,16 +67,16 @@ public sealed class SpeedManager(IFlyer owner)
         switch (type)
         {
             case SpeedModifierType.ShieldHit:
-                ApplyModifier(type, 0.8f, isMultiplier: true, lifeTime: 2, immediate: true);
+                ApplyModifier(new SpeedModifier(type) { Factor = 0.8f, Seconds = 2, IsImmediate = true });
                 break;
             case SpeedModifierType.HullHit:
-                ApplyModifier(type, 0.5f, isMultiplier: true, lifeTime: 2, immediate: true);
+                ApplyModifier(new SpeedModifier(type) { Factor = 0.5f, Seconds = 2, IsImmediate = true });
                 break;
             case SpeedModifierType.PerfectStart:
-                ApplyModifier(type, 1.5f, isMultiplier: true, lifeTime: 2, immediate: true);
+                ApplyModifier(new SpeedModifier(type) { Factor = 1.5f, Seconds = 2, IsImmediate = true });
                 break;
             case SpeedModifierType.CollisionShip:
-                ApplyModifier(type, -20, isMultiplier: false, lifeTime: 0);
+                ApplyModifier(new SpeedModifier(type) { Units = -20 });
                 break;
         }
     }
@@ -87,32 +85,20 @@ public sealed class SpeedManager(IFlyer owner)
     public void ApplyContact(SpeedModifierType type)
     {
         float loss = type == SpeedModifierType.CollisionWall ? -30 : -10;
-        ApplyModifier(type, loss * Clock.FramesAt60, isMultiplier: false, lifeTime: 0);
+        ApplyModifier(new SpeedModifier(type) { Units = loss * Clock.FramesAt60 });
     }
 
-    /// <summary>
-    /// Multiplies the speed, or adds units a second to it, for a life time; without one the speed just changes once. A modifier
-    /// that can't stack replaces the last one of its type.
-    /// </summary>
-    public void ApplyModifier(
-        SpeedModifierType type,
-        float modifier,
-        bool isMultiplier,
-        float lifeTime,
-        bool canStack = false,
-        bool immediate = false
-    )
+    public void ApplyModifier(SpeedModifier modifier)
     {
-        if (lifeTime <= 0 || immediate)
-            ForceSpeedCurrent(Scalars.Clamp(isMultiplier ? Speed * modifier : Speed + modifier, _speedMin, _speedMax));
-        if (lifeTime <= 0)
+        if (modifier.Seconds <= 0 || modifier.IsImmediate)
+            ForceSpeedCurrent(Scalars.Clamp(Speed * modifier.Factor + modifier.Units, _speedMin, _speedMax));
+        if (modifier.Seconds <= 0)
             return;
-        var mod = new SpeedModifier(type, modifier, isMultiplier, lifeTime);
-        int old = canStack ? -1 : FindModifier(type);
+        int old = modifier.Stacks ? -1 : FindModifier(modifier.Type);
         if (old >= 0)
-            _mods[old] = mod;
+            _mods[old] = modifier;
         else
-            _mods.Add(mod);
+            _mods.Add(modifier);
     }
 
     public bool HasModifierOfType(SpeedModifierType type) => FindModifier(type) >= 0;
@@ -125,7 +111,7 @@ public sealed class SpeedManager(IFlyer owner)
             float share = 1;
             foreach (var mod in _mods)
                 if (mod.Type is SpeedModifierType.Shockwave or SpeedModifierType.LeechDrain or SpeedModifierType.ShieldHit or SpeedModifierType.HullHit)
-                    share *= mod.Value;
+                    share *= mod.Factor;
             return share;
         }
     }
@@ -148,8 +134,8 @@ public sealed class SpeedManager(IFlyer owner)
         for (int i = _mods.Count - 1; i >= 0; i--)
         {
             var mod = _mods[i];
-            mod.Timer -= Clock.Delta;
-            if (mod.Timer <= 0)
+            mod = mod with { Seconds = mod.Seconds - Clock.Delta };
+            if (mod.Seconds <= 0)
             {
                 _mods.RemoveAt(i);
                 continue;
@@ -161,16 +147,10 @@ public sealed class SpeedManager(IFlyer owner)
 
     private void Apply(SpeedModifier mod)
     {
-        if (!mod.IsMultiplier)
-        {
-            _speedMin += mod.Value;
-            _speedMax += mod.Value;
-            return;
-        }
-        _speedMin *= mod.Value;
-        _speedMax *= mod.Value;
+        _speedMin = _speedMin * mod.Factor + mod.Units;
+        _speedMax = _speedMax * mod.Factor + mod.Units;
         if (mod.Type is not (SpeedModifierType.Shockwave or SpeedModifierType.ShieldHit or SpeedModifierType.HullHit))
-            _accel *= mod.Value;
+            _accel *= mod.Factor;
     }
 
     /// <summary>Finds how far ahead the pilot looks: far on a straight and level road, less in bends, on slopes and in packs.</summary>

@@ -104,13 +104,13 @@ public static class HubMoments
     /// <summary>Called by the hub in each frame.</summary>
     internal static void Update()
     {
-        _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.Delta : 0;
-        _secondsSinceTouch = AreHandsFull ? 0 : _secondsSinceTouch + Clock.Delta;
+        _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
+        _secondsSinceTouch = AreHandsFull ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
         if (MergeManager.Instance.OrNone() is { IsMerging: true })
             _secondsSinceMerge = 0;
         else if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.Delta;
-        _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.Delta : 0;
+        _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
         if (!ScreenHelper.HudOnTop || IsPlayerBusy || FindDue() is not { } due || _calmSeconds < BreathBefore(due))
             return;
         _calmSeconds = 0;

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Store.Bundles;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -24,7 +22,7 @@ public sealed class LimitedBundleButtons : Component
     private readonly HashSet<LimitedBundle> _shown = [];
     private double _nextUpdate;
 
-    private static LimitedBundle? Due => Features.IsOpen(Feature.PREMIUM_STORE) ? LimitedBundle.All.FirstOrDefault(static bundle => bundle.IsDue) : null;
+    private static LimitedBundle? Due => LimitedBundle.All.FirstOrDefault(static bundle => bundle.IsDue);
 
     /// <summary>Called by the hub when it starts.</summary>
     public static void Introduce() => HubMoments.Add(HubMoment.LimitedBundle, static () => Due is not null, static () => Due!.Begin());

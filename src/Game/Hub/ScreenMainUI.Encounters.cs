@@ -2,7 +2,6 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Weapons.Laser;
 
@@ -36,11 +35,11 @@ public sealed partial class ScreenMainUI
     private void PrepareEncounters()
     {
         (_goldenShips, _duels) = (new GoldenShipVisits(GoldenShipWarning), new Duels());
-        ControllerGoldenShip.Destroyed += static () => GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid).Drop();
+        ControllerGoldenShip.Destroyed += GoldenShipPrize.DropUnseen;
         ScreenLevelUp.Closed += OnNewRank;
         HubMoments.Add(
             HubMoment.GoldenShipPrize,
-            static () => GoldenShipPrize.Waiting is not null,
+            static () => GoldenShipPrize.IsAnyWaiting,
             () => ShowPopupOverlay(ScreenGoldenShipClaim.Instance)
         );
         HubMoments.Add(HubMoment.Duel, () => _duels.IsDue, PresentDuel);

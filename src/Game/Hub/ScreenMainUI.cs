@@ -34,7 +34,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     public MusicWidget MusicWidget = null!;
 
     private readonly FeatureButtonPrompt _prompt;
-    private SoundFacadeMusicInfo? _musicShown;
+    private bool _hasMusicChangedSinceLastShown;
     private int _shipsInPlayShown = -1;
     private int _shipsAllowedShown;
 
@@ -76,6 +76,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         AddLayer(ScreenLayerStatsPanel.Instance);
         AddLayer(ScreenLayerCommon.Instance);
         AddLayer(ScreenLayerReward.Instance);
+        SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
 
     protected override void OnShowScreen()
@@ -139,9 +140,9 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     private void ShowNewMusic()
     {
-        if (SoundFacade.Instance.OrNone()?.MusicInfo is not { } music || music == _musicShown)
+        if (!_hasMusicChangedSinceLastShown || SoundFacade.Instance.OrNone()?.MusicInfo is null)
             return;
-        _musicShown = music;
-        MusicWidget.Show(music, delay: 1);
+        _hasMusicChangedSinceLastShown = false;
+        MusicWidget.Show(delay: 1);
     }
 }

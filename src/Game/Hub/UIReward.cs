@@ -53,7 +53,6 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
         MathHelper.CheckNan(srcPos, $"start of {Name}");
         MathHelper.CheckNan(dstPos, $"aim of {Name}");
         (_srcPos, _dstPos, _endFunc, _moveDuration) = (srcPos, dstPos, endFunc, moveDuration);
-        _timeNormalized = 0;
         _velocity =
             RandomInCircle()
             * initialImpulse switch
@@ -63,9 +62,10 @@ public sealed class UIReward : Component, IManagedInstance<UIReward>
                 _ => 0,
             };
         Rect.AnchoredPosition = srcPos;
-        Rect.LocalScale = Vector3.One;
         Wear(look);
     }
+
+    void IManagedInstance<UIReward>.OnInstanceCreated() => (_timeNormalized, Rect.LocalScale) = (0, Vector3.One);
 
     /// <summary>Counts the reward as arrived, whatever has ended the flight.</summary>
     void IManagedInstance<UIReward>.OnDestroyInstance()

@@ -173,7 +173,7 @@ public sealed partial class ChallengeBehaviour : Component
     protected override void OnUpdate()
     {
         int countBefore = CountDownInt;
-        _timeInState += Clock.Delta;
+        _timeInState += SecondsToStart > 0 ? TrackClock.Delta : Clock.Delta;
         if (CountDownInt != countBefore)
             Count();
         if (_isBulletTime && IsWellBeyondFinish(0) && IsWellBeyondFinish(1))

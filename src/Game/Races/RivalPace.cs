@@ -71,7 +71,7 @@ internal sealed class RivalPace(ActorLogicShip player, ActorLogicShip rival)
         if (rival.SpeedData is not { } speed || player.SpeedData is not { } playersSpeed || player.Fight.Progress >= 1 || rival.Fight.Progress >= 1)
             return;
         _pace = Scalars.MoveTowards(_pace, WantedPace(speed, playersSpeed), MostChange * Clock.Delta);
-        speed.ApplyModifier(SpeedModifierType.SpeedBoost, _pace, isMultiplier: true, SecondsToNextUpdate);
+        speed.ApplyModifier(new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = _pace, Seconds = SecondsToNextUpdate });
         _wayWon += speed.Speed * (1 - 1 / _pace) * Clock.Delta;
     }
 

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Actors.Projectiles;
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
@@ -31,7 +30,7 @@ internal static class RaceStatistics
         ControllerRace.ChallengeFinished += OnChallengeFinished;
         ControllerRace.CupRaceFinished.Add(OnCupRaceFinished);
         ControllerRaceStatBoost.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
-        WeaponBase.ShotEnded += OnShotEnded;
+        WeaponBase.Landed += static (ship, hasHit) => OnShot(ship.IsPlayer, ((WeaponBase)ship.Weapon!).Type, hasHit);
         ActorLogicProjectile.Spent += static shot => OnShot(shot.Allegiance == Allegiance.Player, shot.WeaponType, shot.HasHit);
         QteButton.DuelBegun += static () => _duelStart = AppSessionEvents.SessionLength;
         QteButton.DuelEnded += OnDuelEnded;
@@ -83,13 +82,6 @@ internal static class RaceStatistics
         Record(new ChallengeComplete(ControllerRace.GetRaceIndexInChampionship(cup, race)));
         if (race.IsBoss)
             Record(new ChampionshipComplete(Wording.NumberAndName(cup.Id), isNewlyWon));
-    }
-
-    /// <summary>Reports weapons without projectiles. Projectiles report by themselves whether they have hit.</summary>
-    private static void OnShotEnded(ActorLogicShip ship)
-    {
-        if (ship.Weapon is WeaponBase { HasHit: { } hasHit } weapon)
-            OnShot(ship.IsPlayer, weapon.Type, hasHit);
     }
 
     private static void OnShot(bool isPlayers, WeaponType weapon, bool hasHit)

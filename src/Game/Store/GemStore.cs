@@ -50,16 +50,11 @@ public sealed class GemStore : IPurchasingService
             ? product with { Price = gems, CurrencyCode = ProductInfo.Gems, PriceString = gems.ToString(CultureInfo.InvariantCulture) }
             : null;
 
-    /// <summary>Null for what this store doesn't sell. That includes the removal of ads, because the game shows none.</summary>
     private static int? PriceOf(PremiumStoreItem? item) =>
-        item switch
-        {
-            null or PremiumStoreItemCurrency or PremiumStoreItemRemoveAds => null,
-            PremiumStoreItemDynamicBundle bundle when bundle.ItemsGiven.Any(part => part is PremiumStoreItemRemoveAds) => null,
-            PremiumStoreItemDynamicBundle or PremiumStoreItemConsumableBundle => PriceOfBundle(BundleContents.Of(item)!),
-            _ => item.HCCost,
-        };
+        item is not { HasPriceInGems: true } ? null
+        : item is BundleItem bundle ? PriceOfBundle(bundle)
+        : item.HCCost;
 
     /// <summary>Makes the bundle as good a bargain as the game says when it names its value.</summary>
-    private static int PriceOfBundle(BundleContents bundle) => (int)Math.Ceiling((double)bundle.Items.Sum(static part => part.HCCost) / bundle.ValueMultiplier);
+    private static int PriceOfBundle(BundleItem bundle) => (int)Math.Ceiling((double)bundle.Contents.Items.Sum(static part => part.HCCost) / bundle.ValueMultiplier);
 }

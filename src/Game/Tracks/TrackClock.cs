@@ -14,7 +14,4 @@ public static class TrackClock
     public static float Scale { get; set; } = 1;
 
     public static float Delta => Clock.Delta * Scale;
-
-    /// <summary>Frame time for scripted moves, which slow motion doesn't stretch. A pause halts them like everything else.</summary>
-    public static float UnscaledDelta => Clock.TimeScale > 0 ? Clock.UnscaledDelta : Clock.Delta;
 }

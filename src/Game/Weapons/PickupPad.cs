@@ -51,7 +51,7 @@ public sealed class PickupPad : Component, ITriggerListener
 
     private void Renew()
     {
-        Weapon = GlobalDefines.MergeWeapons.GetRandom();
+        Weapon = WeaponKind.OnPads.GetRandom();
         Renewed.Raise();
     }
 }

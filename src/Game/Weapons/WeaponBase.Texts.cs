@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
@@ -12,8 +11,9 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>What screens say about weapons. Each level has the name of a rarity.</summary>
 public abstract partial class WeaponBase
 {
-    private const string FullEffect = "100";
-    private const float RadiusInMetres = 0.1f;
+    public string Name => field ??= GetName(Type, Level);
+
+    public string Description => field ??= GetDescription(Type, Level);
 
     public static Sprite? GetPicture(WeaponType type) => AssetLibrary.Find<Sprite>($"WEAPON {type}");
 
@@ -47,18 +47,17 @@ public abstract partial class WeaponBase
         stat1Name = StatName(path + ".STAT1", getShortName);
         stat2Name = StatName(path + ".STAT2", getShortName);
         stat1Value = stat2Value = "";
-        if (!type.IsValid())
+        if (WeaponKind.Of(type) is not { } kind)
         {
             Log.Error($"{DebugLogPrefix}.GetStatValueStrings() - unhandled weapon type: {type}");
             return;
         }
         if (GetWeaponBlueprint(type, (int)rarity + 1) is not { } blueprint)
             return;
-        var (first, second) = StatsOf(type, blueprint);
         if (Text(path + ".STAT1.FORMAT").Length == 0)
             Log.Error($"{type}, {rarity}");
-        stat1Value = Format(path + ".STAT1.FORMAT", first);
-        stat2Value = Format(path + ".STAT2.FORMAT", second);
+        stat1Value = Format(path + ".STAT1.FORMAT", kind.FirstFigure(blueprint));
+        stat2Value = Format(path + ".STAT2.FORMAT", kind.SecondFigure(blueprint));
     }
 
     public static void GetStatsString(
@@ -71,33 +70,15 @@ public abstract partial class WeaponBase
         bool getShortName = false
     ) => GetStatsString(type, (Rarity)(level - 1), out stat1Name, out stat1Value, out stat2Name, out stat2Value, getShortName);
 
-    private static (string First, string Second) StatsOf(WeaponType type, DataBlueprint blueprint)
-    {
-        return type switch
-        {
-            WeaponType.MISSILE => (Value("Damage"), Value("TimeLockOn")),
-            WeaponType.QUAKE => (Value("Damage"), Value("ProjectileSpeed")),
-            WeaponType.MINES => (Value("Damage"), Value("ProjectileRange", RadiusInMetres)),
-            WeaponType.CANNON => (Value("Damage"), Write(MathF.Round(60 / blueprint.GetFloat("BurstRate")))),
-            WeaponType.LEECH => (Value("SpeedMultiplierTarget"), Value("SpeedMultiplierOwner")),
-            WeaponType.SHOCK => (Value("EffectLength"), Value("SpeedMultiplier")),
-            WeaponType.CLOAK => (Value("TimeActive"), FullEffect),
-            _ => (Value("Damage"), Value("BlastRadius", RadiusInMetres)),
-        };
-
-        string Value(string key, float factor = 1) => Write(blueprint.GetFloat(key) * factor);
-
-        // Three digits: some values change by a thousandth from one level to the next.
-        static string Write(float value) => value.ToString("0.###", CultureInfo.CurrentCulture);
-    }
-
     private static string StatName(string path, bool getShortName)
     {
         string name = getShortName ? Text(path + ".NAME_SHORT") : "";
         return name.Length > 0 ? name : Text(path + ".NAME");
     }
 
-    private static string Format(string path, string value) => Text(path).Replace("{0}", value, StringComparison.Ordinal);
+    /// <summary>Writes a figure with up to three digits: some change by a thousandth from one level to the next.</summary>
+    private static string Format(string path, float value) =>
+        Text(path).Replace("{0}", value.ToString("0.###", CultureInfo.CurrentCulture), StringComparison.Ordinal);
 
     private static string Text(string path) => LocalisationFacade.Instance.GetString(path);
 }

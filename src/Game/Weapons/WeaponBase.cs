@@ -49,8 +49,8 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>Raised with the ship when it fires. A burst or a magazine counts once.</summary>
     public static event Action<ActorLogicShip>? Fired;
 
-    /// <summary>Raised with the ship when its burst, magazine or beam is over. The ship still has the weapon then.</summary>
-    public static event Action<ActorLogicShip>? ShotEnded;
+    /// <summary>Raised with the ship for each shot without a projectile, and with whether it has hit. Projectiles tell that themselves.</summary>
+    public static event Action<ActorLogicShip, bool>? Landed;
 
     public WeaponType Type { get; }
 
@@ -92,9 +92,9 @@ public abstract partial class WeaponBase : IWeapon
 
     public bool FiresAhead => FireRangeMax > 0;
 
-    public ActorLogicShip? TargetShip { get; protected set; }
+    public ActorLogicShip? Target { get; protected set; }
 
-    public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
+    public virtual bool HasTarget => Target.OrNone() is { IsActorAlive: true };
 
     /// <summary>Whether a shot would find somebody. The ship may fire anyway.</summary>
     public bool CanHit => TargetPlace == TargetPlace.InReach;
@@ -120,9 +120,6 @@ public abstract partial class WeaponBase : IWeapon
 
     /// <summary>Units of ammunition left, without the one that is being fired.</summary>
     public virtual int ShotsLeft => Ammo - _numShotsTaken - (_isInAction ? 1 : 0);
-
-    /// <summary>Whether the last shot has hit; null if that shows only later.</summary>
-    public virtual bool? HasHit => true;
 
     /// <summary>Whether fire has to be held: a tap isn't enough.</summary>
     public virtual bool IsHeldToFire => false;
@@ -168,7 +165,7 @@ public abstract partial class WeaponBase : IWeapon
     }
 
     /// <summary>Presses fire once. False while the ship may not fire; each weapon adds conditions of its own.</summary>
-    public virtual bool FireTap(ActorLogicSpliner? targetOverride)
+    public virtual bool FireTap(ActorLogicSpliner? sureTarget)
     {
         if (!Owner.Fight.MayFire)
             return false;
@@ -203,18 +200,21 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>Whether fire is held in this frame.</summary>
     protected bool IsFireHeld => _fireHeld;
 
-    protected virtual void UpdateBestTarget() => TargetShip = null;
+    protected virtual void UpdateBestTarget() => Target = null;
 
     /// <summary>
     /// Does what all shots have in common: lock and charge begin anew, the ship and its camera jolt, and the pilot makes a remark.
     /// </summary>
-    protected void CountShot()
+    /// <param name="hasHit">Null for a projectile, which has yet to fly.</param>
+    protected void CountShot(bool? hasHit = null)
     {
         _lockOnTimer = 0;
         _chargeTimer = 0;
         if (!_isInAction)
             Fired.Raise(Owner);
         _isInAction = true;
+        if (hasHit is { } isHit)
+            Landed.Raise(Owner, isHit);
         Owner.Wobbler.OrNone()?.RecoilJolt();
         GameCamera.ShakeWhereWatched(Owner, decayLambda: 0.05f, intensity: 0.25f, frequency: 10);
         Owner.ShowSpeechBubble(positive: true);
@@ -233,7 +233,6 @@ public abstract partial class WeaponBase : IWeapon
     protected void SpendAmmo()
     {
         _isInAction = false;
-        ShotEnded.Raise(Owner);
         if (++_numShotsTaken >= Ammo)
             Owner.RemoveWeapon();
     }

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
@@ -19,7 +18,7 @@ public abstract class WeaponBeam : WeaponBase
     /// <summary>A beam reaches ahead and behind alike.</summary>
     public override TargetPlace TargetPlace =>
         HasTarget ? TargetPlace.InReach
-        : TargetShip ? TargetPlace.TooFar
+        : Target ? TargetPlace.TooFar
         : TargetPlace.Unknown;
 
     protected KillChain Chain { get; }
@@ -27,15 +26,10 @@ public abstract class WeaponBeam : WeaponBase
     public override void Update()
     {
         base.Update();
-        Chain.Update(Muzzle.Position, TargetShip.OrNone());
+        Chain.Update(Muzzle.Position, Target.OrNone());
         if (!HasTarget)
             LoseLock();
     }
 
-    protected override void UpdateBestTarget()
-    {
-        TargetShip = null;
-        if (Owner.Brain is { HasTargetValid: true } brain && ActorDataBase.FindActor(brain.IdActorBestTarget, out var target))
-            TargetShip = target as ActorLogicShip;
-    }
+    protected override void UpdateBestTarget() => Target = Owner.Brain?.Target as ActorLogicShip;
 }

@@ -5,16 +5,18 @@ using Quennarvolt.Game.Framework.Pools;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Drops one big mine.</summary>
+/// <summary>Drops one big mine, which nobody hears until it goes off.</summary>
 public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.BOMB, owner, owner.TransTail, level)
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_BOMB_01;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    protected override string? SoundOfShot => null;
+
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        Launch(targetOverride);
+        Launch(sureTarget);
         CountShot();
         SpendAmmo();
         return true;

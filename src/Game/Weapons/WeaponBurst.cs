@@ -23,16 +23,16 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
     public override WeaponStatus Status =>
         BurstActive ? new WeaponStatus(WeaponPhase.Firing, (float)BurstShotsLeft / BurstSize) : base.Status;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
         if (BurstActive)
         {
             Log.Info(LogLine("Request to fire ignored, previous burst active."));
             return false;
         }
-        _sureTarget = targetOverride;
+        _sureTarget = sureTarget;
         BurstShotsLeft = BurstSize;
         ShootNext();
         return true;
@@ -68,9 +68,11 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_ROCKET_01;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    protected override string SoundOfShot => GlobalDefines.AudioGroupRocket;
+
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
         if (BurstSize != OffsetMuzzle3.Length)
             Log.Warning(LogLine($"{Owner.Name} - burst size not 3, 3 is expected"));
@@ -84,4 +86,6 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 public sealed class WeaponMine(ActorLogicShip owner, int level) : WeaponBurst(WeaponType.MINES, owner, owner.TransTail, level)
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MINE_01;
+
+    protected override string SoundOfShot => GlobalDefines.AudioGroupMine;
 }

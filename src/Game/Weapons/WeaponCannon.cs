@@ -15,21 +15,28 @@ using Quennarvolt.Platform.Physics;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>Rapid fire from every muzzle. It hits at once whatever is in its sights, and helps a little with the aim.</summary>
-public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(WeaponType.CANNON, owner, owner.TransNose, level)
+public sealed class WeaponCannon : WeaponBase
 {
     private const float WidestHelp = 15;
 
     private readonly List<RayHit> _hitInfo = [];
-    private readonly MuzzleEffect _flash = new(owner, PooledObjectType.FX_CANNON_SEMI_01);
-    private readonly MuzzleEffect _fire = new(owner, PooledObjectType.FX_CANNON_AUTO_01);
+    private readonly MuzzleEffect _flash;
+    private readonly MuzzleEffect _fire;
     private bool _isBurning;
-    private int _burstShotsLeft = -1;
+    private int _burstShotsLeft;
     private ActorLogicShip? _sureTarget;
     private float _timeTillNextFire;
-    private bool _hasBurstHit;
 
     /// <summary>Whether to fire on until the magazine is empty, as after the single press of a duel.</summary>
     private bool _magDump;
+
+    public WeaponCannon(ActorLogicShip owner, int level)
+        : base(WeaponType.CANNON, owner, owner.TransNose, level)
+    {
+        _flash = new MuzzleEffect(owner, PooledObjectType.FX_CANNON_SEMI_01);
+        _fire = new MuzzleEffect(owner, PooledObjectType.FX_CANNON_AUTO_01);
+        _burstShotsLeft = BurstSize;
+    }
 
     public override WeaponStatus Status => base.Status with { Progress = (float)ShotsLeft / BurstSize };
 
@@ -40,21 +47,19 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         : FindHelp(Muzzle, ship) is not null ? TargetPlace.InReach
         : TargetPlace.Unknown;
 
-    /// <summary>Bullets left in the magazine.</summary>
-    public override int ShotsLeft => _burstShotsLeft < 0 ? BurstSize : _burstShotsLeft;
+    /// <summary>Bullets left in the magazine, which is never filled again.</summary>
+    public override int ShotsLeft => _burstShotsLeft;
 
     public override bool IsHeldToFire => true;
 
-    public override bool? HasHit => _hasBurstHit;
-
     private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && ReferenceEquals(duel.Attacker, Owner);
 
-    /// <param name="targetOverride">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    /// <param name="sureTarget">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        _sureTarget = targetOverride as ActorLogicShip;
+        _sureTarget = sureTarget as ActorLogicShip;
         _flash.Play();
         _magDump |= IsInDuel;
         Shoot();
@@ -109,21 +114,19 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
     {
         if (_timeTillNextFire > 0)
             return;
-        if (_burstShotsLeft < 0)
-            (_burstShotsLeft, _hasBurstHit) = (BurstSize, false);
         var aim = Aim;
+        bool hasHit = false;
         foreach (var muzzle in Owner.Muzzles)
-            ShootFrom(muzzle, aim);
+            hasHit |= ShootFrom(muzzle, aim);
         Sounds.Play(GlobalDefines.AudioGroupCannon, Muzzle.Position);
-        CountShot();
+        CountShot(hasHit);
         _timeTillNextFire = BurstRate;
-        if (--_burstShotsLeft > 0)
-            return;
-        _burstShotsLeft = -1;
-        SpendAmmo();
+        if (--_burstShotsLeft <= 0)
+            SpendAmmo();
     }
 
-    private void ShootFrom(Transform muzzle, ActorLogicShip? aim)
+    /// <summary>Fires a bullet, and returns whether it has hit.</summary>
+    private bool ShootFrom(Transform muzzle, ActorLogicShip? aim)
     {
         var help = aim ? FindHelp(muzzle, aim) : null;
         if (help is { } toAim)
@@ -132,15 +135,16 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
         if (_sureTarget.OrNone() is { IsActorAlive: true } sureTarget)
         {
             Hit(sureTarget, sureTarget.TargetPos, muzzle);
-            return;
+            return true;
         }
         PhysicsWorld.RayCastAll(new Ray(muzzle.Position, direction), FireRangeMax, GlobalDefines.LayerMaskShip, _hitInfo);
         foreach (var hit in _hitInfo)
             if (hit.Collider.GetInParents<ActorLogicShip>() is { IsActorAlive: true } ship && IsEnemy(ship))
             {
                 Hit(ship, hit.Point, muzzle);
-                return;
+                return true;
             }
+        return false;
     }
 
     /// <summary>The direction to a ship that is almost in the sights; null for one that isn't.</summary>
@@ -155,7 +159,6 @@ public sealed class WeaponCannon(ActorLogicShip owner, int level) : WeaponBase(W
 
     private void Hit(ActorLogicShip ship, Vector3 point, Transform muzzle)
     {
-        _hasBurstHit = true;
         PooledEffects.Show(PooledObjectType.FX_IMPACT_CANNON_01, point, muzzle.Rotation);
         Sounds.Play(GlobalDefines.AudioGroupCannonHit, point, SharedRandom.Range(0.15f, 0.35f));
         TrackRules.Instance!.Hit(ship, new Impact(Damage, ship.TargetPos, -muzzle.Forward, DamageType, Owner.IdActor));

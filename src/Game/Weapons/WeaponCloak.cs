@@ -21,13 +21,13 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(We
 
     public override WeaponStatus Status => IsActive ? new WeaponStatus(WeaponPhase.Firing, TimeLeft / TimeActive) : base.Status;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride) || IsActive)
+        if (!base.FireTap(sureTarget) || IsActive)
             return false;
         TimeLeft = TimeActive;
         SetCloak(true);
-        CountShot();
+        CountShot(hasHit: true);
         return true;
     }
 

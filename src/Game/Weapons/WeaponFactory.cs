@@ -5,7 +5,7 @@ using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Arms ships. It knows which weapon a type stands for, and how a computer pilot uses it.</summary>
+/// <summary>Arms ships.</summary>
 public static class WeaponFactory
 {
     private const string DebugLogPrefix = "ActorLogicShip - ";
@@ -19,28 +19,12 @@ public static class WeaponFactory
             Log.Info($"{DebugLogPrefix}already has weapon, request to attach new one ignored.", ship);
             return false;
         }
-        if (Create(type, ship, level) is not var (weapon, attackBehaviour))
+        if (WeaponKind.Of(type) is not { } kind)
         {
             Log.Warning($"{DebugLogPrefix}AttachWeapon - attachment failed. {type}", ship);
             return false;
         }
-        ship.Carry(weapon, isPilotToFire ? attackBehaviour : BehaviourProject.NONE);
+        ship.Carry(kind.Create(ship, level), isPilotToFire ? kind.Pilot : BehaviourProject.NONE);
         return true;
     }
-
-    private static (WeaponBase Weapon, BehaviourProject AttackBehaviour)? Create(WeaponType type, ActorLogicShip owner, int level) =>
-        type switch
-        {
-            WeaponType.MISSILE => (new WeaponMissile(owner, level), BehaviourProject.ATTACK_SHIP_MISSILE),
-            WeaponType.CANNON => (new WeaponCannon(owner, level), BehaviourProject.ATTACK_SHIP_CANNON),
-            WeaponType.ROCKET => (new WeaponRocket(owner, level), BehaviourProject.ATTACK_SHIP_ROCKET),
-            WeaponType.PLASMA => (new WeaponPlasma(owner, level), BehaviourProject.ATTACK_SHIP_PLASMA),
-            WeaponType.QUAKE => (new WeaponQuake(owner, level), BehaviourProject.ATTACK_SHIP_QUAKE),
-            WeaponType.MINES => (new WeaponMine(owner, level), BehaviourProject.ATTACK_SHIP_TAILDROP),
-            WeaponType.BOMB => (new WeaponBomb(owner, level), BehaviourProject.ATTACK_SHIP_TAILDROP),
-            WeaponType.LEECH => (new WeaponLeech(owner, level), BehaviourProject.ATTACK_SHIP_LEECH),
-            WeaponType.SHOCK => (new WeaponShockwave(owner, level), BehaviourProject.ATTACK_SHIP_SHOCK),
-            WeaponType.CLOAK => (new WeaponCloak(owner, level), BehaviourProject.NONE),
-            _ => null,
-        };
 }

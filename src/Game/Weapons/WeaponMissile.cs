@@ -13,18 +13,20 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_MISSILE_01;
 
-    protected override int UsualTargetId => TargetShip.OrNone()?.IdActor ?? Owner.Brain!.IdActorBestTarget;
+    protected override string SoundOfShot => GlobalDefines.AudioGroupMissile;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    protected override ActorLogicBase? UsualTarget => Target.OrNone() ?? Owner.Brain?.Target;
+
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        if (Launch(targetOverride).OrNone() is { } missile)
+        if (Launch(sureTarget).OrNone() is { } missile)
             missile.Data.ShareOfLock = missile.SureTarget ? 1 : LockOnTimeNormalised;
         CountShot();
         SpendAmmo();
         return true;
     }
 
-    protected override void UpdateBestTarget() => TargetShip = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+    protected override void UpdateBestTarget() => Target = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
 }

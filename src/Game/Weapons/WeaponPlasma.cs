@@ -20,11 +20,13 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_PLASMA_01;
 
+    protected override string SoundOfShot => GlobalDefines.AudioGroupPlasma;
+
     /// <summary>A tap only names the target. The bolt leaves when fire was held for long enough.</summary>
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        base.FireTap(targetOverride);
-        _sureTarget = targetOverride;
+        base.FireTap(sureTarget);
+        _sureTarget = sureTarget;
         return false;
     }
 

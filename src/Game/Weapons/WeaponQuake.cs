@@ -15,11 +15,13 @@ public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(
 
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_QUAKE;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    protected override string SoundOfShot => GlobalDefines.AudioGroupQuake;
+
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride))
+        if (!base.FireTap(sureTarget))
             return false;
-        Shoot(targetOverride);
+        Shoot(sureTarget);
         SpendAmmo();
         return true;
     }

@@ -17,29 +17,20 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     private const int NoTarget = -1;
     private const float NoTimeLimit = -1;
 
-    public override bool? HasHit => null;
-
     protected abstract PooledObjectType Pool { get; }
 
-    /// <summary>Id of the actor at which the weapon fires when no target is named.</summary>
-    protected virtual int UsualTargetId => NoTarget;
+    /// <summary>Null for a weapon that fires without a sound.</summary>
+    protected abstract string? SoundOfShot { get; }
 
-    private string SoundOfShot =>
-        Type switch
-        {
-            WeaponType.MISSILE => GlobalDefines.AudioGroupMissile,
-            WeaponType.ROCKET => GlobalDefines.AudioGroupRocket,
-            WeaponType.PLASMA => GlobalDefines.AudioGroupPlasma,
-            WeaponType.QUAKE => GlobalDefines.AudioGroupQuake,
-            WeaponType.BOMB => GlobalDefines.AudioGroupBomb,
-            _ => GlobalDefines.AudioGroupMine,
-        };
+    /// <summary>Whom the weapon fires at when it gets no sure target.</summary>
+    protected virtual ActorLogicBase? UsualTarget => null;
 
     /// <param name="sureTarget">The only ship that the projectile can hit, and always does. Null: whoever is in its way.</param>
     /// <param name="position">Where the projectile starts, relative to the muzzle.</param>
     protected ActorLogicProjectile? Launch(ActorLogicSpliner? sureTarget, Vector3 position = default)
     {
-        Sounds.Play(SoundOfShot, Muzzle.Position);
+        if (SoundOfShot is { } sound)
+            Sounds.Play(sound, Muzzle.Position);
         var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
         if (shot is null)
             return null;
@@ -57,8 +48,9 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 Type,
                 Pool,
                 Owner.IdActor,
-                sureTarget?.IdActor ?? UsualTargetId,
+                (sureTarget ?? UsualTarget)?.IdActor ?? NoTarget,
                 IsSure: sureTarget is not null,
+                IsDropped: !FiresAhead,
                 Damage,
                 DamageType,
                 Read("ProjectileLifeTime", NoTimeLimit),

@@ -35,16 +35,16 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 
     public override WeaponStatus Status => Active ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
-    public override bool FireTap(ActorLogicSpliner? targetOverride)
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
-        if (!base.FireTap(targetOverride) || !HasTarget || Active)
+        if (!base.FireTap(sureTarget) || !HasTarget || Active)
             return false;
         Active = true;
         _timerFly = 0;
-        _targetOnShoot = TargetShip;
+        _targetOnShoot = Target;
         _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
         Sounds.Play(GlobalDefines.AudioGroupShockFire, _goFx.OrNone()?.Transform ?? Muzzle);
-        CountShot();
+        CountShot(hasHit: true);
         return true;
     }
 
@@ -63,7 +63,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     private void Fly(Transform ball)
     {
         var goal = Chain.At(FlightTimeNormalised);
-        var ahead = Rotations.Look(TargetShip!.TargetPos - goal, Owner.Up);
+        var ahead = Rotations.Look(Target!.TargetPos - goal, Owner.Up);
         ball.Rotation = Rotations.MoveTowards(ball.Rotation, ahead, TurnRate * TrackClock.Delta);
         ball.Position = Vectors.MoveTowards(ball.Position, goal, Speed * TrackClock.Delta);
     }
@@ -80,7 +80,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     protected override void UpdateBestTarget()
     {
         if (Active)
-            TargetShip = _targetOnShoot;
+            Target = _targetOnShoot;
         else
             base.UpdateBestTarget();
     }

@@ -89,9 +89,14 @@ public static class AssetLibrary
         return asset;
     }
 
-    /// <summary>Gives up a template that is needed only once; whoever asks again gets a new one.</summary>
-    public static void Forget<T>(string name)
-        where T : class => Made.Remove((typeof(T), name));
+    /// <summary>Finds an asset for somebody who keeps and changes it. Whoever asks next gets a new one.</summary>
+    public static T? Take<T>(string name)
+        where T : class
+    {
+        var asset = Find<T>(name);
+        Made.Remove((typeof(T), name));
+        return asset;
+    }
 
     /// <summary>The names of all assets of a type, in the order of their registration.</summary>
     public static IEnumerable<string> NamesOf<T>() => Makers.Keys.Where(key => key.Type == typeof(T)).Select(key => key.Name);
@@ -104,12 +109,8 @@ public static class AssetLibrary
         try
         {
             var asset = make();
-            if (asset is SceneObject template)
-            {
-                template.RunBuilt();
-                if (TemplateCheck.IsOn)
-                    TemplateCheck.Report(template);
-            }
+            if (asset is SceneObject template && TemplateCheck.IsOn)
+                TemplateCheck.Report(template);
             return asset;
         }
         catch (Exception exception)

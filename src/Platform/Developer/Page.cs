@@ -20,8 +20,6 @@ public sealed class Page
 
     internal PaintList Picture { get; } = new();
 
-    public Vector2 Measure(string text, PageText look) => Write(text, look).Layout.Size;
-
     /// <summary>Writes a text that wraps inside its area.</summary>
     public void Label(Rect area, string text, PageText look)
     {

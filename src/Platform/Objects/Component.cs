@@ -79,11 +79,6 @@ public abstract class Component : PlatformObject
 
     protected virtual void OnDestroyed() { }
 
-    /// <summary>
-    /// Called once after the template or scene that holds the component was built, before any copy is made. Pass designer data on here.
-    /// </summary>
-    protected virtual void OnBuilt() { }
-
     /// <summary>Called with true when the application was put away, and with false when it came back.</summary>
     protected virtual void OnApplicationPaused(bool isPaused) { }
 
@@ -137,8 +132,6 @@ public abstract class Component : PlatformObject
     public override string ToString() => $"{(Object is null ? "?" : Object.Path)} ({GetType().Name})";
 
     internal void Forget(Routine routine) => _routines?.Remove(routine);
-
-    internal void RunBuilt() => Run(static component => component.OnBuilt());
 
     internal void Create()
     {

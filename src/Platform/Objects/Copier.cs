@@ -213,13 +213,14 @@ internal sealed class Copier
             return ValueKind.Handler;
         if (type.IsGenericType && Collections.TryGetValue(type.GetGenericTypeDefinition(), out var collection))
             return collection;
-        return type.IsDefined(typeof(DesignerAttribute), inherit: true) || IsClosure(type) || HoldsReferences(type)
+        return type.IsDefined(typeof(DesignerAttribute), inherit: true) || IsMadeByCompiler(type) || HoldsReferences(type)
             ? ValueKind.Data
             : ValueKind.Shared;
     }
 
-    private static bool IsClosure(Type type) =>
-        type.IsDefined(typeof(CompilerGeneratedAttribute), inherit: false) && type.Name.Contains("DisplayClass");
+    /// <summary>Whether the class holds variables that lambdas have captured, or the items of a list in square brackets.</summary>
+    private static bool IsMadeByCompiler(Type type) =>
+        type.IsDefined(typeof(CompilerGeneratedAttribute), inherit: false) && AllFields(type).Any();
 
     private static bool HoldsReferences(Type type) =>
         type.IsValueType

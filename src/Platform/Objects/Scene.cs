@@ -19,8 +19,6 @@ public sealed class Scene(string name)
     internal void GoLive()
     {
         IsLive = true;
-        foreach (var root in Roots.ToArray())
-            root.Object.RunBuilt();
         var roots = Roots.ToArray();
         foreach (var root in roots)
             root.Object.MarkActive();

@@ -154,6 +154,9 @@ public sealed class SceneObject : PlatformObject
         EnterScene(scene);
     }
 
+    /// <summary>The object, or one above it, will be destroyed when this frame's callbacks are done.</summary>
+    public bool IsLeaving => IsDoomed || Transform.Parent?.Object.IsLeaving == true;
+
     /// <summary>Removes the object with all below it when this frame's callbacks are done, before it is drawn.</summary>
     public void Destroy() => World.DestroyLater(this);
 
@@ -233,14 +236,6 @@ public sealed class SceneObject : PlatformObject
         for (int i = 0; i < Transform.ChildCount && IsActiveInHierarchy; i++)
             if (Transform[i].Object.IsActiveInHierarchy)
                 Transform[i].Object.RunActivation();
-    }
-
-    internal void RunBuilt()
-    {
-        for (int i = 0; i < _components.Count; i++)
-            _components[i].RunBuilt();
-        for (int i = 0; i < Transform.ChildCount; i++)
-            Transform[i].Object.RunBuilt();
     }
 
     internal void DestroyNow()

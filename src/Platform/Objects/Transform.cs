@@ -161,8 +161,6 @@ public class Transform : Component
 
     public void SetAsLastSibling() => SiblingIndex = int.MaxValue;
 
-    public void SetAsFirstSibling() => SiblingIndex = 0;
-
     public void SetPose(Vector3 position, Quaternion rotation)
     {
         Rotation = rotation;

@@ -16,7 +16,7 @@ public static class Preferences
     private static Dictionary<string, object>? _values;
     private static Dictionary<string, object>? _toWrite;
     private static Task _writer = Task.CompletedTask;
-    private static bool _isChanged;
+    private static int _savedVersion;
     private static volatile bool _hasFailed;
     private static bool _areOnlyRead;
 
@@ -24,8 +24,11 @@ public static class Preferences
 
     public static IReadOnlyCollection<string> Keys => Values.Keys;
 
+    /// <summary>Rises with every change of a value.</summary>
+    public static int Version { get; private set; }
+
     /// <summary>Some value is different from what was saved last.</summary>
-    public static bool HaveChanged => _isChanged;
+    public static bool HaveChanged => Version != _savedVersion;
 
     /// <summary>The disk refused the last save. What was saved before is still there.</summary>
     public static bool HaveFailed => _hasFailed;
@@ -58,12 +61,16 @@ public static class Preferences
 
     public static void SetString(string key, string value) => Set(key, value);
 
-    public static void Delete(string key) => _isChanged |= Values.Remove(key);
+    public static void Delete(string key)
+    {
+        if (Values.Remove(key))
+            Version++;
+    }
 
     public static void DeleteAll()
     {
         Values.Clear();
-        _isChanged = true;
+        Version++;
     }
 
     /// <summary>
@@ -72,9 +79,9 @@ public static class Preferences
     /// </summary>
     public static void Save()
     {
-        if ((!_isChanged && !_hasFailed) || _areOnlyRead)
+        if ((!HaveChanged && !_hasFailed) || _areOnlyRead)
             return;
-        _isChanged = false;
+        _savedVersion = Version;
         var copy = new Dictionary<string, object>(Values);
         lock (Writing)
         {
@@ -129,7 +136,7 @@ public static class Preferences
         if (Values.TryGetValue(key, out var old) && Equals(old, value))
             return;
         Values[key] = value;
-        _isChanged = true;
+        Version++;
     }
 
     private static Dictionary<string, object> Open()
@@ -146,6 +153,8 @@ public static class Preferences
         SaveAndWait();
         _values = null;
         _file = null;
-        _isChanged = _hasFailed = _areOnlyRead = false;
+        // The next values are others, so the number never goes back.
+        _savedVersion = ++Version;
+        _hasFailed = _areOnlyRead = false;
     }
 }

@@ -70,7 +70,7 @@ public sealed class FlightTests : IDisposable
         Assert.Equal(224, ship.Speed.Speed, 2f);
 
         for (int hit = 0; hit < 2; hit++)
-            ship.Speed.ApplyModifier(SpeedModifierType.HullHit, 0.8f, isMultiplier: true, lifeTime: 5, canStack: true);
+            ship.Speed.ApplyModifier(new SpeedModifier(SpeedModifierType.HullHit) { Factor = 0.8f, Seconds = 5, Stacks = true });
         _host.Advance(2);
         Assert.Equal(224 * 0.64f, ship.Speed.Speed, 2f);
 

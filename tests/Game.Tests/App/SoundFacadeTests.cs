@@ -66,6 +66,18 @@ public sealed class SoundFacadeTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_holds_a_group_down_any_more_when_all_have_to_let_go()
+    {
+        _facade.AddVolumeMultiplier(SoundFacade.Group.SfxGame, 0, crossfadeDuration: 0.2f);
+        _facade.DipVolume(SoundFacade.Group.SfxGame, 0.3f, attack: 0, hold: 0.1f, release: 0.5f);
+        var music = _facade.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0.5f, crossfadeDuration: 0.2f);
+        _host.Advance(0.1);
+        _facade.RemoveAllVolumeMultipliers(SoundFacade.Group.SfxGame);
+        _host.Advance(1);
+        Assert.Equal((0, 0.5f), (LevelOfGame, music.Volume));
+    }
+
+    [Fact]
     public void The_game_is_softer_until_the_last_of_several_lines_is_spoken()
     {
         _facade.PlayOneShotSFX("VO_WARNING");
@@ -132,7 +144,7 @@ public sealed class SoundFacadeTests : IDisposable
     public void Music_fades_over_and_ends_in_silence()
     {
         var told = new List<string?>();
-        _facade.MusicInfoChanged += info => told.Add(info?.MusicGroupName);
+        SoundFacade.MusicInfoChanged += info => told.Add(info?.MusicGroupName);
         _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
         _facade.PlayMusic("MUSIC_MERGE_SLOW_ORBIT");
         _facade.PlayMusic("MUSIC_RACE_RED_BUTTON", 1);

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Tests;
@@ -42,7 +43,7 @@ public sealed partial class LocalisationTests : IDisposable
     {
         Assert.All(Enum.GetValues<Feature>().Where(feature => feature != Feature.NUM_FEATURES), feature => Assert.NotEmpty(Texts.GetString($"FEATURE_{feature}")));
         Assert.All(Enum.GetValues<Rarity>(), rarity => Assert.NotEmpty(rarity.ToStringPretty()));
-        Assert.All(GlobalDefines.GoldenShipWeapons, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
+        Assert.All(WeaponKind.All, weapon => Assert.NotEmpty(weapon.ToStringPretty()));
         Assert.All(GameData.Instance.ShipData.Ships, ship => Assert.NotEmpty(ship.TeamAndModel + ship.Description));
         Assert.All(GameData.Instance.TrackData.Tracks, track => Assert.NotEmpty(track.Location.ToStringPretty()));
         Assert.All(GameData.Instance.CardData.Cards, card => Assert.NotEmpty(card.Name + card.Subtitle + card.Description));

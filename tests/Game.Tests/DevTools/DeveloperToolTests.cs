@@ -172,6 +172,6 @@ public sealed class DeveloperToolTests : IDisposable
     {
         public readonly HashSet<string> Texts = [];
 
-        protected override void OnUpdate() => Texts.UnionWith(World.FindAll<DebugFloatingText>().Select(static text => text.UiText.Text));
+        protected override void OnLateUpdate() => Texts.UnionWith(World.FindAll<DebugFloatingText>().Select(static text => text.UiText.Text));
     }
 }

@@ -30,17 +30,19 @@ public sealed class SceneObjectTests : IDisposable
         Assert.Same(target, SceneObjectReference.FindGameObject("target"));
 
         target.SetActive(false);
+        new SceneObject("target").Add<SceneObjectReference>();
+        Assert.Equal(2, _host.Errors.Count());
         Assert.Same(target, SceneObjectReference.FindGameObject("target"));
 
+        target.Destroy();
         var successor = new SceneObject("target");
         successor.Add<SceneObjectReference>();
-        target.Destroy();
         _host.Frame();
         Assert.Same(successor, SceneObjectReference.FindGameObject("target"));
         successor.Destroy();
         _host.Frame();
         Assert.Null(SceneObjectReference.FindGameObject("target"));
-        Assert.Single(_host.Errors);
+        Assert.Equal(2, _host.Errors.Count());
     }
 
     [Fact]

@@ -108,6 +108,19 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
+    public void A_kind_in_the_hub_can_have_copies_of_several_requests()
+    {
+        var hub = new SceneObject("hub").Add<PoolHubLocal>();
+        Fill(
+            hub,
+            new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 1, Template("Spark")),
+            new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 2, Template("Flash"))
+        );
+        string[] names = [.. Enumerable.Range(0, 3).Select(_ => hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: false)!.Name[..5])];
+        Assert.Equal(["Spark", "Flash", "Flash"], names);
+    }
+
+    [Fact]
     public void The_hub_reuses_copies_that_are_given_back()
     {
         var hub = new SceneObject("hub").Add<PoolHubLocal>();
@@ -130,6 +143,39 @@ public sealed class TemplatePoolTests : IDisposable
         Assert.Equal((hook, false), (first.Transform.Parent, first.IsActive));
         Assert.Same(first, hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
         Assert.Null(hub.RequestPooledGameObject(PooledObjectType.FX_COLLISION, initialise: true));
+    }
+
+    [Fact]
+    public void A_hook_gives_an_actor_a_new_life_each_time()
+    {
+        var hub = new SceneObject("hub").Transform;
+        var hook = new PoolActorHook<Extra>("EXTRA", 7, hub, new SceneObject("extra").Add<Extra>());
+        Assert.Equal((false, hub.Find("Hook_EXTRA_7"), false), (hook.IsOut, hook.Actor.Transform.Parent, hook.Actor.Object.IsActive));
+        for (int life = 1; life <= 2; life++)
+        {
+            var actor = hook.TakeDown();
+            Assert.Equal((true, null, life, true, true), (hook.IsOut, actor.Transform.Parent, actor.Lives, actor.IsActorAlive, actor.IsInUse));
+            hook.HangUp();
+            Assert.Equal((false, false, false), (hook.IsOut, actor.IsActorAlive, actor.IsInUse));
+        }
+    }
+
+    [Fact]
+    public void Handlers_show_the_copies_where_the_pool_leaves_that_to_them()
+    {
+        var pool = new SceneObject("pool").Add<PrefabPool>();
+        (pool.Prefabs, pool.IsEnableDefaultInstanceStateSetting) = ([new(Template("Spark"), 1)], false);
+        var story = new List<string>();
+        pool.InstanceCreated += _ => story.Add("made");
+        pool.InstanceAllocated += _ => story.Add("out");
+        pool.InstanceFreed += _ => story.Add("free");
+        pool.Initialize();
+        var copy = pool.AllocateFromPool()!;
+        Assert.False(copy.IsActive);
+        copy.SetActive(true);
+        pool.ReturnToPool(copy);
+        Assert.True(copy.IsActive);
+        Assert.Equal(["made", "free", "out", "free"], story);
     }
 
     [Fact]
@@ -183,7 +229,7 @@ public sealed class TemplatePoolTests : IDisposable
         hub.ObjectsToInstantiate = [.. requests];
         hub.StartInitialising();
         Assert.Null(hub.RequestPooledGameObject(requests[0].Type, initialise: false));
-        while (hub.UpdateInitialising() != InitialisationState.Finished) { }
+        while (hub.UpdateInitialisation() != InitialisationState.Finished) { }
     }
 
     private static PrefabPool MakePool(int count, PoolShortage shortage = PoolShortage.Nothing, string template = "Spark")
@@ -214,6 +260,21 @@ public sealed class TemplatePoolTests : IDisposable
         public void OnInstanceCreated() => _story.Add("begin");
 
         public void OnDestroyInstance() => _story.Add("end");
+    }
+
+    private sealed class Extra : Component, IPooledActor
+    {
+        public bool IsActorAlive { get; set; }
+
+        public bool IsInUse { get; set; }
+
+        internal int Lives { get; private set; }
+
+        public void InitialiseActor(params object[] initData)
+        {
+            Lives++;
+            IsActorAlive = IsInUse = true;
+        }
     }
 
     private sealed class Bouncing : Component, IPooledCopy

@@ -1,6 +1,5 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Art.Props;
-using Quennarvolt.Content.Merge.Armoury;
 using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Game.Actors.Ships;
@@ -12,7 +11,6 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tests.Races;
@@ -20,6 +18,8 @@ namespace Quennarvolt.Game.Tests.Races;
 /// <summary>Tells developers who add a weapon what it still lacks, and where that belongs.</summary>
 public sealed class NewWeaponTests : IDisposable
 {
+    private const int Parts = 3;
+
     private static readonly WeaponType[] Weapons = [.. Enum.GetValues<WeaponType>().Where(static weapon => weapon.IsValid())];
     private static readonly int[] Levels = [.. Enumerable.Range(1, GlobalDefines.WeaponLevels)];
 
@@ -46,30 +46,36 @@ public sealed class NewWeaponTests : IDisposable
 
     private IEnumerable<string> FindMissing(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
     {
+        bool hasKind = WeaponKind.Of(weapon)?.Type == weapon;
+        if (!hasKind)
+            yield return "its class in src/Game/Weapons, and its place in the list of WeaponKind";
         if (Levels.Any(level => BlueprintManager.GetBlueprint($"{weapon}_{level:00}") is null))
-            yield return $"its figures, from {weapon}_01 to {weapon}_{Levels[^1]:00}, in src/Content/Tables/weapons.json";
-        else if (Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "" || figure.Contains(GlobalDefines.InvalidFloat.ToString("0.##")))))
-            yield return "the two figures of its card in WeaponBase.StatsOf, or their texts under WEAPONS.*.STAT1 and STAT2";
+            yield return $"its tuning, from {weapon}_01 to {weapon}_{Levels[^1]:00}, in src/Content/Tables/weapons.json";
+        else if (hasKind && Levels.Any(level => FiguresOf(weapon, level).Any(static figure => figure is "" || figure.Contains(GlobalDefines.InvalidFloat.ToString("0.##")))))
+            yield return "the two figures of its card in WeaponKind, or their texts under WEAPONS.*.STAT1 and STAT2";
         if (Levels.Any(level => WeaponBase.GetName(weapon, level) is "" || WeaponBase.GetDescription(weapon, level) is ""))
             yield return $"NAME and DESC for each rarity under WEAPONS.{weapon} in src/Content/Texts/localisation.json";
-        if (Enumerable.Range(1, 3).Any(part => LocalisationFacade.Instance.GetString($"WEAPON_PARTS.{weapon}.{part}") is ""))
+        if (Enumerable.Range(1, Parts).Any(part => LocalisationFacade.Instance.GetString($"WEAPON_PARTS.{weapon}.{part}") is ""))
             yield return $"the names of its three parts under WEAPON_PARTS.{weapon} in src/Content/Texts/localisation.json";
         if (weapon.ToStringPretty(plural: true) == weapon.ToString().ToLowerInvariant())
             yield return $"WEAPON_TYPE_{weapon}, for one and for several of it, in src/Content/Texts/localisation.json";
-        if (Weapons.Any(other => other < weapon && WeaponThings.Of(other).Name == WeaponThings.Of(weapon).Name))
-            yield return "a model of its own in WeaponThings";
-        if (Record.Exception(() => WeaponDiagram.Draw(new SceneObject("Stage").Add<InterfaceRect>(), weapon)) is not null)
-            yield return "the places of its parts in WeaponDiagram";
+        if (!HasLook(weapon))
+            yield return "its place in the list of WeaponLook, with a model of its own and where three parts of it are";
         if (!Bank.Sounds.ContainsKey(GlobalDefines.GetWeaponVOSoundGroupId(weapon)))
             yield return $"its name for the speaker: {GlobalDefines.GetWeaponVOSoundGroupId(weapon)} in Lines of tools/SoundStudio, then `dotnet run --project tools/SoundStudio -- voice`";
-        if (weapon != WeaponType.CLOAK && !SoundsOf(weapon).Any(Bank.Sounds.ContainsKey))
+        bool isSilent = weapon is WeaponType.BOMB or WeaponType.CLOAK;
+        if (isSilent)
+            yield break;
+        if (!SoundsOf(weapon).Any(Bank.Sounds.ContainsKey))
             yield return $"the sound of its shot in Bank, named {weapon}";
-        ship.RemoveWeapon();
-        if (!ship.AttachWeapon(weapon, 1))
-            yield return "its class in src/Game/Weapons with a line in WeaponFactory";
-        else if (weapon != WeaponType.CLOAK && !IsHeard(weapon, ship, rival))
+        else if (hasKind && !IsHeard(weapon, ship, rival))
             yield return "a shot that is heard";
     }
+
+    private static bool HasLook(WeaponType weapon) =>
+        Array.Find(WeaponLook.All, look => look.Type == weapon) is { } own
+        && own.Parts.Count == Parts
+        && WeaponLook.All.Count(look => look.Mesh.Name == own.Mesh.Name) == 1;
 
     private static string[] FiguresOf(WeaponType weapon, int level)
     {
@@ -86,6 +92,8 @@ public sealed class NewWeaponTests : IDisposable
     private bool IsHeard(WeaponType weapon, ActorLogicShip ship, ActorLogicShip rival)
     {
         string[] shots = SoundsOf(weapon);
+        ship.RemoveWeapon();
+        ship.AttachWeapon(weapon, 1);
         return _host.AdvanceUntil(
             () =>
             {

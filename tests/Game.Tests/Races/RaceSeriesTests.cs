@@ -4,6 +4,7 @@ using Quennarvolt.Content.Races;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
 using Xunit.Abstractions;
@@ -75,7 +76,7 @@ public sealed class RaceSeriesTests(ITestOutputHelper output)
         foreach (var (weak, strong) in Pairs)
             for (int i = 0; i < RacesOfEachPair; i++)
             {
-                var weapon = GlobalDefines.PilotWeapons[i / 2 % GlobalDefines.PilotWeapons.Length];
+                var weapon = WeaponKind.OfPilots[i / 2 % WeaponKind.OfPilots.Length];
                 bool isStrongOnLeft = i % 2 == 0;
                 var seen = isStrongOnLeft ? Run(host, race, strong, weak, weapon) : Run(host, race, weak, strong, weapon);
                 var (left, right) = (race.FinishTimePlayer, race.FinishTimeOpponent);

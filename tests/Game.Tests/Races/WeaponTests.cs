@@ -248,6 +248,23 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void Each_bullet_of_a_cannon_tells_whether_it_has_hit()
+    {
+        var ship = RaceWith(WeaponType.CANNON);
+        var cannon = (WeaponCannon)ship.Weapon!;
+        var hits = new List<bool>();
+        WeaponBase.Landed += (shooter, hasHit) =>
+        {
+            if (shooter == ship)
+                hits.Add(hasHit);
+        };
+        int loaded = cannon.ShotsLeft;
+        Hold(ship, 0.5f);
+        Assert.InRange(hits.Count, 2, loaded);
+        Assert.Equal(loaded - cannon.ShotsLeft, hits.Count);
+    }
+
+    [Fact]
     public void Hammering_on_the_trigger_of_a_cannon_needs_no_more_flashes()
     {
         var ship = RaceWith(WeaponType.CANNON);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Quennarvolt.Game.Services.Analytics;
+using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Statistics;
 
@@ -8,9 +9,12 @@ internal sealed class EventRecorder : IAnalyticsSystem
 {
     private readonly List<string> _events = [];
 
-    public EventRecorder()
+    /// <summary>Begins with what happens next.</summary>
+    public EventRecorder(HeadlessHost host)
     {
         AnalyticsFacade.Connect(this);
+        while (AnalyticsFacade.QueuedEventCount > 0)
+            host.Frame();
         _events.Clear();
     }
 

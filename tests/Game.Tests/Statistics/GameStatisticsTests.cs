@@ -38,7 +38,7 @@ public sealed partial class GameStatisticsTests : IDisposable
     [Fact]
     public void Progress_is_told_step_by_step_and_only_once()
     {
-        var events = new EventRecorder();
+        var events = new EventRecorder(_host);
         _host.StartOnHub();
         Assert.Equal(["SessionBegin", "TestTrackUnlocked TrackID=01_Vexholt"], events.Take());
 
@@ -50,7 +50,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         );
 
         _host.Restart(away: TimeSpan.FromHours(1));
-        events = new EventRecorder();
+        events = new EventRecorder(_host);
         _host.StartOnHub();
         Assert.Collection(events.Take(), static end => Assert.StartsWith("SessionEnd SessionTime=", end), static begin => Assert.Equal("SessionBegin", begin));
     }
@@ -60,7 +60,7 @@ public sealed partial class GameStatisticsTests : IDisposable
     {
         ProjectGDPRFacade.GiveConsent();
         Guidance.Begin();
-        var events = new EventRecorder();
+        var events = new EventRecorder(_host);
         Scenes.Load(StartUpScenes.First);
         Assert.True(_host.AdvanceUntil(() => events.Take().Contains("tutorial_start")));
         for (int i = 0; i < 2; i++)
@@ -87,7 +87,7 @@ public sealed partial class GameStatisticsTests : IDisposable
     {
         _host.StartOnHub();
         _host.Advance(2);
-        var events = new EventRecorder();
+        var events = new EventRecorder(_host);
         for (int i = 0; i < 10; i++)
             ControllerCurrency.GemsAdd(2, CurrencySource.REWARD_BOARD);
         ControllerCurrency.CoinsAdd(1000, CurrencySource.IDLE_INCOME);
@@ -116,7 +116,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         _host.StartOnHub();
         _host.Advance(10);
         ControllerCurrency.GemsAdd(1000, CurrencySource.DEBUG);
-        var events = new EventRecorder();
+        var events = new EventRecorder(_host);
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.MISSILE, 1, 3);
         Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.MISSILE, 1, CurrencyUnit.GEM));
         _host.Advance(10);
@@ -157,7 +157,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         _host.Frame();
         Assert.True(ProjectAdFacade.IsRewardVideoReady);
         new SceneObject("statistics").Add<GameStatistics>();
-        var events = new EventRecorder();
+        var events = new EventRecorder(_host);
 
         ProjectPurchaseFacade.MakePurchase(GameData.Instance.PremiumStoreData.FindItemByProductId(ProductData.Instance.Products[0].ProductId)!, static _ => { });
         store.Answer(PurchaseResult.FailCancelled);
@@ -201,7 +201,7 @@ public sealed partial class GameStatisticsTests : IDisposable
         var cup = GameData.Instance.GetCup(CupId.VEXHOLT_2)!;
         var race = cup.Races[4];
         ControllerRace.Choose(cup, race with { Challenges = [race.Challenges[0] with { ForcePlayerWin = true }] }, mode);
-        var events = new EventRecorder();
+        var events = new EventRecorder(_host);
         ControllerRace.Begin([new Racer(ItemId.SHIP_35, 5, weapon, 3)]);
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress));
         Assert.True(new RacingPlayer(_host).Race());

@@ -94,7 +94,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     [Fact]
     public void Who_passes_a_video_over_is_told_with_what_was_pressed_instead()
     {
-        var events = new EventRecorder();
+        var events = new EventRecorder(_host);
         _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
         _host.Advance(2);
         Assert.Contains("RewardVideoButtonGone Placement=RV_OFFLINE_EARNINGS_BOOST UserAction=Other OtherUserActionId=Collect", events.Take());

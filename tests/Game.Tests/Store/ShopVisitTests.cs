@@ -20,6 +20,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
@@ -59,6 +60,22 @@ public sealed class ShopVisitTests : IDisposable
         Assert.Equal(gems - 30, Gems);
         OpenBox();
         Assert.Equal(gems - 30, Gems);
+    }
+
+    /// <summary>Whoever adds a kind of item learns here that it can't be given yet, or has no look.</summary>
+    [Fact]
+    public void Each_kind_of_item_can_be_bought_and_is_shown_then()
+    {
+        var kinds = typeof(PremiumStoreItem).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(PremiumStoreItem)) && !type.IsAbstract);
+        Assert.All(
+            kinds,
+            static kind =>
+            {
+                Assert.True(StoreItems.Claim(GameData.Instance.PremiumStoreData.Items.First(kind.IsInstanceOfType)));
+                Thanks.Prepare(StoreItems.Latest!);
+                Thanks.Content.Redraw();
+            }
+        );
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -56,6 +57,7 @@ public sealed class StoreTests : IDisposable
         var boost = (PremiumStoreItemEarningsBoost)Find(name);
         Assert.True(StoreItems.Claim(boost));
         Assert.Equal(boost.Multiplier, ControllerTimedEarningBoosts.Instance.TotalBonus, precision: 3);
+        Assert.Contains($" {boost.Minutes} ", LocalisationFacade.Instance.GetString(boost.DescriptionNode!));
         Assert.Equal(boost.Minutes * 60, ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
     }
 
@@ -118,7 +120,7 @@ public sealed class StoreTests : IDisposable
         GemsAdd(1000, CurrencySource.DEBUG);
         double gems = Gems;
         var offer = StoreOffer.Of(Find("STARTER_PACK"))!;
-        Assert.Equal(3, BundleContents.Of(offer.Item)!.ValueMultiplier);
+        Assert.Equal(3, ((BundleItem)offer.Item).ValueMultiplier);
 
         Assert.True(Buy(offer));
         Assert.False(Buy(offer));
@@ -139,7 +141,7 @@ public sealed class StoreTests : IDisposable
         double gems = Gems;
         var offer = StoreOffer.Of(Find("CHAMPIONSHIP_BUNDLE"))!;
 
-        Assert.Equal((225, 4), (offer.Amount, BundleContents.Of(offer.Item)!.ValueMultiplier));
+        Assert.Equal((225, 4), (offer.Amount, ((BundleItem)offer.Item).ValueMultiplier));
         Assert.True(Buy(offer));
         Assert.Equal((gems - 225, true), (Gems, ControllerCareer.IsVipUnlocked));
         Assert.Null(StoreOffer.Of(Find("TROPHY_ROAD_PASS")));
@@ -173,7 +175,8 @@ public sealed class StoreTests : IDisposable
         var store = new ScriptedStore { IsSilent = true };
         ProjectPurchaseFacade.Store = store;
         Assert.Equal((CurrencyUnit.GEM, 250), (StoreOffer.Of(Find("OFFLINE_T1"))!.Currency, StoreOffer.Of(Find("OFFLINE_T1"))!.Amount));
-        Assert.All(["STARTER_PACK", "DAILY_BUNDLE_1", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))));
+        Assert.Equal((CurrencyUnit.GEM, 150), (StoreOffer.Of(DailyDeals.Bundle)!.Currency, StoreOffer.Of(DailyDeals.Bundle)!.Amount));
+        Assert.All(["STARTER_PACK", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))));
         store.Offer();
         Assert.All(["OFFLINE_T1", "STARTER_PACK", "GEMS_60"], static item => Assert.Null(StoreOffer.Of(Find(item))!.Currency));
     }
@@ -191,7 +194,7 @@ public sealed class StoreTests : IDisposable
             var things = new List<PremiumStoreItem>();
             for (int i = 0; i < 10_000; i++)
             {
-                var drawn = LootBoxes.Draw(box);
+                var drawn = box.Draw();
                 Assert.True(drawn.Sum(static thing => thing.HCCost) >= box.HCCost);
                 things.AddRange(drawn);
             }
@@ -265,7 +268,7 @@ public sealed class StoreTests : IDisposable
         var offer = StoreOffer.Of(bundle)!;
         Assert.True(Buy(offer));
         Assert.False(Buy(offer));
-        Assert.Equal([thing], BundleContents.Of(bundle)!.Items);
+        Assert.Equal([thing], bundle.Contents.Items);
         _host.Restart();
         Assert.Null(StoreOffer.Of(DailyDeals.Bundle));
 

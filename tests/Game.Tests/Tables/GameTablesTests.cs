@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
@@ -210,7 +211,7 @@ public sealed class GameTablesTests : IDisposable
                     box.RewardSources,
                     source =>
                     {
-                        Assert.NotNull(Data.PremiumStoreData.GetRandomLootBoxItem(source.ItemTier, source.IsWeaponsOnly));
+                        Assert.NotNull(source.Draw());
                         Assert.StartsWith($"{source.PercentageChance}%", LocalisationFacade.Instance.GetString(source.ChanceNode));
                     }
                 );

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -107,7 +108,7 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Tap(name);
     }
 
-    /// <summary>A player who has just had the first race, or got a weapon, wants to race. Others look at the pilot's page.</summary>
+    /// <summary>A player who has just had the first race, or got a weapon, wants to race. One who found the second track alone looks at the map there. Others look at the pilot's page.</summary>
     private void LookElsewhere()
     {
         bool isNewToRaces =
@@ -125,6 +126,8 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             _hasRaced = false;
             Press("Tab RACE_AREA");
         }
+        else if (ScreenHelper.HudOnTop && MergeManager.Instance is { CurrentlyLoadedGrid: TrackId.QUORMANT } && !ControllerModularFTUE.HasCompletedFtue(ModularFtueIds.MODFTUE_20))
+            Features.Open(Feature.TRACK_SELECT);
         else if (ControllerModularFTUE.CurrentFtue == ModularFtueIds.NONE && ScreenHelper.HudOnTop && Features.IsOpen(Feature.PROFILE))
             Press("Tab PROFILE");
         else if (ScreenMainUI.Instance is not { IsShowing: true, DailyGoalsDrawer.IsExpanded: false })

@@ -30,6 +30,7 @@ public sealed class TemplateTests : PlatformTest
         source.Outside = outside;
         source.Parts.Add(part);
         source.Array = [part, outside];
+        source.Shown = [part, outside];
         source.ByName["part"] = part;
         source.Chosen.Add(part);
         source.Waiting.Enqueue(part);
@@ -45,6 +46,7 @@ public sealed class TemplateTests : PlatformTest
         Assert.Same(outside, copy.Outside);
         Assert.Equal([copiedPart], copy.Parts);
         Assert.Equal([copiedPart, outside], copy.Array);
+        Assert.Equal([copiedPart, outside], copy.Shown);
         Assert.Same(copiedPart, copy.ByName["PART"]);
         Assert.Equal([copiedPart], copy.Chosen);
         Assert.Equal([copiedPart], copy.Waiting);
@@ -55,12 +57,12 @@ public sealed class TemplateTests : PlatformTest
     }
 
     [Fact]
-    public void Handlers_work_on_the_copy_whether_they_captured_variables_a_component_or_the_builder()
+    public void Handlers_work_on_the_copy_whatever_they_have_captured()
     {
         var source = new PanelBuilder().Build();
         var copy = source.Object.Copy().Get<Panel>()!;
         copy.Pressed!();
-        Assert.Equal(["panel(Clone)", "panel(Clone)/variable", "panel(Clone)/field"], copy.Seen);
+        Assert.Equal(["panel(Clone)", "panel(Clone)/variable", "panel(Clone)/variable 0", "panel(Clone)/variable 1", "panel(Clone)/field"], copy.Seen);
         Assert.Empty(source.Seen);
     }
 
@@ -98,6 +100,7 @@ public sealed class TemplateTests : PlatformTest
         public Transform? Part;
         public Transform? Outside;
         public Transform[] Array = [];
+        public IReadOnlyList<Transform> Shown = [];
         public (string Name, Transform? Target) Pair;
         public Row? Row;
         public Action? Pressed;
@@ -131,6 +134,11 @@ public sealed class TemplateTests : PlatformTest
             _field = new SceneObject("field", panel.Transform).Transform;
             panel.Pressed += panel.See;
             panel.Pressed += () => panel.Seen.Add(variable.Object.Path);
+            for (int i = 0; i < 2; i++)
+            {
+                int number = i;
+                panel.Pressed += () => panel.Seen.Add($"{variable.Object.Path} {number}");
+            }
             panel.Pressed += SeeField;
             return panel;
         }

@@ -1,55 +1,20 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.Art.Props;
 
-/// <summary>Each weapon as one thing, which stands for it in pictures and over the pads of a track.</summary>
+/// <summary>Things that stand for weapons which fire no model of their own.</summary>
 internal static class WeaponThings
 {
     public const float CloakRadius = 3;
 
     private static readonly Color White = Color.Hex(0xF2F5FA);
     private static readonly Color Dark = Color.Hex(0x333A4A);
-    [NeedsNoReset]
-    private static readonly Mesh?[] Meshes = new Mesh?[(int)WeaponType.NUM_WEAPONS];
-
-    public static Mesh Of(WeaponType weapon) => Meshes[(int)weapon] ??= Build(weapon);
-
-    /// <summary>The colour that a weapon's paint and light have in common.</summary>
-    public static Color ColourOf(WeaponType weapon) =>
-        weapon switch
-        {
-            WeaponType.MISSILE or WeaponType.MINES => Pal.HotTop,
-            WeaponType.ROCKET or WeaponType.CANNON => Pal.Amber,
-            WeaponType.PLASMA => Pal.OpponentTop,
-            WeaponType.QUAKE => Color.Hex(0xFF8A2A),
-            WeaponType.BOMB => Pal.Body,
-            WeaponType.LEECH => Pal.GoodTop,
-            WeaponType.SHOCK => Pal.PlayerTop,
-            _ => Pal.Cyan,
-        };
-
-    private static Mesh Build(WeaponType weapon) =>
-        weapon switch
-        {
-            WeaponType.MISSILE => WeaponModels.Missile,
-            WeaponType.ROCKET => WeaponModels.Rocket,
-            WeaponType.MINES => WeaponModels.Mine,
-            WeaponType.BOMB => WeaponModels.Bomb,
-            WeaponType.PLASMA => WeaponModels.Plasma,
-            WeaponType.QUAKE => Quake(),
-            WeaponType.CANNON => Cannon(),
-            WeaponType.LEECH => Leech(),
-            WeaponType.SHOCK => Shock(),
-            _ => Cloak(),
-        };
 
     /// <summary>The ground breaks open in rings.</summary>
-    private static Mesh Quake()
+    public static Mesh Quake()
     {
         var rock = Color.Hex(0x4A5268);
         var fire = MeshBuilder.Glowing(Color.Hex(0xFF8A2A), 0.8f);
@@ -83,7 +48,7 @@ internal static class WeaponThings
     }
 
     /// <summary>Six barrels that turn.</summary>
-    private static Mesh Cannon()
+    public static Mesh Cannon()
     {
         var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0.15f) };
         var yellow = Color.Hex(0xFFB020);
@@ -121,7 +86,7 @@ internal static class WeaponThings
     }
 
     /// <summary>Three claws around a green light.</summary>
-    private static Mesh Leech()
+    public static Mesh Leech()
     {
         var green = MeshBuilder.Glowing(Color.Hex(0x4BE695), 1);
         var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0.15f) };
@@ -148,7 +113,7 @@ internal static class WeaponThings
     }
 
     /// <summary>A coil with a spark on top.</summary>
-    private static Mesh Shock()
+    public static Mesh Shock()
     {
         var blue = MeshBuilder.Glowing(Color.Hex(0x35B6FF), 0.9f);
         var builder = new MeshBuilder { Surface = new Vector2(0.6f, 0.15f) };
@@ -184,7 +149,7 @@ internal static class WeaponThings
     }
 
     /// <summary>A curtain of light between two rings, open towards the nose of what it hides.</summary>
-    private static Mesh Cloak()
+    public static Mesh Cloak()
     {
         const int bars = 22;
         const float height = CloakRadius * 0.85f;

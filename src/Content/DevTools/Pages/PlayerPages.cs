@@ -8,6 +8,7 @@ using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using static Quennarvolt.Game.Merge.Economy.ControllerCurrency;
 
@@ -54,7 +55,7 @@ internal static class PlayerPages
             static () =>
                 [
                     new("All of them", PlacePages.SceneRow(GlobalDefines.NameSceneWeaponRnd), new ActionRow("Take them away", ControllerWeaponInventory.ResetAllWeapons)),
-                    new("Put into the lab", [.. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(static type => new PageRow(WeaponPage((WeaponType)type)))]),
+                    new("Put into the lab", [.. WeaponKind.All.Select(static type => new PageRow(WeaponPage(type)))]),
                 ]
         )
         {

@@ -58,7 +58,7 @@ internal static class LaserButtonLayout
             if (look == ButtonLook.Hero)
             {
                 word.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
-                (fire.TxtFire, fire.ColourFireMin) = (word, Pal.Coin);
+                word.Object.Add<UrgentWord>();
             }
             return face.Object;
         }

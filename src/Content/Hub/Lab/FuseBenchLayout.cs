@@ -7,6 +7,7 @@ using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Content.Hub.Lab;
 
@@ -21,6 +22,7 @@ internal static class FuseBenchLayout
 
     private static readonly ShapeStyle Ground = ShapeStyle.Gradient(Color.Hex(0x3B2A86), Color.Hex(0x141B3C), 0);
     private static readonly ShapeStyle Empty = ShapeStyle.Gradient(Pal.Ink.WithAlpha(0.6f), Pal.Ink3.WithAlpha(0.6f), 16, 4, Pal.Cyan.WithAlpha(0.7f));
+    private static readonly ShapeStyle Glow = ShapeStyle.Plain(Color.White, 16).WithGlow(Color.White, 44);
     private static readonly ShapeStyle Hover = ShapeStyle.Plain(Color.White.WithAlpha(0.25f), 16).WithGlow(Pal.Cyan, 26);
 
     public static void Build(InterfaceRect room, ScreenWeaponLab screen)
@@ -31,16 +33,19 @@ internal static class FuseBenchLayout
         bench.WhenWide(isWide => bench.LocalScale = new(isWide ? 1 : Scale));
         screen.Core = bench.Element<DrawnElement>("Core", Place.At(Core.X - 120, Core.Y - 120, 240, 240));
         screen.Core.Draw = light => DrawCore(light, screen.Bench);
-        foreach (var slot in Slots)
-            AddChevron(bench, slot);
-        screen.FuseSlots = [.. Slots.Select((place, slot) => BuildSlot(bench, screen, slot, place))];
+        var chevrons = Array.ConvertAll(Slots, slot => AddChevron(bench, slot));
+        screen.FuseSlots = [.. Slots.Select((place, slot) => BuildSlot(bench, screen, slot, place, chevrons[slot]))];
     }
 
-    private static DrawnElement BuildSlot(InterfaceRect bench, ScreenWeaponLab screen, int index, Vector2 middle)
+    private static FuseSlot BuildSlot(InterfaceRect bench, ScreenWeaponLab screen, int index, Vector2 middle, SceneObject chevron)
     {
         var area = bench.TouchArea($"Slot {index + 1}", Place.At(middle.X - SlotSize / 2, middle.Y - SlotSize / 2, SlotSize, SlotSize)).Rect.StaysInSight();
-        var slot = area.Object.Add<DrawnElement>();
+        var slot = area.Object.Add<FuseSlot>();
         slot.Draw = room => DrawSlot(room, screen.Bench, index);
+        slot.Chevron = chevron;
+        slot.Order = area.Object.Add<Canvas>();
+        slot.Order.SortingOrder = WeaponFusedLayout.DepthOfWeapons;
+        slot.Glow = area.Decoration("Glow", Place.Fill(), Glow).Get<Shape>()!;
         var drop = area.Object.Add<DropPlace>();
         drop.HoverMark = area.Decoration("Hover", Place.Fill(-6), Hover).Object;
         drop.HoverMark.SetActive(false);
@@ -73,11 +78,12 @@ internal static class FuseBenchLayout
     }
 
     /// <summary>Adds an arrow that points from a slot to the middle.</summary>
-    private static void AddChevron(InterfaceRect bench, Vector2 slot)
+    private static SceneObject AddChevron(InterfaceRect bench, Vector2 slot)
     {
         var way = Core - slot;
         var middle = slot + way * 0.5f;
         var chevron = bench.Icon("Chevron", Place.At(middle.X - 26, middle.Y - 26, 52, 52), "chevron-double-right", Pal.Cyan, shadow: 2);
         chevron.Rect.LocalRotation = Rotations.Along(way with { Y = -way.Y });
+        return chevron.Object;
     }
 }

@@ -84,16 +84,13 @@ internal static class TrackCard
         facts.Image("Coin", Place.At(-2, top + 6, 62, 62), PropPictures.Of(CurrencyUnit.CREDIT));
         string earnings = GlobalDefines.DoubleToFormattedString(Earnings.GetEarningsPerSecond(track.Id), "");
         facts.Label("Earnings", Place.At(66, top + 12, 250, 48), $"{earnings}<size=55%> {KitTexts.Filled("TEXT_SEC")}", TextStyles.Number.Sized(44)).Color = Pal.Coin;
-        if (Earnings.BonusOfTrack.Call(track.Id) is > 0 and var share)
-        {
-            var bonus = facts.Decoration("Bonus", Place.At(258, top - 8, 74, 32), Styles.SaleTag);
-            bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", MathF.Round(share * 100)), TextStyles.Number.Sized(22), align: 0.5f);
-        }
+        float share = Earnings.BonusOfTrack.Call(track.Id);
+        var bonus = facts.Decoration("Bonus", Place.At(258, top - 8, 74, 32), Styles.SaleTag);
+        bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", MathF.Round(share * 100)), TextStyles.Number.Sized(22), align: 0.5f);
         if (waiting > 0)
             DrawWaitingCoins(facts, waiting);
         DrawLastShip(facts, GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);
-        if (ControllerProgression.IsFeatureUnlocked(Feature.ACHIEVEMENTS))
-            DrawAchievements(facts, ControllerAchievements.Of(track.Id));
+        DrawAchievements(facts, ControllerAchievements.Of(track.Id));
     }
 
     /// <summary>Draws the ship that the merging leads to. It is a surprise, so only its outline shows before the player has it.</summary>

@@ -18,21 +18,6 @@ internal static class WeaponDiagram
 
     public static readonly ShapeStyle Paper = ShapeStyle.Gradient(Color.Hex(0x2458C8), Color.Hex(0x12307E), 18, 3, Color.White.WithAlpha(0.6f));
 
-    /// <summary>Where the parts are in the picture, from 0 to 1 and from its upper left: named above left, above right and below right.</summary>
-    private static readonly Dictionary<WeaponType, Vector2[]> Parts = new()
-    {
-        [WeaponType.MISSILE] = [new(0.2f, 0.47f), new(0.88f, 0.25f), new(0.6f, 0.56f)],
-        [WeaponType.ROCKET] = [new(0.32f, 0.3f), new(0.89f, 0.3f), new(0.5f, 0.75f)],
-        [WeaponType.PLASMA] = [new(0.3f, 0.35f), new(0.6f, 0.4f), new(0.92f, 0.55f)],
-        [WeaponType.QUAKE] = [new(0.22f, 0.24f), new(0.62f, 0.18f), new(0.8f, 0.78f)],
-        [WeaponType.MINES] = [new(0.32f, 0.2f), new(0.76f, 0.4f), new(0.46f, 0.74f)],
-        [WeaponType.CANNON] = [new(0.08f, 0.4f), new(0.8f, 0.4f), new(0.27f, 0.62f)],
-        [WeaponType.BOMB] = [new(0.5f, 0.1f), new(0.7f, 0.4f), new(0.82f, 0.78f)],
-        [WeaponType.LEECH] = [new(0.28f, 0.2f), new(0.78f, 0.4f), new(0.36f, 0.5f)],
-        [WeaponType.SHOCK] = [new(0.42f, 0.12f), new(0.58f, 0.28f), new(0.6f, 0.65f)],
-        [WeaponType.CLOAK] = [new(0.36f, 0.3f), new(0.6f, 0.42f), new(0.74f, 0.92f)],
-    };
-
     public static void Draw(InterfaceRect stage, WeaponType type)
     {
         var line = ShapeStyle.Plain(Color.White.WithAlpha(0.16f));
@@ -44,7 +29,7 @@ internal static class WeaponDiagram
         var corner = new Vector2(stage.Width - LabelWidth, stage.Height - LabelHeight) / 2 - new Vector2(12, 18);
         Vector2[] labels = [-corner, corner with { Y = -corner.Y }, corner];
         for (int part = 0; part < labels.Length; part++)
-            NamePart(stage, $"WEAPON_PARTS.{type}.{part + 1}", labels[part], (Parts[type][part] - new Vector2(0.5f)) * PictureSize);
+            NamePart(stage, $"WEAPON_PARTS.{type}.{part + 1}", labels[part], (WeaponLook.Of(type).Parts[part] - new Vector2(0.5f)) * PictureSize);
     }
 
     /// <param name="label">Place of the name from the middle of the stage, down and to the right.</param>

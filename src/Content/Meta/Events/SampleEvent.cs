@@ -1,6 +1,4 @@
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Meta.Events;
 using CriterionType = Quennarvolt.Game.Races.Championship.RaceCriterion.CriterionType;
 
@@ -9,32 +7,31 @@ namespace Quennarvolt.Content.Meta.Events;
 /// <summary>Lets a made-up player race in the first event.</summary>
 internal static class SampleEvent
 {
+    private const int Losses = 4;
+
+    private static RaceEvent Event => RaceEvents.All[0];
+
     public static void Race(int wins)
     {
-        string id = RaceEvents.All[0].Info.Id;
-        SaveDataFacade.SetInt($"EVENT_{id}_WINS", wins);
-        SaveDataFacade.SetInt($"EVENT_{id}_LOSSES", 4);
-        SaveDataFacade.SetDateTime($"EVENT_{id}_TICKET_0", InternetTime.FallbackNow.AddMinutes(12));
+        Event.Tickets.TryUse();
+        for (int race = 0; race < wins + Losses; race++)
+            Event.OnRaceOver(isWon: race < wins);
     }
 
     /// <summary>Admits the teams with the longest names.</summary>
-    public static void AdmitTeams() => SetRule(CriterionType.Team, (int)Team.RENQUIL, (int)Team.SOLVEN, (int)Team.VASKEN);
+    public static void AdmitTeams() => Event.Criterion = new(CriterionType.Team, Event.Cup.MaxShipClass) { Teams = [Team.RENQUIL, Team.SOLVEN, Team.VASKEN] };
 
-    public static void RefuseHighRanks() => SetRule(CriterionType.MaxPlayerLevel, 12);
+    public static void RefuseHighRanks() => Event.Criterion = new(CriterionType.MaxPlayerLevel, Event.Cup.MaxShipClass) { PlayerLevel = 12 };
 
     public static void Finish(ScreenEventResults screen, int wins)
     {
         Race(wins);
-        SaveDataFacade.SetDateTime($"EVENT_{RaceEvents.All[0].Info.Id}_END", InternetTime.FallbackNow);
-        screen.Prepare(RaceEvents.All[0]);
+        Event.EndIn(TimeSpan.Zero);
+        screen.Prepare(Event);
     }
 
     public static void UseAllTickets()
     {
-        for (int i = 0; i < RaceEvents.All[0].Info.Tickets; i++)
-            SaveDataFacade.SetDateTime($"EVENT_{RaceEvents.All[0].Info.Id}_TICKET_{i}", InternetTime.FallbackNow.AddMinutes(30));
+        while (Event.Tickets.TryUse()) { }
     }
-
-    private static void SetRule(CriterionType type, params int[] values) =>
-        SaveDataFacade.SetString($"EVENT_{RaceEvents.All[0].Info.Id}_RULE", string.Join(',', values.Prepend((int)type)));
 }

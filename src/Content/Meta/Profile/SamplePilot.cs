@@ -1,6 +1,5 @@
 using Quennarvolt.Content.Races;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 
@@ -15,12 +14,8 @@ internal static class SamplePilot
         ControllerProgression.NumQuickRaceWins = 54;
         ControllerUser.Name = "Maren";
         ControllerUser.AvatarId = "SEFNA";
-        SaveDataFacade.SetString("FAV_SHIPS", Once((int)ItemId.SHIP_09));
-        SaveDataFacade.SetString("FAV_TEAM", Once((int)Team.MURIQ));
-        SaveDataFacade.SetString("FAV_WEAPONS", Once((int)WeaponType.MISSILE));
-        SaveDataFacade.SetInt("WEAPON_FIRED", 412);
-        SaveDataFacade.SetFloat("DIST_TRAVELLED", 936_000);
+        ControllerPlayerStats.CountChoice(ItemId.SHIP_09, WeaponType.MISSILE);
+        ControllerPlayerStats.TotalWeaponsFired = 412;
+        ControllerPlayerStats.MetresRaced = 936_000;
     }
-
-    private static string Once(int thing) => string.Concat(Enumerable.Repeat("0,", thing)) + "1";
 }

@@ -104,7 +104,7 @@ internal static class LaunchButtonLayout
         var word = TextStyles.Title.Sized(isLaunched ? 36 : 50).Shadowed(4);
         var label = face.Text("Word", Place.Centre(200, 60, 0, 18), isLaunched ? "TEXT_LAUNCHED" : "BTN_LAUNCH", word, align: 0.5f);
         if (!isLaunched && start.Current != PerfectStartButton.State.Waiting)
-            label.Object.Add<LaunchWord>();
+            label.Object.Add<UrgentWord>();
         face.Label("Ship", Place.Centre(180, 26, 0, 64), PerfectStartButton.ShipName, TextStyles.Label.InCapitals().Sized(21).Shadowed(3), align: 0.5f).Color =
             Color.White.WithAlpha(0.85f);
     }

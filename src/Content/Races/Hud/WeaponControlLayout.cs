@@ -1,3 +1,4 @@
+using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Objects;
@@ -115,8 +116,8 @@ internal static class WeaponControlLayout
     private static string WordOf(WeaponType weapon, WeaponPhase phase, bool isHeldToFire) =>
         phase switch
         {
-            WeaponPhase.Searching => weapon is WeaponType.MISSILE or WeaponType.LEECH ? "WEAPON.LOCATINGTARGET" : "",
-            WeaponPhase.LockingOn => weapon == WeaponType.LEECH ? "WEAPON.ACQUIRING" : "WEAPON.LOCKINGON",
+            WeaponPhase.Searching => WeaponLook.Of(weapon).Searching,
+            WeaponPhase.LockingOn => WeaponLook.Of(weapon).LockingOn,
             WeaponPhase.Ready => isHeldToFire ? "WEAPON.HOLD" : "BTN_FIRE",
             _ => "",
         };

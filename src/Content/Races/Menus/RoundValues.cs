@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
@@ -14,6 +15,7 @@ internal static class RoundValues
     public const float ComparisonHeight = 236;
 
     private const float ArrowSize = 24;
+    private const float SecondsToRise = 0.25f;
 
     /// <summary>The four values of both ships in the middle; the one that counts in this round stands out.</summary>
     public static void Values(this InterfaceRect room, ScreenSelectShipsSlot slot, ShipOnSide theirs)
@@ -103,8 +105,7 @@ internal static class RoundValues
             value.Rect.AnchoredPosition += new Vector2(ArrowSize, 0);
         if (!slot.Screen.IsBoostNew)
             return;
-        var raised = value.Object.Add<RaisedValue>();
-        raised.From = ShipOnSide.Of(ship)[stat];
-        raised.To = raised.From * slot.Boost;
+        float unboosted = ShipOnSide.Of(ship)[stat];
+        AnimationHelper.Tween(unboosted, unboosted * slot.Boost, SecondsToRise, shown => value.Text = $"{shown:0}", associatedObject: value.Object);
     }
 }

@@ -52,17 +52,6 @@ internal static class Weapons
             .Low(6500)
             .Room(0.5f, 0.1f);
 
-    /// <summary>A bomb that falls out of the hull with a low whistle; the blast comes later.</summary>
-    public static SoundBuffer Bomb() =>
-        SoundBuffer.Make(1.1f)
-            .Struck(120, Material.Steel, 0.6f, 0.5f)
-            .Tone(Wave.Triangle, Rise(Note("B4"), Note("E3"), 0.9f) * Sway(0.01f, 9), Swell(0.12f, 0.3f, 0.6f) * 0.4f)
-            .Noise(Swell(0.1f, 0.1f, 0.6f) * 0.25f, 6)
-            .Low(3200)
-            .Thump(60, 0.35f, 0.9f)
-            .Drive(1.4f)
-            .Room(0.8f, 0.14f);
-
     /// <summary>The road itself rolls away from you.</summary>
     public static SoundBuffer Quake() =>
         SoundBuffer.Make(2.4f)

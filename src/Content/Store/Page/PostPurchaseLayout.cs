@@ -1,8 +1,6 @@
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
-using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -27,31 +25,21 @@ internal static class PostPurchaseLayout
 
     private static void Draw(InterfaceRect room, Delivery delivery)
     {
-        var item = delivery.Item;
-        Prize[] things = delivery.Contents is { } contents ? [.. StoreLooks.Of(contents).Select(static thing => thing.Prize)] : [StoreLooks.Of(item)];
+        var look = delivery.Contents is null ? StoreLook.Of(delivery.Item) : null;
+        Prize[] things = delivery.Contents is { } contents ? [.. StoreLook.Of(contents).Select(static thing => thing.Prize)] : [look!.Prize];
         room.Rays(Place.Centre(1400, 1400, 0, 20), things[0].Ground.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
         room.TitleRibbon(Place.TopCentre(250, 440, 76), "UI.SHOP.THANKS", size: 46);
         if (things.Length == 1)
-            Card(room, item is PremiumStoreItemEarningsBoost or PremiumStoreItemRaceStatBoost ? things[0] : things[0] with { Amount = "" }, Place.Centre(380, 400, 0, 20), 0);
+            Card(room, look?.Count is null ? things[0] : things[0] with { Amount = "" }, Place.Centre(380, 400, 0, 20), 0);
         for (int i = 0; i < things.Length && things.Length > 1; i++)
         {
             float x = (i - (things.Length - 1) / 2f) * (CardSize + Gap);
             Card(room, things[i], Place.Centre(CardSize, CardSize * 1.1f, x, 20), i);
         }
-        room.Text("Name", Place.Centre(660, 60, 0, -240), NameOf(item), TextStyles.Title.Sized(46).InCapitals().Shadowed(5), align: 0.5f);
-        room.Label("Count", Place.Centre(660, 54, 0, 258), StoreLooks.CountOf(item), TextStyles.Number.Sized(44).Shadowed(4), align: 0.5f);
-        room.Label("Rarity", Place.Centre(660, 44, 0, 308), StoreLooks.KindOf(item), TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = things[0].Ground.Lighter(0.4f);
+        room.Text("Name", Place.Centre(660, 60, 0, -240), look?.Name ?? delivery.Item.TitleNode!, TextStyles.Title.Sized(46).InCapitals().Shadowed(5), align: 0.5f);
+        room.Label("Count", Place.Centre(660, 54, 0, 258), look?.Count ?? StoreLook.Times("1"), TextStyles.Number.Sized(44).Shadowed(4), align: 0.5f);
+        room.Label("Rarity", Place.Centre(660, 44, 0, 308), look?.Kind ?? "", TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = things[0].Ground.Lighter(0.4f);
     }
-
-    /// <summary>Text key of the item's name. Money has one here, as nothing else says what it is.</summary>
-    private static string NameOf(PremiumStoreItem item) =>
-        item switch
-        {
-            PremiumStoreItemShards or PremiumStoreItemCurrency { CurrencyUnit: CurrencyUnit.SHARD } => "PREMIUM_STORE.SHARDS",
-            PremiumStoreItemCurrency { CurrencyUnit: CurrencyUnit.GEM } => "PREMIUM_STORE.GEMS",
-            PremiumStoreItemCurrency or PremiumStoreItemEarningsForHours => "PREMIUM_STORE.CREDITS",
-            _ => StoreLooks.NameOf(item),
-        };
 
     private static void Card(InterfaceRect room, Prize prize, Place place, int order)
     {

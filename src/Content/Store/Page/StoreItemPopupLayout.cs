@@ -1,8 +1,6 @@
 using Quennarvolt.Content.Ui;
-using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
-using Quennarvolt.Game.Tables.Store;
-using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Text;
@@ -33,34 +31,20 @@ internal static class StoreItemPopupLayout
         var item = screen.Offer.Item;
         var box = item as PremiumStoreItemLootBox;
         float rowsHeight = box is null ? item.DescriptionNodes.Length * LineHeight : EachThingHeight + box.RewardSources.Length * ChanceHeight;
-        var prize = StoreLooks.Of(item);
+        var look = StoreLook.Of(item);
+        var prize = look.Prize;
         var (popup, stage) = room.StagePopup(Width, RowsTop + rowsHeight + 152, stageHeight: 400, prize.Ground, screen.OnBtnBack);
         prize.Thing(stage.Element("Thing", Place.Centre(320, 320, 0, 10)));
-        stage.Text("Title", Place.Bottom(64, 8, 20, 20), StoreLooks.NameOf(item), TextStyles.Title.Sized(56).InCapitals().Shadowed(5), align: 0.5f);
+        stage.Text("Title", Place.Bottom(64, 8, 20, 20), look.Name, TextStyles.Title.Sized(56).InCapitals().Shadowed(5), align: 0.5f);
         if (prize.Amount.Length > 0)
-            AddPlate(stage, "Amount", 20, prize.Amount, 34);
-        if (item is PremiumStoreItemEarningsBoost boost)
-            ShowTimes(stage, boost);
-        popup.Text("Description", Place.Top(36, 430, 40, 40), StoreLooks.DescriptionOf(item), KitPopups.Reading.Sized(24), align: 0.5f);
+            stage.Panel("Amount", Place.At(20, 20, 120, 46), Styles.Plate).Label("Text", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
+        popup.Text("Description", Place.Top(36, 430, 40, 40), look.Description, KitPopups.Reading.Sized(24), align: 0.5f);
         var rows = popup.Element("Rows", Place.Top(rowsHeight, RowsTop, 36, 36));
         if (box is null)
             DrawLines(rows, item.DescriptionNodes);
         else
             DrawChances(rows, box);
         popup.PriceTag(Place.BottomCentre(38, 340, 92), screen.Offer, () => screen.OnPurchasePressed(stage));
-    }
-
-    private static void AddPlate(InterfaceRect stage, string name, float y, string text, float size) =>
-        stage.Panel(name, Place.At(20, y, 120, 46), Styles.Plate).Label("Text", Place.Fill(8, 0, 8, 0), text, TextStyles.Number.Sized(size), align: 0.5f);
-
-    /// <summary>Shows how long the boost lasts, and what is left of one that runs already.</summary>
-    private static void ShowTimes(InterfaceRect stage, PremiumStoreItemEarningsBoost boost)
-    {
-        AddPlate(stage, "Minutes", 74, StoreLooks.MinutesOf(boost), 28);
-        if (TimeLeft() > TimeSpan.Zero)
-            stage.TimeLeft(Place.TopRight(60, 20, 170, 46), "").Object.Add<TimeLeftText>().TimeLeft = TimeLeft;
-
-        TimeSpan TimeLeft() => TimeSpan.FromSeconds(ControllerTimedEarningBoosts.Instance.GetTimeRemaining(boost.Tier));
     }
 
     private static void DrawLines(InterfaceRect rows, string[] lines)

@@ -46,7 +46,7 @@ public static class ScreenStage
         SoundFacadeContent.Build("Sound");
         var loader = ScreenTemplates.AddToScene("Screens");
         var first = new SceneObject(sample.Name).Add<FirstScreen>();
-        first.InitDepends.Add(loader);
+        first.AddInitialisationDependency(loader);
     }
 
     /// <summary>Shows the screen that is named like its object as soon as the screens are loaded.</summary>

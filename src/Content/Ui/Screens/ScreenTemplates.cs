@@ -31,7 +31,6 @@ public static class ScreenTemplates
         string name = typeof(T).Name;
         SamplesByScreen[name] = [.. (samples.Length > 0 ? samples : [new()]).Select(sample => sample.Of(name))];
         AssetLibrary.Register(name, () => Build(name, depth, build, isMoving));
-        AssetLibrary.Register<ScreenBase>(name, () => AssetLibrary.Find<SceneObject>(name)!.Get<ScreenBase>()!);
     }
 
     /// <summary>The facade with a canvas for all screens, and the start-up job that loads them.</summary>

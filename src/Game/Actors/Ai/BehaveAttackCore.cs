@@ -12,8 +12,8 @@ public abstract class BehaveAttackCore : BehaveBase
 
     public override void OnUpdate()
     {
-        if (OwnerBrain!.HasTargetValid)
-            OwnerActor.LookTowards(OwnerBrain.TargetInfo.DirToTarget);
+        if (OwnerBrain!.TargetInfo is { } target)
+            OwnerActor.LookTowards(target.DirToTarget);
     }
 }
 
@@ -31,7 +31,7 @@ public sealed class BehaveAttackRangedCore : BehaveAttackCore
 
     public override void OnPhysicsStep()
     {
-        if (OwnerBrain!.HasTargetValid && Vectors.Angle(OwnerBrain.TargetInfo.DirToTarget, OwnerActor.Forward) <= FireAngle)
+        if (OwnerBrain!.TargetInfo is { } target && Vectors.Angle(target.DirToTarget, OwnerActor.Forward) <= FireAngle)
             OwnerBrain.RequestAttack(Shot);
     }
 }
@@ -67,9 +67,9 @@ public sealed class BehaveAttackMeleeCore : BehaveAttackCore
 
     public override void OnPhysicsStep()
     {
-        if (!OwnerBrain!.HasTargetValid || OwnerBrain.TargetInfo.DistToTarget > RangeMelee)
+        if (OwnerBrain!.TargetInfo is not { } target || target.DistToTarget > RangeMelee)
             return;
-        var off = Vector3.Abs(OwnerBrain.TargetInfo.DirToTarget - OwnerActor.Forward);
+        var off = Vector3.Abs(target.DirToTarget - OwnerActor.Forward);
         bool isReady = OwnerBrain.IsAtCurrentDestination || Clock.Time - _timeOfLastRequest >= MovingAttackDelay;
         if (off.X >= Tolerance || off.Z >= Tolerance || !isReady)
             return;

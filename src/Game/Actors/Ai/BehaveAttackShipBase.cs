@@ -147,10 +147,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
 
     private bool LookAtThreat()
     {
-        if (!OwnerBrain!.HasTargetValid)
-            return false;
-        var target = OwnerBrain.TargetInfo;
-        if (target.ActorTarget.IsCloaked)
+        if (OwnerBrain!.TargetInfo is not { ActorTarget.IsCloaked: false } target)
             return false;
         IsThreatInRange = IsInRange(target);
         var way = target.ActorTarget.Position - Ship.Position;

@@ -32,8 +32,8 @@ public abstract class BehaveFollowTarget : BehaveBase
     public override void OnUpdate()
     {
         _secondsInState += Clock.Delta;
-        if (OwnerBrain!.HasTargetValid)
-            Follow(OwnerBrain.TargetInfo);
+        if (OwnerBrain!.TargetInfo is { } target)
+            Follow(target);
         else if (State != Movement.Standing)
             SwitchTo(Movement.Standing);
     }

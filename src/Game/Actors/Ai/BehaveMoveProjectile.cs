@@ -16,8 +16,8 @@ public sealed class BehaveMoveProjectile : BehaveBase
         float time = TrackClock.Delta;
         float step = projectile.Speed * time;
         float turn = projectile.ActorDataSpliner.AngVelRad * time;
-        if (brain is { ShouldHomeInOnThreat: true, HasTargetValid: true })
-            HomeIn(projectile, brain.TargetInfo, step, turn);
+        if (brain is { ShouldHomeInOnThreat: true, TargetInfo: { } target })
+            HomeIn(projectile, target, step, turn);
         else
             FollowTrack(projectile, step, turn);
     }

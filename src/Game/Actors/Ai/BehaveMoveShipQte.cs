@@ -66,7 +66,7 @@ public sealed class BehaveMoveShipQte : BehaveMoveShipBasic
     {
         if (distance is not { } known)
             return isAttacker ? SpeedMultiplierMax : SpeedMultiplierMin;
-        float share = Math.Clamp((float)known / desired, 0, 2);
+        float share = desired == 0 ? 2 : Math.Clamp((float)known / desired, 0, 2);
         return desired < 0 ? SpeedMultiplierMax - share / 2 : SpeedMultiplierMin + share / 2;
     }
 

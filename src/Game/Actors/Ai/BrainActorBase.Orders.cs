@@ -1,6 +1,5 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Flyers;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Actors.Ai;
@@ -35,7 +34,7 @@ public abstract partial class BrainActorBase
         if (!OwnerActor || OwnerActor.IsDead)
             return false;
         DestinationPos = destination;
-        IsAtCurrentDestination = MathHelper.ApproxEquals(OwnerActor.Position, destination, RangeArrival);
+        IsAtCurrentDestination = Vector3.Distance(OwnerActor.Position, destination) <= RangeArrival;
         return OwnerActor.OnBrainGivenDestination(destination, speedNorm);
     }
 

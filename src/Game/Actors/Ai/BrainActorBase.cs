@@ -61,12 +61,13 @@ public abstract partial class BrainActorBase
 
     public ActorLogicBase? Target => HasTargetValid ? _target : null;
 
-    /// <summary>What the brain knows of its target. Read it only while <see cref="HasTargetValid"/> is true.</summary>
-    public TargetInfo TargetInfo
+    /// <summary>What the brain knows of its target. Null without one.</summary>
+    public TargetInfo? TargetInfo
     {
         get
         {
-            var target = _target!;
+            if (Target.OrNone() is not { } target)
+                return null;
             var way = target.TargetPos - OwnerActor.LookOrigin;
             return new TargetInfo(target, target.TargetPos, Vectors.Normalise(way), way.Length(), WaypointsTo(target));
         }

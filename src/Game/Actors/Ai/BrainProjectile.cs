@@ -22,8 +22,7 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
     protected override void OnUpdated()
     {
         ShouldHomeInOnThreat =
-            HasTargetValid
-            && TargetInfo.ActorTarget is ActorLogicSpliner { IsCloaked: false } target
+            Target is ActorLogicSpliner { IsCloaked: false } target
             && TrackDistance.Between(owner, target) is > 0 and var distance
             && distance < WpsToTargetThreat;
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -15,7 +15,7 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
 
     public override void OnUpdate()
     {
-        _timeLeft -= TrackClock.Delta;
+        _timeLeft -= Clock.Delta;
         if (_timeLeft > 0)
             return;
         if (OwnerBrain!.NodeScript is not { Node.Links.Count: > 0 } script)

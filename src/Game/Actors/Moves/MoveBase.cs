@@ -1,4 +1,4 @@
-using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Moves;
 
@@ -47,7 +47,10 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     /// <summary>Whether the last run was aborted. Then no other move follows it.</summary>
     public bool HasBeenAborted { get; private set; }
 
-    /// <summary>Seconds since the move began. Slow motion doesn't stretch them.</summary>
+    /// <summary>Frame time of scripted moves. Slow motion doesn't stretch them, but a pause halts them like everything else.</summary>
+    public static float Delta => Clock.TimeScale > 0 ? Clock.UnscaledDelta : Clock.Delta;
+
+    /// <summary>Seconds since the move began.</summary>
     public float TimeSinceStart { get; private set; }
 
     protected ActorLogicBase Logic => MovementSystem.ActorLogic;
@@ -74,7 +77,7 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
             OnUpdateWaitingToStart();
             return;
         }
-        TimeSinceStart += TrackClock.UnscaledDelta;
+        TimeSinceStart += Delta;
         OnUpdate();
     }
 

@@ -16,7 +16,7 @@ public abstract class MoveShip(MovementSystemShip system) : MoveBase(system)
     protected ActorLogicShip Ship => (ActorLogicShip)Logic;
 
     /// <summary>Frame time of the ship's motion: a duel slows it, other slow motion doesn't.</summary>
-    protected static float MotionDelta => TrackClock.UnscaledDelta * TrackClock.Scale;
+    protected static float MotionDelta => Delta * TrackClock.Scale;
 
     protected override bool OnStart(object[] parameters) => Ship.TrackData is not null && Ship.SpeedData is not null;
 

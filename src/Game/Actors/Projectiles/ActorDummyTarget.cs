@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
@@ -6,6 +7,9 @@ namespace Quennarvolt.Game.Actors.Projectiles;
 /// <summary>Catches shots that aim at nobody. No brain takes it for a target.</summary>
 public sealed class ActorDummyTarget : ActorLogicBase, ITriggerListener
 {
+    /// <summary>Keeps the dummy while it isn't used. Without a hook it is destroyed then.</summary>
+    public PoolActorHook<ActorDummyTarget>? Hook { get; set; }
+
     public void OnTriggerEntered(Collider other)
     {
         if (IsDead || other.GetInParents<ActorLogicProjectile>() is not { IsActorAlive: true } shot)
@@ -18,5 +22,13 @@ public sealed class ActorDummyTarget : ActorLogicBase, ITriggerListener
     {
         base.OnDeath(quiet, damageType, killerId);
         ReturnActor();
+    }
+
+    protected override void DisposeOfActorObject()
+    {
+        if (Hook is not null)
+            Hook.HangUp();
+        else
+            base.DisposeOfActorObject();
     }
 }

@@ -16,12 +16,14 @@ namespace Quennarvolt.Game.Actors.Projectiles;
 
 /// <summary>What a weapon tells a shot that it fires. -1 means no limit of time or range; a blast of 0 means none.</summary>
 /// <param name="IsSure">Whether the shot hits its target for certain, and nothing else can stop it, such as in a duel.</param>
+/// <param name="IsDropped">Whether the shot lies in wait for pursuers. Its range is how far it reaches, not how far it flies.</param>
 public readonly record struct ProjectileLaunch(
     WeaponType Weapon,
     PooledObjectType Pool,
     int OwnerActorId,
     int TargetActorId,
     bool IsSure,
+    bool IsDropped,
     float Damage,
     DamageType DamageType,
     float TimeLifeMax,
@@ -76,9 +78,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     public Impact Impact => new(_launch.Damage, Position, -Forward, _launch.DamageType, OwnerActorId);
 
-    /// <summary>Whether the shot is a mine or a bomb. The range of these is how far they reach, not how far they fly.</summary>
-    public bool IsDropped => _launch.Weapon is WeaponType.MINES or WeaponType.BOMB;
-
     public bool HasHit { get; private set; }
 
     /// <summary>The ship at which the shot was fired. It may hit another one that comes into its way.</summary>
@@ -126,9 +125,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         _active = true;
         if (SoundGroupIdTraveling.Length > 0)
             StartSound();
-        if (!IsDropped)
+        if (!_launch.IsDropped)
             ProjectileFired.Raise(this);
-        if (Allegiance == Allegiance.Player && (!IsDropped || SureTarget != null))
+        if (Allegiance == Allegiance.Player && (!_launch.IsDropped || SureTarget != null))
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
@@ -211,7 +210,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     protected virtual void UpdateLife()
     {
         Age();
-        bool isTooFar = !IsDropped && _launch.DistanceMax != Unlimited && DistTravelled >= _launch.DistanceMax;
+        bool isTooFar = !_launch.IsDropped && _launch.DistanceMax != Unlimited && DistTravelled >= _launch.DistanceMax;
         if (IsTimeOver || isTooFar || IsAtEdge())
             Detonate(null);
     }

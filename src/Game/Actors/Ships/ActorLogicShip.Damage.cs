@@ -105,9 +105,9 @@ public sealed partial class ActorLogicShip
         ActorVisualShip.OrNone()?.HullHit.OrNone()?.Show();
     }
 
-    public void OnHitByShockwave(float modifier, float time)
+    public void OnHitByShockwave(float factor, float seconds)
     {
-        SpeedData?.ApplyModifier(SpeedModifierType.Shockwave, modifier, isMultiplier: true, time, canStack: true);
+        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.Shockwave) { Factor = factor, Seconds = seconds, Stacks = true });
         WarnOfDrain();
     }
 
@@ -118,11 +118,11 @@ public sealed partial class ActorLogicShip
             Sounds.Play(GlobalDefines.AudioGroupVoEnergyCritical);
     }
 
-    public void OnHitByLeech(float modifier, float time) =>
-        SpeedData?.ApplyModifier(SpeedModifierType.LeechDrain, modifier, isMultiplier: true, time);
+    public void OnHitByLeech(float factor, float seconds) =>
+        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.LeechDrain) { Factor = factor, Seconds = seconds });
 
-    public void OnHitWithLeech(float modifier, float time) =>
-        SpeedData?.ApplyModifier(SpeedModifierType.LeechBuff, modifier, isMultiplier: true, time);
+    public void OnHitWithLeech(float factor, float seconds) =>
+        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.LeechBuff) { Factor = factor, Seconds = seconds });
 
     private void RefillShield() => _healthShield = _shipShieldMultiplier * GetStat(ShipStat.SHIELDS);
 
@@ -131,11 +131,7 @@ public sealed partial class ActorLogicShip
     {
         var tuning = GameData.Instance;
         SpeedData?.ApplyModifier(
-            SpeedModifierType.ShieldHit,
-            tuning.DamageShieldHitModMultiplier,
-            isMultiplier: true,
-            tuning.DamageShieldHitModTime,
-            immediate: true
+            new SpeedModifier(SpeedModifierType.ShieldHit) { Factor = tuning.DamageShieldHitModMultiplier, Seconds = tuning.DamageShieldHitModTime, IsImmediate = true }
         );
         amount = WearShield(amount);
         if (_healthShield > 0)
@@ -175,7 +171,7 @@ public sealed partial class ActorLogicShip
         float threshold = tuning.DamageHullDecimateThreshold;
         float share = Scalars.Clamp01(amount / threshold);
         float factor = Scalars.Lerp(tuning.DamageHullHitModMultiplierMin, tuning.DamageHullHitModMultiplierMax, share);
-        float time = tuning.DamageHullHitModTimeBase + MathF.Max(0, amount - threshold) * tuning.DamageHullTimePerDecimateDamage;
-        SpeedData?.ApplyModifier(SpeedModifierType.HullHit, factor, isMultiplier: true, time, canStack: true, immediate: true);
+        float seconds = tuning.DamageHullHitModTimeBase + MathF.Max(0, amount - threshold) * tuning.DamageHullTimePerDecimateDamage;
+        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.HullHit) { Factor = factor, Seconds = seconds, Stacks = true, IsImmediate = true });
     }
 }

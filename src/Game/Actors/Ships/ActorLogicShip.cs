@@ -151,7 +151,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
     public void BoostSpeed()
     {
         var tuning = GameData.Instance;
-        SpeedData?.ApplyModifier(SpeedModifierType.SpeedBoost, tuning.SpeedBoostMultiplier, isMultiplier: true, tuning.SpeedBoostTime);
+        SpeedData?.ApplyModifier(new SpeedModifier(SpeedModifierType.SpeedBoost) { Factor = tuning.SpeedBoostMultiplier, Seconds = tuning.SpeedBoostTime });
     }
 
     public void CompleteMergeModeLap() => MergeModeLapCompleted.Raise(this);

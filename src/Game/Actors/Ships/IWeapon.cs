@@ -10,7 +10,7 @@ public interface IWeapon
 
     bool HasTarget { get; }
 
-    ActorLogicShip? TargetShip { get; }
+    ActorLogicShip? Target { get; }
 
     bool IsLockedOn { get; }
 
@@ -22,7 +22,8 @@ public interface IWeapon
     float TimeCharge { get; }
 
     /// <summary>Presses fire once. False when the weapon doesn't fire now.</summary>
-    bool FireTap(ActorLogicSpliner? targetOverride);
+    /// <param name="sureTarget">The only ship that the shot can hit, and always does. Null: whoever the weapon finds.</param>
+    bool FireTap(ActorLogicSpliner? sureTarget);
 
     /// <summary>Holds fire for one more frame.</summary>
     void FireHold();

@@ -109,11 +109,21 @@ public sealed partial class SoundFacade
             return;
         if (crossfadeDuration > 0)
         {
-            StartCrossfade(multiplier, 1, crossfadeDuration, static crossfade => crossfade.VolumeMultiplier!.Remove());
+            StartCrossfade(multiplier, 1, crossfadeDuration, crossfade => _groupSettings[group].RemoveVolumeMultiplier(crossfade.VolumeMultiplier));
             return;
         }
         EndCrossfadeOf(multiplier);
         _groupSettings[group].RemoveVolumeMultiplier(multiplier);
+    }
+
+    /// <summary>Gives the group the volume that the player has set, whoever has turned it down.</summary>
+    public void RemoveAllVolumeMultipliers(Group group)
+    {
+        var settings = _groupSettings[group];
+        for (int i = _volumeMultiplierCrossfades.Count - 1; i >= 0; i--)
+            if (_volumeMultiplierCrossfades[i].VolumeMultiplier!.Group == settings)
+                EndCrossfade(i);
+        settings.RemoveAllVolumeMultipliers();
     }
 
     /// <summary>Plays a sound that celebrates something. Music and the game's effects are silent for so many seconds.</summary>

@@ -24,7 +24,7 @@ public sealed partial class SoundFacade
     private float _music2FadeStartDB;
 
     /// <summary>Gets the new piece, or null when the music has ended.</summary>
-    public event Action<SoundFacadeMusicInfo?>? MusicInfoChanged;
+    public static event Action<SoundFacadeMusicInfo?>? MusicInfoChanged;
 
     public enum MusicState
     {

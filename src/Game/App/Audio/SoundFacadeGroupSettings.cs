@@ -11,7 +11,6 @@ public sealed class SoundFacadeGroupSettings
     private readonly AudioMixer _mixer;
     private readonly string _groupVolumeExposedParameterName;
     private readonly ObjectPool<VolumeMultiplier> _volumeMultipliersPool;
-    private readonly List<VolumeMultiplier> _activeVolumeMultipliers = [];
     private bool _mute;
     private float _volume = 1;
     private float _fade = 1;
@@ -25,6 +24,8 @@ public sealed class SoundFacadeGroupSettings
     /// <summary>Scales the group for somebody who asked for it. Once it is removed, somebody else may get it.</summary>
     public sealed class VolumeMultiplier(SoundFacadeGroupSettings group)
     {
+        internal SoundFacadeGroupSettings Group => group;
+
         public float Volume
         {
             get;
@@ -34,8 +35,6 @@ public sealed class SoundFacadeGroupSettings
                 group.ApplyEffectiveVolumeToMixer();
             }
         }
-
-        internal void Remove() => group.RemoveVolumeMultiplier(this);
     }
 
     public float Volume
@@ -77,7 +76,7 @@ public sealed class SoundFacadeGroupSettings
             if (_mute)
                 return SoundFacade.VolumeDbMin;
             float volume = _volume * _fade;
-            foreach (var multiplier in _activeVolumeMultipliers)
+            foreach (var multiplier in _volumeMultipliersPool.Active)
                 volume *= multiplier.Volume;
             return volume;
         }
@@ -88,16 +87,21 @@ public sealed class SoundFacadeGroupSettings
     public VolumeMultiplier AddVolumeMultiplier(float volume)
     {
         var multiplier = _volumeMultipliersPool.AllocateOrGrow();
-        _activeVolumeMultipliers.Add(multiplier);
         multiplier.Volume = volume;
         return multiplier;
     }
 
     public void RemoveVolumeMultiplier(VolumeMultiplier? multiplier)
     {
-        if (multiplier is null || !_activeVolumeMultipliers.Remove(multiplier))
+        if (multiplier is null)
             return;
         _volumeMultipliersPool.Free(multiplier);
+        ApplyEffectiveVolumeToMixer();
+    }
+
+    public void RemoveAllVolumeMultipliers()
+    {
+        _volumeMultipliersPool.FreeAll();
         ApplyEffectiveVolumeToMixer();
     }
 

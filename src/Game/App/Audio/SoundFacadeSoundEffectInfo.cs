@@ -1,5 +1,5 @@
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Platform.Assets;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -72,7 +72,4 @@ public sealed class SoundFacadeSoundEffectInfo
 }
 
 /// <summary>Source settings that several effects share.</summary>
-public sealed class AudioSourceSettingsAsset : DataAsset
-{
-    public SoundFacadeSoundEffectInfo.AudioSourceSettings Data = new();
-}
+public sealed class AudioSourceSettingsAsset : SerializableWrapper<SoundFacadeSoundEffectInfo.AudioSourceSettings>;

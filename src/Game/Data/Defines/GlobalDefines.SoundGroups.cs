@@ -4,16 +4,6 @@ namespace Quennarvolt.Game.Data.Defines;
 public static partial class GlobalDefines
 {
     public const string AudioGroupSfxGuiBack = "GUI_BACK";
-    public const string AudioGroupVoWeaponsBomb = "VO_WEAPONS_BOMB";
-    public const string AudioGroupVoWeaponsCannon = "VO_WEAPONS_CANNON";
-    public const string AudioGroupVoWeaponsLeech = "VO_WEAPONS_LEECH";
-    public const string AudioGroupVoWeaponsMines = "VO_WEAPONS_MINES";
-    public const string AudioGroupVoWeaponsMissile = "VO_WEAPONS_MISSILE";
-    public const string AudioGroupVoWeaponsPlasma = "VO_WEAPONS_PLASMA";
-    public const string AudioGroupVoWeaponsQuake = "VO_WEAPONS_QUAKE";
-    public const string AudioGroupVoWeaponsRockets = "VO_WEAPONS_ROCKETS";
-    public const string AudioGroupVoWeaponsShock = "VO_WEAPONS_SHOCK";
-    public const string AudioGroupVoWeaponsCloak = "VO_WEAPONS_CLOAK";
     public const string AudioGroupVoPrepareToRace = "VO_PREPARE_TO_RACE";
     public const string AudioGroupShipEngineIdle = "SHIP_ENGINE_IDLE";
     public const string AudioGroupShipEngineFlying = "SHIP_ENGINE_FLYING";

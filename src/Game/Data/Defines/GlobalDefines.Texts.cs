@@ -56,31 +56,9 @@ public static partial class GlobalDefines
 
     public static string GetWeaponVOSoundGroupId(WeaponType weaponType)
     {
-        switch (weaponType)
-        {
-            case WeaponType.MISSILE:
-                return AudioGroupVoWeaponsMissile;
-            case WeaponType.ROCKET:
-                return AudioGroupVoWeaponsRockets;
-            case WeaponType.PLASMA:
-                return AudioGroupVoWeaponsPlasma;
-            case WeaponType.QUAKE:
-                return AudioGroupVoWeaponsQuake;
-            case WeaponType.MINES:
-                return AudioGroupVoWeaponsMines;
-            case WeaponType.CANNON:
-                return AudioGroupVoWeaponsCannon;
-            case WeaponType.BOMB:
-                return AudioGroupVoWeaponsBomb;
-            case WeaponType.LEECH:
-                return AudioGroupVoWeaponsLeech;
-            case WeaponType.SHOCK:
-                return AudioGroupVoWeaponsShock;
-            case WeaponType.CLOAK:
-                return AudioGroupVoWeaponsCloak;
-            default:
-                Log.Error($"{nameof(GetWeaponVOSoundGroupId)}() - unsupported weapon type: {weaponType}");
-                return "";
-        }
+        if (weaponType < WeaponType.NUM_WEAPONS)
+            return weaponType == WeaponType.ROCKET ? "VO_WEAPONS_ROCKETS" : $"VO_WEAPONS_{weaponType}";
+        Log.Error($"{nameof(GetWeaponVOSoundGroupId)}() - unsupported weapon type: {weaponType}");
+        return "";
     }
 }

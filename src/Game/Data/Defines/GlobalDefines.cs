@@ -59,35 +59,6 @@ public static partial class GlobalDefines
     public static readonly Color ColorPlayer = Color.Hex(0x0075FF);
     public static readonly Color ColorOpponent = Color.Hex(0xFF008B);
 
-    /// <summary>Weapons that pads on the merge track hand out.</summary>
-    public static readonly WeaponType[] MergeWeapons =
-    [
-        WeaponType.MISSILE,
-        WeaponType.ROCKET,
-        WeaponType.PLASMA,
-        WeaponType.MINES,
-        WeaponType.BOMB,
-        WeaponType.CANNON,
-        WeaponType.SHOCK,
-    ];
-
-    /// <summary>Weapons for duels.</summary>
-    public static readonly WeaponType[] QteWeapons =
-    [
-        WeaponType.MISSILE,
-        WeaponType.CANNON,
-        WeaponType.MINES,
-        WeaponType.BOMB,
-        WeaponType.QUAKE,
-    ];
-
-    /// <summary>Weapons that a golden ship may drop.</summary>
-    public static readonly WeaponType[] GoldenShipWeapons =
-        [.. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(weapon => (WeaponType)weapon)];
-
-    /// <summary>Weapons of computer pilots, who never use the cloak.</summary>
-    public static readonly WeaponType[] PilotWeapons = [.. GoldenShipWeapons.Where(static weapon => weapon != WeaponType.CLOAK)];
-
     public const string AnimParamTriggerCrash = "Crash";
     public const string AnimParamIntCrashId = "CrashId";
 

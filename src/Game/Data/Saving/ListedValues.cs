@@ -42,6 +42,8 @@ public sealed class ListedValues : IStoredValues
 
     public string Id { get; }
 
+    public int Version => Store.Version;
+
     internal IStoredValues Store { get; }
 
     /// <summary>If other code has written the value to the store, it is added to the list.</summary>

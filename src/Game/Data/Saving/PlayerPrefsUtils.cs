@@ -1,10 +1,20 @@
+using System.Globalization;
+using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Data.Saving;
 
-/// <summary>Stores preferences of kinds that the store itself doesn't know: a bool as 1 or 0, all others as text.</summary>
+/// <summary>
+/// Stores preferences of kinds that the store itself doesn't know: a bool as 1 or 0, all others as text. The text doesn't depend
+/// on the system's language. Moments are in UTC, to the second.
+/// </summary>
 public static class PlayerPrefsUtils
 {
+    private static readonly HashSet<string> _refusedKeys = [];
+
+    static PlayerPrefsUtils() => StaticState.OnReset(_refusedKeys.Clear);
+
     public static bool GetBool(string saveKey, bool defaultValue) => Preferences.GetInt(saveKey, defaultValue ? 1 : 0) != 0;
 
     public static void SetBool(string saveKey, bool value) => Preferences.SetInt(saveKey, value ? 1 : 0);
@@ -26,16 +36,43 @@ public static class PlayerPrefsUtils
     public static void SetDecimal(string saveKey, decimal value) => SetValueAsString(saveKey, value);
 
     public static T GetStringAsValue<T>(string saveKey, T defaultValue)
-        where T : IParsable<T> => StoredText.Read(saveKey, Preferences.GetString(saveKey), defaultValue);
+        where T : IParsable<T> => Read(saveKey, defaultValue, TryParse);
 
     public static void SetValueAsString<T>(string saveKey, T value)
-        where T : IFormattable => Preferences.SetString(saveKey, StoredText.Of(value));
+        where T : IFormattable => Preferences.SetString(saveKey, ToText(value));
 
-    public static DateTime GetDateTime(string key, DateTime defaultValue) =>
-        StoredText.Read(key, Preferences.GetString(key), defaultValue);
+    public static DateTime GetDateTime(string key, DateTime defaultValue) => Read(key, defaultValue, TryParse);
 
-    public static void SetDateTime(string key, DateTime value) => Preferences.SetString(key, StoredText.Of(value));
+    public static void SetDateTime(string key, DateTime value) => Preferences.SetString(key, ToText(value));
 
     /// <summary>Stores the day without its time.</summary>
-    public static void SetDate(string key, DateTime value) => Preferences.SetString(key, StoredText.OfDate(value));
+    public static void SetDate(string key, DateTime value) => Preferences.SetString(key, ToDateText(value));
+
+    internal static string ToText<T>(T value)
+        where T : IFormattable => value.ToString(null, CultureInfo.InvariantCulture);
+
+    internal static string ToText(DateTime moment) =>
+        (moment.Kind == DateTimeKind.Local ? moment.ToUniversalTime() : moment).ToString("G", CultureInfo.InvariantCulture);
+
+    /// <summary>Writes the day without its time, and without converting it to another time zone.</summary>
+    internal static string ToDateText(DateTime day) => day.ToString("d", CultureInfo.InvariantCulture);
+
+    internal static bool TryParse<T>(string text, out T value)
+        where T : IParsable<T> => T.TryParse(text, CultureInfo.InvariantCulture, out value!);
+
+    internal static bool TryParse(string text, out DateTime moment) =>
+        DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out moment);
+
+    /// <summary>Returns the default for a missing text and, with a line in the log, for a damaged one.</summary>
+    private static T Read<T>(string key, T defaultValue, ValueKind<T>.Reader<string> tryParse)
+    {
+        string text = Preferences.GetString(key);
+        if (text.Length == 0)
+            return defaultValue;
+        if (tryParse(text, out var value))
+            return value;
+        if (_refusedKeys.Add(key))
+            Log.Error($"The saved value \"{text}\" of {key} can't be read; it counts as {defaultValue}");
+        return defaultValue;
+    }
 }

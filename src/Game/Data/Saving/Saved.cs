@@ -38,17 +38,15 @@ public static class Saved
     /// <param name="scramblingKey">See <see cref="TextScrambler"/>.</param>
     public static Saved<string> ScrambledText(string key, string scramblingKey)
     {
-        // The plain text is kept, because it is read far more often than it changes.
-        var (known, plain) = ("", "");
-        return new(key, static () => "", false, ValueKind.Text with { Get = Read, Set = (name, value) => ValueKind.Text.Set(name, TextScrambler.Scramble(value, scramblingKey)) });
+        return new(key, static () => "", false, ValueKind.Text with { Get = Read, Set = Write });
 
         string Read(string name, string fallback)
         {
             string text = ValueKind.Text.Get(name, fallback);
-            if (text != known)
-                (known, plain) = (text, TextScrambler.Unscramble(text, scramblingKey) ?? text);
-            return plain;
+            return TextScrambler.Unscramble(text, scramblingKey) ?? text;
         }
+
+        void Write(string name, string value) => ValueKind.Text.Set(name, TextScrambler.Scramble(value, scramblingKey));
     }
 
     /// <summary>A moment in UTC, to the second.</summary>
@@ -59,8 +57,8 @@ public static class Saved
 }
 
 /// <summary>
-/// A value that is always read where it is stored, and only written when it changes. Whoever has read the initial value and
-/// gives it back changes nothing, so that it isn't kept.
+/// A value that is only read again after something was stored, and only written when it changes. Whoever has read the initial
+/// value and gives it back changes nothing, so that it isn't kept.
 /// </summary>
 public sealed class Saved<T>
 {
@@ -72,6 +70,9 @@ public sealed class Saved<T>
     /// <summary>The store from which the value was read in this run; none before that.</summary>
     private IStoredValues? _readFrom;
 
+    private T _known = default!;
+    private int? _knownVersion;
+
     internal Saved(string key, Func<T> initially, bool ofDevice, ValueKind<T> kind)
         : this(key, initially, ofDevice ? static () => Saved.Device : static () => SaveDataFacade.Values, kind) { }
 
@@ -82,8 +83,16 @@ public sealed class Saved<T>
     {
         get
         {
-            _readFrom = Store;
-            return _readFrom.Get(_key, _kind, _initially());
+            var store = Store;
+            if (store == _readFrom && store.Version == _knownVersion)
+                return _known;
+            (_readFrom, _knownVersion) = (store, null);
+            // The initial value isn't remembered: tables that change may name another one.
+            if (!store.HasKey(_key))
+                return _initially();
+            _known = store.Get(_key, _kind, _initially());
+            _knownVersion = store.Version;
+            return _known;
         }
         set
         {

@@ -42,18 +42,18 @@ public abstract record ValueKind(string Name)
     {
         Get = PlayerPrefsUtils.GetDateTime,
         Set = PlayerPrefsUtils.SetDateTime,
-        ToText = StoredText.Of,
-        FromText = StoredText.TryRead,
-        ToJson = static (writer, moment) => writer.WriteStringValue(StoredText.Of(moment)),
-        FromJson = static (JsonNode? json, out DateTime moment) => json.TryGetStringValue(out string text) & StoredText.TryRead(text, out moment),
+        ToText = PlayerPrefsUtils.ToText,
+        FromText = PlayerPrefsUtils.TryParse,
+        ToJson = static (writer, moment) => writer.WriteStringValue(PlayerPrefsUtils.ToText(moment)),
+        FromJson = static (JsonNode? json, out DateTime moment) => json.TryGetStringValue(out string text) & PlayerPrefsUtils.TryParse(text, out moment),
     };
 
     /// <summary>A day, which is read as its first moment.</summary>
     public static readonly ValueKind<DateTime> Date = Moment with
     {
         Set = PlayerPrefsUtils.SetDate,
-        ToText = StoredText.OfDate,
-        ToJson = static (writer, day) => writer.WriteStringValue(StoredText.OfDate(day)),
+        ToText = PlayerPrefsUtils.ToDateText,
+        ToJson = static (writer, day) => writer.WriteStringValue(PlayerPrefsUtils.ToDateText(day)),
     };
 
     public static readonly ValueKind<int> Int = Number(
@@ -122,8 +122,8 @@ public abstract record ValueKind(string Name)
         {
             Get = get,
             Set = set,
-            ToText = StoredText.Of,
-            FromText = StoredText.TryRead!,
+            ToText = PlayerPrefsUtils.ToText,
+            FromText = PlayerPrefsUtils.TryParse,
             ToJson = Write,
             FromJson = fromJson,
         };
@@ -132,7 +132,7 @@ public abstract record ValueKind(string Name)
     private static void Write<T>(Utf8JsonWriter writer, T number)
         where T : INumber<T>
     {
-        string text = StoredText.Of(number);
+        string text = PlayerPrefsUtils.ToText(number);
         if (T.IsFinite(number))
             writer.WriteRawValue(text);
         else

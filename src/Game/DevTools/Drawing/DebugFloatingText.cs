@@ -17,9 +17,9 @@ public sealed class DebugFloatingText : Component, IPooledCopy
     /// <param name="cameraSpaceOffset">In the camera's directions: right, up and away from it.</param>
     public static void Draw(string text, Camera? camera, Vector3 position, Vector3 cameraSpaceOffset, Color color)
     {
-        if (DebugFloatingTextPool.Instance.InstantiateTyped().OrNone() is not { } floating)
+        var place = position + (camera ? Vector3.TransformNormal(cameraSpaceOffset, camera.Transform.LocalToWorld) : Vector3.Zero);
+        if (DebugFloatingTextPool.Instance.InstantiateTyped(place).OrNone() is not { } floating)
             return;
-        floating.Transform.Position = position + (camera ? Vector3.TransformNormal(cameraSpaceOffset, camera.Transform.LocalToWorld) : Vector3.Zero);
         (floating.UiText.Text, floating.UiText.Color) = (text, color);
         floating._camera = camera;
         floating.FaceCamera();

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.Actors.Ships;
-using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
@@ -25,11 +24,9 @@ internal sealed class RangeTarget : Component, ObjectSpawner.ISpawnObject
     public void OnSpawned()
     {
         var ship = Get<ActorLogicShip>()!;
-        Range.SetUp(ship, Allegiance.Enemy);
         ship.ActorData.HealthMaxBase = Health;
         ship.Health = Health;
         ship.ActorVisual!.PrefabsOnDeath = [AssetLibrary.Find<SceneObject>($"{PooledObjectType.FX_SHIP_EXPLODE}")!];
-        ship.Damaged += Range.CountHit;
         Object.GetOrAdd<ReportMouseDown>().MouseDown += () => WorldLines.Marked = Object;
     }
 

@@ -27,7 +27,7 @@ namespace Quennarvolt.Game.DevTools.Shooting;
 /// The developers' range: a ship with any weapon at any level, and targets before or behind it. Ships that are shot down come
 /// back.
 /// </summary>
-public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
+public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, ObjectSpawner.IOwner
 {
     /// <summary>Name of the dummy's template and of its blueprint.</summary>
     public const string Dummy = "DUMMY";
@@ -50,7 +50,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
 
     private ObjectSpawner _targets = null!;
     private bool _isReady;
-    private ActorDummyTarget? _dummy;
+    private PoolActorHook<ActorDummyTarget> _dummy = null!;
     private ActorLogicSpliner.DistancePassedCallback? _lapMark;
     private double _lapBegan;
 
@@ -112,7 +112,8 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         {
             field = value;
             _targets.DespawnAll();
-            _dummy.OrNone()?.ReturnActor();
+            if (_dummy.IsOut)
+                _dummy.Actor.ReturnActor();
         }
     }
 
@@ -171,7 +172,8 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         var targets = Object.Add<BasicPrefabInstantiator>();
         targets.Prefab = target;
         _targets = Object.Add<ObjectSpawner>();
-        (_targets.ObjectInstantiator, _targets.DefaultSpawnPoints) = (targets, this);
+        (_targets.Owner, _targets.ObjectInstantiator, _targets.DefaultSpawnPoints) = (this, targets, this);
+        _dummy = MakeDummy();
     }
 
     protected override void OnStart()
@@ -247,7 +249,16 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
         return true;
     }
 
-    internal void SetUp(ActorLogicShip ship, Allegiance side)
+    void ObjectSpawner.IOwner.OnSpawned(SceneObject spawned)
+    {
+        var target = spawned.Get<ActorLogicShip>()!;
+        SetUp(target, Allegiance.Enemy);
+        target.Damaged += CountHit;
+    }
+
+    void ObjectSpawner.IOwner.OnDespawn(SceneObject spawned) => spawned.Get<ActorLogicShip>()!.Damaged -= CountHit;
+
+    private void SetUp(ActorLogicShip ship, Allegiance side)
     {
         ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
         ship.ShipId = ShipType;
@@ -256,7 +267,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     }
 
     /// <summary>Counts hits by the shooter only. Targets that shoot back may hit each other.</summary>
-    internal void CountHit(Impact hit)
+    private void CountHit(Impact hit)
     {
         if (!IsShooters(hit.AttackerId))
             return;
@@ -288,12 +299,16 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints
     private void KeepDummyAhead()
     {
         var place = PlaceAt(Shooter!.DistTrackSpline + TargetAhead, Shooter.TrackPathCurrent);
-        if (_dummy is not { IsActorAlive: true })
-        {
-            _dummy = (ActorDummyTarget)ActorDataBase.CreateActor(Dummy, place.Position, place.Rotation, Dummy)!;
-            _dummy.Damaged += CountHit;
-        }
-        _dummy.Transform.SetPose(place.Position, place.Rotation);
+        if (!_dummy.IsOut)
+            _dummy.TakeDown().Object.SetActive(true);
+        _dummy.Actor.Transform.SetPose(place.Position, place.Rotation);
+    }
+
+    private PoolActorHook<ActorDummyTarget> MakeDummy()
+    {
+        var dummy = (ActorDummyTarget)ActorDataBase.CreateActor(Dummy, Vector3.Zero, Quaternion.Identity, Dummy)!;
+        dummy.Damaged += CountHit;
+        return dummy.Hook = new PoolActorHook<ActorDummyTarget>(Dummy, dummy.IdActor, Transform, dummy);
     }
 
     private SimpleTransform PlaceAt(float distance, TrackPath? road = null)

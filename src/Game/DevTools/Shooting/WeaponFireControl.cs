@@ -99,7 +99,7 @@ public sealed class WeaponFireControl : Component
         GoCharge.SetActive(weapon.RequiresCharge);
         GoLock.SetActive(weapon.RequiresLockOn);
         TxtType.Text = $"{weapon.Type}";
-        TxtName.Text = WeaponBase.GetName(weapon.Type, weapon.Level);
+        TxtName.Text = weapon.Name;
         TxtLevel.Text = $"Lvl {weapon.Level}";
         TxtInfo.Text = Describe(weapon);
     }
@@ -146,7 +146,7 @@ public sealed class WeaponFireControl : Component
                     Add("Time Left", Decimals(cloak.TimeLeft));
                 break;
         }
-        return text.Append('\n').Append(WeaponBase.GetDescription(weapon.Type, weapon.Level)).ToString();
+        return text.Append('\n').Append(weapon.Description).ToString();
 
         void Add(string name, string value) => text.Append(name).Append(" = ").Append(value).Append('\n');
     }

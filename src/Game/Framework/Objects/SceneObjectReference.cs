@@ -29,11 +29,11 @@ public sealed class SceneObjectReference : Component
     public static T? FindComponent<T>(string name)
         where T : class => TryFind(name, out var reference) ? reference.Component.OrNone() as T ?? reference.Get<T>() : null;
 
-    /// <summary>A reference that is switched off gives its name away, because an element that is drawn anew comes before the old one is destroyed.</summary>
+    /// <summary>A reference that is about to be destroyed gives its name away, because an element that is drawn anew comes before the old one has gone.</summary>
     protected override void OnCreated()
     {
         _registeredName = ReferenceName;
-        if (TryFind(_registeredName, out var other) && other.IsActiveAndEnabled)
+        if (TryFind(_registeredName, out var other) && !other.Object.IsLeaving)
             Log.Error($"{LogTag}Already registered reference named '{_registeredName}'", this);
         else
             References[_registeredName] = this;

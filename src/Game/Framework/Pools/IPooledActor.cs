@@ -8,4 +8,7 @@ public interface IPooledActor
     bool IsInUse { set; }
 
     void InitialiseActor(params object[] initData);
+
+    /// <summary>Ends the actor's use without a death.</summary>
+    sealed void Retire() => IsActorAlive = IsInUse = false;
 }

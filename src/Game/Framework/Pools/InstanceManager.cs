@@ -94,9 +94,10 @@ public class InstanceManager<InstanceT> : Component, IObjectDestroyer<InstanceT>
 
     protected virtual void OnDestroyInstance(InstanceT instance) { }
 
-    protected virtual void OnSetInstanceStateAllocated(InstanceT instance) { }
+    protected virtual void OnSetInstanceStateAllocated(InstanceT instance) => instance.Object.SetActive(true);
 
-    protected virtual void OnSetInstanceStateFree(InstanceT instance) { }
+    /// <summary>Called for new copies, too.</summary>
+    protected virtual void OnSetInstanceStateFree(InstanceT instance) => instance.Object.SetActive(false);
 
     private void SetUp()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Platform.Objects;
 
@@ -27,7 +28,8 @@ public abstract class OnDemandPrefabPool<PoolType, PrefabType> : PrefabPool
     /// <summary>The template. Null: the pool has no copies.</summary>
     protected abstract SceneObject? Prefab { get; }
 
-    public PrefabType? InstantiateTyped() => AllocateFromPool().OrNone()?.Get<PrefabType>();
+    public PrefabType? InstantiateTyped(Vector3? position = null, Quaternion? rotation = null) =>
+        AllocateFromPool(position, rotation).OrNone()?.Get<PrefabType>();
 
     public void ReturnToPool(PrefabType instance) => ReturnToPool(instance.Object);
 

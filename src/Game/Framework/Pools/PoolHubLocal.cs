@@ -38,7 +38,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
         return InitialisationState.Initialising;
     }
 
-    public InitialisationState UpdateInitialising()
+    public InitialisationState UpdateInitialisation()
     {
         if (_steps!.MoveNext())
             return InitialisationState.Initialising;
@@ -79,8 +79,7 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     {
         if (kind.Find(instanceId).OrNone() is not { } copy)
             return false;
-        if (copy.Get<IPooledActor>() is { } actor)
-            actor.IsActorAlive = actor.IsInUse = false;
+        copy.Get<IPooledActor>()?.Retire();
         kind.PutBack(copy);
         return true;
     }
@@ -96,11 +95,11 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
                 Log.Warning($"{DebugLogPrefix}Init List has no object Set: {index}", this);
                 continue;
             }
-            var kind = new PooledKind(request.Type, Transform, () => MakeCopy(request));
-            _kinds.Add(request.Type, kind);
+            if (!_kinds.TryGetValue(request.Type, out var kind))
+                _kinds.Add(request.Type, kind = new PooledKind(request.Type, Transform));
             for (int made = 0; made < request.NumberToStore; made++)
             {
-                kind.AddCopy();
+                kind.AddCopy(() => MakeCopy(request));
                 if (!SynchronousInit)
                     yield return kind;
             }

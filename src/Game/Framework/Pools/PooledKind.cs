@@ -1,11 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Numerics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
 
 /// <summary>All copies of one kind in the pool hub. The copy that has been used least is given out first.</summary>
-internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<SceneObject> make) : IPoolUsage
+internal sealed class PooledKind(PooledObjectType type, Transform hub) : IPoolUsage
 {
     private readonly List<Hook> _hooks = [];
 
@@ -17,7 +16,8 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
 
     public int Shortages { get; private set; }
 
-    public void AddCopy() => _hooks.Add(new Hook(type, hub, make()));
+    /// <param name="make">Also makes a new copy if this one is destroyed.</param>
+    public void AddCopy(Func<SceneObject> make) => _hooks.Add(new Hook(type, hub, make));
 
     /// <summary>The copy with that id, or null if it isn't of this kind or was destroyed.</summary>
     public SceneObject? Find(int instanceId) => _hooks.Find(hook => hook.Copy.InstanceId == instanceId)?.Copy.OrNone();
@@ -29,7 +29,7 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
         if (hook is null)
         {
             foreach (var lost in _hooks.FindAll(static hook => !hook.Copy))
-                lost.Renew(make());
+                lost.Renew();
             hook = FindLeastUsed();
         }
         if (hook is null)
@@ -53,42 +53,38 @@ internal sealed class PooledKind(PooledObjectType type, Transform hub, Func<Scen
         return least;
     }
 
-    /// <summary>Keeps one copy below an object of its own while nobody uses it.</summary>
+    /// <summary>A copy with its place in the hub.</summary>
     private sealed class Hook
     {
         private readonly PooledObjectType _type;
-        private readonly Transform _place;
+        private readonly PoolHook _hook;
+        private readonly Func<SceneObject> _make;
 
-        public Hook(PooledObjectType type, Transform hub, SceneObject copy)
+        public Hook(PooledObjectType type, Transform hub, Func<SceneObject> make)
         {
-            (_type, _place) = (type, new SceneObject("Hook", hub).Transform);
-            Renew(copy);
+            (_type, _hook, _make) = (type, new PoolHook(hub), make);
+            Renew();
         }
 
         public SceneObject Copy { get; private set; }
 
         public int Uses { get; private set; }
 
-        public bool IsOut => _place.ChildCount == 0;
+        public bool IsOut => _hook.IsOut;
 
         public void TakeDown()
         {
             Uses++;
-            Copy.Transform.SetParent(null);
+            PoolHook.TakeDown(Copy);
         }
 
-        public void HangUp()
-        {
-            Copy.SetActive(false);
-            Copy.Transform.SetParent(_place);
-            Copy.Transform.LocalPosition = Vector3.Zero;
-        }
+        public void HangUp() => _hook.HangUp(Copy);
 
         [MemberNotNull(nameof(Copy))]
-        public void Renew(SceneObject living)
+        public void Renew()
         {
-            Copy = living;
-            _place.Object.Name = $"Hook_{_type}_{living.InstanceId}";
+            Copy = _make();
+            _hook.Label($"{_type}", Copy.InstanceId);
             HangUp();
         }
     }

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.Pools;
@@ -37,6 +36,12 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     /// <summary>It is normal that the pool grows, so the log mentions it without a warning.</summary>
     public bool IsGrowOk;
 
+    /// <summary>
+    /// The pool switches its copies on and off, and keeps those that are free. If this is off, handlers of its events show and hide
+    /// the copies in their own way.
+    /// </summary>
+    public bool IsEnableDefaultInstanceStateSetting = true;
+
     /// <summary>The parent of the copies that are made or taken back. Null: the pool itself.</summary>
     public Transform? InstanceContainerOverride;
 
@@ -50,6 +55,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     public event Action<SceneObject>? InstanceAllocated;
 
+    /// <summary>Raised for new copies, too.</summary>
     public event Action<SceneObject>? InstanceFreed;
 
     public bool IsInitialised => _copies is not null;
@@ -98,19 +104,20 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         }
         if (TakeLiving(_copies) is not { } data)
             return null;
+        if (IsEnableDefaultInstanceStateSetting)
+            data.Instance.SetActive(true);
+        InstanceAllocated.Raise(data.Instance);
         var transform = data.Instance.Transform;
+        if (position is not null)
+            transform.Position = position.Value;
+        if (rotation is not null)
+            transform.Rotation = rotation.Value;
         if (parent)
         {
             var scale = transform.LocalScale;
             transform.SetParent(parent);
             transform.LocalScale = scale;
         }
-        if (position is not null)
-            transform.Position = position.Value;
-        if (rotation is not null)
-            transform.Rotation = rotation.Value;
-        Show(data.Instance, true);
-        InstanceAllocated.Raise(data.Instance);
         foreach (var component in data.Listeners)
             component.OnAllocated();
         return data.Instance;
@@ -168,20 +175,6 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             Initialize();
     }
 
-    /// <summary>Copies with a canvas only stop drawing, which is quicker than switching off all that is below them.</summary>
-    private static void Show(SceneObject copy, bool isShown)
-    {
-        if (copy.Get<Canvas>() is { } canvas)
-        {
-            copy.SetActive(true);
-            canvas.IsEnabled = isShown;
-        }
-        else
-        {
-            copy.SetActive(isShown);
-        }
-    }
-
     /// <summary>The copy is parked before anybody is told that it is back, because listeners may allocate it again at once.</summary>
     private void Return(InstanceData data)
     {
@@ -196,9 +189,9 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
 
     private void Park(SceneObject copy)
     {
-        Show(copy, false);
-        if (copy.Transform.Parent == Container)
+        if (!IsEnableDefaultInstanceStateSetting)
             return;
+        copy.SetActive(false);
         copy.Transform.SetParent(Container, keepWorldPose: false);
         copy.Transform.LocalPosition = Vector3.Zero;
     }
@@ -273,7 +266,8 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
         InstanceCreated.Raise(copy);
         foreach (var component in data.Listeners)
             component.OnInstantiated(this);
-        Show(copy, false);
+        Park(copy);
+        InstanceFreed.Raise(copy);
         return data;
     }
 

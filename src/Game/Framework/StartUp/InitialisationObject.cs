@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Framework.StartUp;
@@ -6,6 +7,8 @@ namespace Quennarvolt.Game.Framework.StartUp;
 /// <summary>One job of the start-up queue, which it joins when it is created.</summary>
 public abstract class InitialisationObject : Component, JobManager.IJob
 {
+    private const string LogTag = "[InitialisationObject] ";
+
     /// <summary>The jobs that this one waits for.</summary>
     public List<InitialisationObject> InitDepends = [];
 
@@ -24,6 +27,15 @@ public abstract class InitialisationObject : Component, JobManager.IJob
     }
 
     void JobManager.IJob.Update() => CurrentState = UpdateInitialisation();
+
+    /// <summary>Makes this job wait for another one. It has to be called before the job joins the queue.</summary>
+    public void AddInitialisationDependency(InitialisationObject newDep)
+    {
+        if (CurrentState == InitialisationState.Finished)
+            Log.Warning(LogTag + "Adding dependency: New dependency will have no effect because initialisaion has already finished", this);
+        if (!InitDepends.Contains(newDep))
+            InitDepends.Add(newDep);
+    }
 
     protected override void OnCreated()
     {

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Objects;
@@ -82,7 +83,6 @@ internal sealed class Duels
         End();
         if (
             GameData.Instance.QteStartTime <= 0
-            || HubMoments.IsCalm
             || !ScreenHelper.HudOnTop
             || IsNewShipShown
             || ControllerGoldenShip.Instance is not { IsInPlay: false }
@@ -91,7 +91,7 @@ internal sealed class Duels
             return;
         _untilNext -= Clock.Delta;
         if (_untilNext <= 0 && DuelPair.Find() is { } pair)
-            ControllerQte.Instance.OrNone()?.Begin(pair, GlobalDefines.QteWeapons.GetRandom());
+            ControllerQte.Instance.OrNone()?.Begin(pair, WeaponKind.OfDuels.GetRandom());
     }
 
     /// <summary>A ship under the player's finger comes first.</summary>

@@ -17,7 +17,7 @@ internal sealed class GoldenShipVisits(EventWarning warning)
 
     private static bool MayCome =>
         ControllerGoldenShip.Instance is { IsInPlay: false }
-        && GoldenShipPrize.Waiting is null
+        && !GoldenShipPrize.IsAnyWaiting
         && ControllerProgression.IsFeatureUnlocked(Feature.SPY_SHIP);
 
     /// <param name="withWarning">True: the warning comes at once, and the ship after it.</param>

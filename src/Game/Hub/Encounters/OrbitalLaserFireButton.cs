@@ -5,20 +5,13 @@ using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons.Laser;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub.Encounters;
 
 /// <summary>Fires the laser at the golden ship. Its bar empties while the ship flies its lap.</summary>
 public sealed class OrbitalLaserFireButton : Component
 {
-    private const float SecondsAfterLaunch = 1.8f;
-
-    /// <summary>Speed at which the call to fire pulses, in radians per second.</summary>
-    private const double PulseRate = 16;
-
     public ThumbButton BtnFire = null!;
     public ProgressBar Bar = null!;
 
@@ -27,24 +20,15 @@ public sealed class OrbitalLaserFireButton : Component
     public SceneObject GoFire = null!;
     public SceneObject GoLaunched = null!;
 
-    public Label TxtFire = null!;
-    public Color ColourFire = Color.White;
-    public Color ColourFireMin = Color.White;
-
     /// <summary>Has the clips "In" and "Out".</summary>
     public ClipPlayer Movement = null!;
-
-    private float _launched;
 
     public bool IsShown { get; private set; }
 
     public void OnBtnFire()
     {
-        if (ControllerGoldenShip.Instance.OrNone()?.Shoot() != true)
-            return;
-        _launched = SecondsAfterLaunch;
-        Bar.Value = 1;
-        Show(GoLaunched);
+        if (ControllerGoldenShip.Instance.OrNone()?.Shoot() == true)
+            ShowLaunched();
     }
 
     protected override void OnEnabled()
@@ -55,16 +39,27 @@ public sealed class OrbitalLaserFireButton : Component
 
     protected override void OnUpdate()
     {
-        TxtFire.Color = Color.Lerp(ColourFire, ColourFireMin, ((float)Math.Sin(Clock.Time * PulseRate) + 1) / 2);
-        _launched -= Clock.Delta;
-        var progress = ControllerGoldenShip.Instance.OrNone()?.Progress;
-        bool isShown = progress is not null || _launched > 0;
+        var golden = ControllerGoldenShip.Instance.OrNone();
+        bool isLaunched = golden is { Laser.IsFiring: true };
+        bool isShown = isLaunched || golden?.Progress is not null;
         if (isShown != IsShown)
             Move(isShown);
-        if (progress is not { } flown || _launched > 0)
-            return;
+        if (isLaunched)
+            ShowLaunched();
+        else if (golden?.Progress is { } flown)
+            ShowWay(flown, golden.IsUnderCover);
+    }
+
+    private void ShowLaunched()
+    {
+        Bar.Value = 1;
+        Show(GoLaunched);
+    }
+
+    private void ShowWay(float flown, bool isUnderCover)
+    {
         Bar.Value = 1 - flown;
-        Show(ControllerGoldenShip.Instance!.IsUnderCover ? GoAcquiring : GoFire);
+        Show(isUnderCover ? GoAcquiring : GoFire);
     }
 
     private void Move(bool isShown)

@@ -4,6 +4,7 @@ using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
@@ -38,7 +39,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     public Label TxtGemsClaimAmount = null!;
     public SceneObject LeaveButtonRoot = null!;
 
-    /// <summary>The prize costs nothing.</summary>
+    /// <summary>The prize is the player's first one, and costs nothing.</summary>
     public bool IsPresent { get; set; }
 
     protected override Action BackAction => IsOwed ? OnBtnFreeClaim : OnBtnNoClaim;
@@ -85,7 +86,12 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        var prize = GoldenShipPrize.Waiting ?? default;
+        if (GoldenShipPrize.Waiting is not { } prize)
+        {
+            prize = IsPresent ? GoldenShipPrize.First : GoldenShipPrize.Choose(MergeManager.Instance!.CurrentlyLoadedGrid);
+            prize.Drop();
+        }
+        ImgReward.Object.SetActive(true);
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =
             prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
@@ -134,6 +140,7 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         }
         BlockInput();
         prize.Take(Elements.MiddleOf(ImgReward.Rect));
+        ImgReward.Object.SetActive(prize.Type is not (RewardType.CREDITS or RewardType.GEMS));
         Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         Leave();
         return true;

@@ -24,7 +24,6 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
 {
     private const float FlashSeconds = 0.1f;
     private const float FlashSize = 0.05f;
-    private const float StrongestFlash = 0.7f;
     private const float BobHeight = 0.075f;
     private const float BobSeconds = 2;
     private const float ShardSeconds = 0.5f;
@@ -99,7 +98,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         base.OnUpdate();
         _flash = MathF.Max(0, _flash - Clock.Delta / FlashSeconds);
         ImgShipFlash.Sprite = ShipModelViewer.ImgShip.Sprite;
-        ImgShipFlash.Alpha = StrongestFlash * _flash * _flash;
+        ImgShipFlash.Alpha = _flash * _flash;
         ShipModelViewer.Transform.LocalScale = new Vector3(_shipScale * (1 + FlashSize * _flash));
         ShipModelViewer.ShipHeight = MathF.Sin((float)(Clock.Time % BobSeconds) / BobSeconds * MathF.Tau) * BobHeight;
     }

@@ -1,5 +1,5 @@
 using System.Collections;
-using System.Numerics;
+using System.Globalization;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
@@ -19,23 +19,21 @@ namespace Quennarvolt.Game.Hub.Lab;
 /// <summary>The player drags weapons of one kind into the slots, and they run together into a better one.</summary>
 public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 {
-    private const float StepSeconds = 0.2f;
+    private const float FadeSeconds = 0.2f;
 
     /// <summary>Other sounds are silent for so long during a fuse, and take as long to come back.</summary>
     private const float SecondsOfSilence = 2;
 
     private const float SecondsBeforeBanner = 1;
     private const float SecondsToType = 0.2f;
-
-    /// <summary>Before the weapons run together they step back by this share of their way.</summary>
-    private const float StepBack = 0.4f;
+    private const float FlashSeconds = 0.3f;
 
     public Label TxtWeaponInventoryTitle = null!;
     public Label TxtNoWeapons = null!;
     public Shelf WeaponTokens = null!;
 
     /// <summary>The places where weapons are dropped, as many as a fuse takes.</summary>
-    public DrawnElement[] FuseSlots = [];
+    public FuseSlot[] FuseSlots = [];
 
     /// <summary>The light between the slots, where the new weapon appears.</summary>
     public DrawnElement Core = null!;
@@ -48,12 +46,15 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     public Label TxtFuseCostGems = null!;
     public SceneObject BtnRemoveAll = null!;
 
+    /// <summary>Darkens everything but the weapons that run together.</summary>
+    public SceneObject FusedPopupDarkBg = null!;
+
     /// <summary>Shows the new weapon over everything else.</summary>
     public SceneObject FusedPopup = null!;
     public DrawnElement FusedWeapon = null!;
+    public Graphic WhiteFlash = null!;
 
     private readonly Hush _hush = new();
-    private Vector3[] _slotPlaces = [];
     private Routine? _bannerToCome;
 
     public FuseBench Bench { get; private set; } = new(0);
@@ -82,7 +83,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     public void OnBtnTakeFused()
     {
-        FusedPopup.SetActive(false);
+        HideFused();
         Clear();
     }
 
@@ -92,7 +93,6 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         base.OnRegisterScreen();
         Features.RegisterNews(Feature.WEAPON_RESEARCH_LAB, static () => ControllerWeaponInventory.HasWeaponsReadyToFuse() ? 1 : 0);
-        _slotPlaces = Array.ConvertAll(FuseSlots, static slot => slot.Rect.LocalPosition);
         Bench = new FuseBench(FuseSlots.Length);
         WeaponTokens.CanTake = weapon => !IsInputBlocked && !Bench.IsInSlot(weapon);
         WeaponTokens.Dropped += (weapon, place) => Put(weapon, Array.FindIndex(FuseSlots, slot => slot.Object == place.Object));
@@ -102,7 +102,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        FusedPopup.SetActive(false);
+        HideFused();
         Clear(SecondsBeforeBanner);
         WeaponTokens.List.ScrollRect.HorizontalPosition = 0;
         ControllerCurrency.GemsChanged += ShowWhatGemsCanBuy;
@@ -118,16 +118,22 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (CanFuse)
+        if (CanFuse && !IsInputBlocked)
             ShowWhatCoinsCanBuy();
+    }
+
+    private void HideFused()
+    {
+        FusedPopup.SetActive(false);
+        FusedPopupDarkBg.SetActive(false);
     }
 
     private void Clear(float secondsBeforeBanner = 0)
     {
         HideBanner();
         Bench.Clear();
-        for (int slot = 0; slot < FuseSlots.Length; slot++)
-            FuseSlots[slot].Rect.LocalPosition = _slotPlaces[slot];
+        foreach (var slot in FuseSlots)
+            slot.Reset();
         TxtWeaponInventoryTitle.Text = string.Format(Localise("SCREEN_WEAPON_LAB.WEAPON_INVENTORY"), Bench.Weapons.Length);
         TxtNoWeapons.Object.SetActive(Bench.Weapons.Length == 0);
         Refresh(secondsBeforeBanner);
@@ -151,13 +157,17 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     {
         WeaponTokens.Show(Bench.Weapons.Length);
         foreach (var slot in FuseSlots)
+        {
+            slot.Chevron.SetActive(Bench.Kind is null);
             slot.Redraw();
+        }
         Core.Redraw();
         BtnRemoveAll.SetActive(Bench.Filled > 0);
         FuseButtons.SetActive(CanFuse);
         if (CanFuse)
         {
             HideBanner();
+            AnimationHelper.ResetFade(FuseButtons);
             ShowPrices();
         }
         else
@@ -190,7 +200,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     private void ShowPrices()
     {
         TxtFuseCostCredits.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.CREDIT).Amount, "");
-        TxtFuseCostGems.Text = GlobalDefines.DoubleToFormattedString(PriceIn(CurrencyUnit.GEM).Amount, "");
+        TxtFuseCostGems.Text = PriceIn(CurrencyUnit.GEM).Amount.ToString(CultureInfo.InvariantCulture);
         ShowWhatCoinsCanBuy();
         ShowWhatGemsCanBuy();
     }
@@ -220,25 +230,16 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         Sounds.Play(GlobalDefines.AudioGroupGuiWeaponMerge);
         _hush.Begin();
         this.DoWithDelay(() => _hush.End(crossfade: SecondsOfSilence), SecondsOfSilence);
-        FuseButtons.SetActive(false);
+        BtnFuseCredits.IsInteractable = BtnFuseGems.IsInteractable = false;
+        AnimationHelper.Fade(FuseButtons, InOrOut.Out, FadeSeconds);
+        AnimationHelper.Fade(FusedPopupDarkBg, InOrOut.In, FadeSeconds);
         var middle = Core.Rect.LocalPosition;
-        yield return MoveSlots(0, -StepBack, Easing.EaseType.EaseOutCircle);
-        yield return MoveSlots(-StepBack, 1, Easing.EaseType.EaseInCircle);
+        foreach (var slot in FuseSlots.Skip(1))
+            StartRoutine(slot.Smash(middle));
+        yield return FuseSlots[0].Smash(middle);
         FusedPopup.SetActive(true);
         FusedWeapon.Redraw();
+        AnimationHelper.TweenAlpha(WhiteFlash, 1, 0, FlashSeconds);
         UnblockInput();
-
-        Routine MoveSlots(float from, float to, Easing.EaseType ease) =>
-            AnimationHelper.Tween(
-                from,
-                to,
-                StepSeconds,
-                share =>
-                {
-                    for (int slot = 0; slot < FuseSlots.Length; slot++)
-                        FuseSlots[slot].Rect.LocalPosition = _slotPlaces[slot] + (middle - _slotPlaces[slot]) * share;
-                },
-                ease
-            );
     }
 }

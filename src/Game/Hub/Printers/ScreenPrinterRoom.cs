@@ -65,6 +65,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     protected override string Title => Localise("UI.PRINTER.TITLE");
 
+    /// <summary>A lesson, or a box that opens, keeps the player at the printer.</summary>
+    private bool MayGoOn => !_isOpening && !IsSpeedUpFree && ScreenLayerSpotlight.Instance is not { IsShowing: true };
+
     private static PrinterData Printer => PrinterRoom.FocusedPrinter;
 
     public Rarity KeyAt(int place) => _keys[place];
@@ -73,10 +76,9 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     public void OnBtnRight() => OnSwiped(1);
 
-    /// <summary>A lesson may keep the player at the printer that it shows.</summary>
     public void OnSwiped(int way)
     {
-        if (ScreenLayerSpotlight.Instance is not { IsShowing: true })
+        if (MayGoOn)
             PrinterRoom.Focused += way;
     }
 
@@ -195,6 +197,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
             phase == PrinterPhase.Printing
                 ? string.Format(Localise("TEXT_COMPLETES_IN"), Printer.TimeRemaining.ToStringDHMS())
                 : Localise("TEXT_COMPLETE");
+        BtnLeft.Object.SetActive(MayGoOn);
+        BtnRight.Object.SetActive(MayGoOn);
         BtnLeft.IsInteractable = PrinterRoom.Focused > 0;
         BtnRight.IsInteractable = PrinterRoom.Focused < ControllerPrinterData.Printers.Count - 1;
         BadgeLeft.SetActive(IsAnyReady(0, PrinterRoom.Focused));

@@ -115,7 +115,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         if (IsLeaving)
             return;
         float before = Seconds;
-        Seconds += Clock.UnscaledDelta;
+        Seconds += Clock.Delta;
         if (IsLaunched)
             Leave(before);
         else

@@ -76,6 +76,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         Map.MoveTo(CurrentTrack, atOnce: true);
         foreach (var card in Cards.Spots)
             card.Redraw();
+        Tabs.Redraw();
         ShowChosen();
     }
 
@@ -104,7 +105,6 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
     private void ShowChosen()
     {
         _shown = Cards.Centred;
-        Tabs.Redraw();
         var track = GameData.Instance.TrackData.GetTrack(_shown)!;
         bool isHere = track.Id == CurrentTrack;
         string text =

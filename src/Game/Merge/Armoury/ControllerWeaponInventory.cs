@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Merge.Armoury;
@@ -31,7 +32,7 @@ public static class ControllerWeaponInventory
     public static int GetNumOwnedWeapons()
     {
         int sum = 0;
-        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        foreach (var type in WeaponKind.All)
             sum += GetNumOwnedWeapons(type);
         return sum;
     }
@@ -67,7 +68,7 @@ public static class ControllerWeaponInventory
 
     public static bool HasWeaponsReadyToFuse()
     {
-        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        foreach (var type in WeaponKind.All)
         for (int level = 1; level < GlobalDefines.WeaponLevels; level++)
             if (CanFuse(type, level))
                 return true;
@@ -102,7 +103,7 @@ public static class ControllerWeaponInventory
 
     public static void ResetAllWeapons()
     {
-        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        foreach (var type in WeaponKind.All)
         for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
             SaveDataFacade.SetInt(KeyOf(type, level), 0);
     }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Weapons;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 
@@ -9,7 +10,7 @@ public sealed record OwnedWeapon(WeaponType Type, int Level)
     public static IEnumerable<OwnedWeapon> All()
     {
         for (int level = GlobalDefines.WeaponLevels; level >= 1; level--)
-        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        foreach (var type in WeaponKind.All)
         for (int count = ControllerWeaponInventory.GetNumOwnedWeapons(type, level); count > 0; count--)
             yield return new OwnedWeapon(type, level);
     }

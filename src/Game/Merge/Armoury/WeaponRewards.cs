@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 
 namespace Quennarvolt.Game.Merge.Armoury;
 
@@ -10,7 +11,7 @@ public static class WeaponRewards
     /// <summary>The kinds of reward by type and level.</summary>
     private static readonly RewardKind[][] Kinds =
     [
-        .. Enumerable.Range(0, (int)WeaponType.NUM_WEAPONS).Select(static type => Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => Make((WeaponType)type, level)).ToArray()),
+        .. WeaponKind.All.Select(static type => Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => Make(type, level)).ToArray()),
     ];
 
     /// <summary>Whether the player's armoury has room. Without it a new weapon would be lost.</summary>
@@ -23,7 +24,7 @@ public static class WeaponRewards
     /// <summary>The weapon of a reward; null for rewards of another kind.</summary>
     public static OwnedWeapon? WeaponOf(RewardKind kind)
     {
-        for (var type = WeaponType.MISSILE; type < WeaponType.NUM_WEAPONS; type++)
+        foreach (var type in WeaponKind.All)
             if (Array.IndexOf(Kinds[(int)type], kind) is >= 0 and var index)
                 return new OwnedWeapon(type, index + 1);
         return null;

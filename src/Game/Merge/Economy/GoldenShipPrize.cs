@@ -1,8 +1,10 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Merge.Economy;
@@ -12,6 +14,9 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <param name="Weapon">Type of the weapon, if the prize is one.</param>
 public readonly record struct GoldenShipPrize(RewardType Type, double Amount, WeaponType Weapon)
 {
+    /// <summary>Saved as the type of a prize that the player hasn't seen yet.</summary>
+    private const int Unseen = -1;
+
     private const int CoinIcons = 20;
     private const int GemIcons = 5;
 
@@ -20,8 +25,11 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     private static readonly Saved<int> _weapon = Saved.Int("GOLDEN_SHIP_PRIZE_WEAPON");
     private static readonly Saved<bool> _isPaid = Saved.Bool("GOLDEN_SHIP_PRIZE_PAID");
 
+    public static bool IsAnyWaiting => _type.Value != (int)RewardType.NULL;
+
+    /// <summary>The prize that waits; null also for one that the player hasn't seen, because it is chosen only then.</summary>
     public static GoldenShipPrize? Waiting =>
-        _type.Value == (int)RewardType.NULL ? null : new((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
+        _type.Value is (int)RewardType.NULL or Unseen ? null : new((RewardType)_type.Value, _amount.Value, (WeaponType)_weapon.Value);
 
     /// <summary>
     /// Whether the player has watched the video for the prize. It stays so after a restart, so that nobody has to watch it twice.
@@ -42,6 +50,9 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
 
     /// <summary>Makes this the prize that waits for the player.</summary>
     public void Drop() => (_type.Value, _amount.Value, _weapon.Value, IsPaid) = ((int)Type, Amount, (int)Weapon, false);
+
+    /// <summary>Lets a prize wait for the player, whatever it will be.</summary>
+    public static void DropUnseen() => (_type.Value, IsPaid) = (Unseen, false);
 
     public static void Leave() => _type.Value = (int)RewardType.NULL;
 
@@ -67,7 +78,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
     }
 
     /// <summary>Chooses a prize by the chances of the table. It is empty if these are all 0.</summary>
-    /// <param name="track">The track on which the ship was shot.</param>
+    /// <param name="track">The track whose income counts.</param>
     public static GoldenShipPrize Choose(TrackId track)
     {
         var (gems, crates) = (Table.GoldenShipRewardGemsChance, Table.GoldenShipRewardCratesChance);
@@ -83,7 +94,7 @@ public readonly record struct GoldenShipPrize(RewardType Type, double Amount, We
         if (choice - crates <= 0)
             return new(RewardType.CRATES, Table.GoldenShipRewardCratesCount, default);
         int level = SharedRandom.Range(Table.GoldenShipRewardWeaponRarityMin, Table.GoldenShipRewardWeaponRarityMax + 1);
-        return new(RewardType.WEAPON, level, GlobalDefines.GoldenShipWeapons[SharedRandom.Range(0, GlobalDefines.GoldenShipWeapons.Length)]);
+        return new(RewardType.WEAPON, level, WeaponKind.All.GetRandom());
     }
 
     private static double CoinsFor(TrackId track) =>

@@ -38,7 +38,7 @@ public static class NewTrackBonus
         _wasTaken[(int)track].Value = true;
         ControllerProgression.UnlockShip(ship.ItemLevel);
         ControllerProgression.ShipToReveal = ship.ItemLevel;
-        Rewards.Give(RewardKind.Coins, GetCoins(track), RewardSource.NEW_TRACK_BONUS, place, icons: CoinIcons);
+        Rewards.Give(RewardKind.Coins, GetCoins(track), RewardSource.NEW_TRACK_BONUS, place, InitialImpulse.Small, CoinIcons);
         return true;
     }
 }

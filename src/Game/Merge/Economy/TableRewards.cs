@@ -1,6 +1,4 @@
 using Quennarvolt.Game.Framework.Collections;
-using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 
@@ -9,21 +7,8 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// <summary>Converts the rewards and store items of the tables to what they are worth to the player now.</summary>
 public static class TableRewards
 {
-    /// <summary>Converts a boost for races, which are a subsystem above this one.</summary>
-    public static readonly Hook<Func<PremiumStoreItemRaceStatBoost, RewardAmount>> OfRaceBoost = new("TableRewards.OfRaceBoost");
-
-    /// <summary>Null for something that can't be given, or not now, such as a weapon without room for it.</summary>
-    public static RewardAmount? Of(PremiumStoreItem item) =>
-        item switch
-        {
-            PremiumStoreItemWeapon weapon => WeaponRewards.HasRoom ? new(WeaponRewards.KindOf(weapon.WeaponType, (int)weapon.Rarity + 1), 1) : null,
-            PremiumStoreItemPrinterKey key => new(RewardKind.PrinterKeys[(int)key.Rarity], 1),
-            PremiumStoreItemShards shards => new(RewardKind.Shards, shards.Count),
-            PremiumStoreItemEarningsForHours coins => new(RewardKind.Coins, CoinsWithAllShips(coins.Hours)),
-            PremiumStoreItemEarningsBoost boost => new(ControllerTimedEarningBoosts.Kinds[(int)boost.Tier], 1),
-            PremiumStoreItemRaceStatBoost boost => OfRaceBoost.Call(boost),
-            _ => null,
-        };
+    /// <summary>Null for something that is no reward, or can't be given now, such as a weapon without room for it.</summary>
+    public static RewardAmount? Of(PremiumStoreItem item) => (item as RewardItem)?.Reward;
 
     /// <summary>Draws an item of a tier from the store's table; null if the player can't be given any of them.</summary>
     public static PremiumStoreItem? DrawFromShop(int tier) =>

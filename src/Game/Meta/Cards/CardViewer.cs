@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.Meta.Cards;
 /// Shows a large card as a model that first turns by itself. The player turns it with a finger, brings it nearer with the wheel
 /// and moves it a little with the mouse's other button. It stays as it was left.
 /// </summary>
-public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300)), IScroll
+public sealed class CardViewer() : Turnable(dragSensitivity: new(-200, -300), turnsOnInHand: true), IScroll
 {
     private const int PictureSize = 1024;
     private const float SecondsOfFlight = 0.5f;

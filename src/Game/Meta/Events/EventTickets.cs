@@ -49,7 +49,7 @@ public sealed class EventTickets
     }
 
     /// <summary>False when no ticket is left.</summary>
-    internal bool TryUse()
+    public bool TryUse()
     {
         if (Array.FindLast(_tickets, IsAvailable) is not { } ticket)
             return false;

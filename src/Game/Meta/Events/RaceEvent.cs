@@ -21,6 +21,11 @@ namespace Quennarvolt.Game.Meta.Events;
 /// </summary>
 public sealed class RaceEvent
 {
+    /// <summary>
+    /// Events are flown on the hardest cups that are open: in later ones the player can't win, in earlier ones every race is won.
+    /// </summary>
+    private const int CupsToDraw = 3;
+
     private readonly EventInfo _table;
     private readonly SavedWait _run;
     private readonly Saved<int> _seed;
@@ -44,7 +49,7 @@ public sealed class RaceEvent
         Renew();
         // Events that were saved by older versions have no rule.
         if (_rule.Length == 0)
-            _rule.Save(EventRules.ToNumbers(DrawRule(Cup)));
+            Criterion = DrawRule(Cup);
     }
 
     public EventInfo Info { get; private set; }
@@ -61,7 +66,11 @@ public sealed class RaceEvent
 
     public Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value) ?? GameData.Instance.ChampionshipData.Cups[0];
 
-    public RaceCriterion Criterion => EventRules.Read(_rule.Load(EventRules.Numbers), Cup.MaxShipClass);
+    public RaceCriterion Criterion
+    {
+        get => EventRules.Read(_rule.Load(EventRules.Numbers), Cup.MaxShipClass);
+        set => _rule.Save(EventRules.ToNumbers(value));
+    }
 
     /// <summary>Players who have entered may stay, even if their rank has become too high.</summary>
     public bool IsPlayerAdmitted => IsEntered || Criterion.DoesPlayerMeetCriterion;
@@ -107,6 +116,8 @@ public sealed class RaceEvent
         _run.Begin(time);
     }
 
+    public void OnRaceOver(bool isWon) => (isWon ? _wins : _losses).Value++;
+
     /// <summary>Uses a ticket. Leaving the race costs nothing else.</summary>
     internal void OnRaceStarted()
     {
@@ -115,13 +126,12 @@ public sealed class RaceEvent
         _isEntered.Value = true;
     }
 
-    internal void OnRaceOver(bool isWon) => (isWon ? _wins : _losses).Value++;
-
     private void Begin()
     {
-        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom()!;
+        var open = GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id));
+        var cup = open.TakeLast(CupsToDraw).ToArray().GetRandom()!;
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
-        _rule.Save(EventRules.ToNumbers(DrawRule(cup)));
+        Criterion = DrawRule(cup);
         _isEntered.Value = false;
         _wins.Value = _losses.Value = 0;
         Prepare();

@@ -2,7 +2,6 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -18,9 +17,6 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     private const float SecondsInFocus = 1;
     private const float JumpScale = 1.25f;
     private const float JumpSeconds = 0.5f;
-
-    /// <summary>How long the mark on today's gift is seen before the popup closes.</summary>
-    private const float SecondsAfterClaim = 0.45f;
 
     /// <summary>One for each of the seven days.</summary>
     public ScreenDailyLoginRewardsTile[] RewardTiles = null!;
@@ -42,7 +38,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
             _todaysTile.Show(_todaysTile.Day, isClaimed: true);
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
         Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
-        this.InvokeTimeScaleIndependent(() => EndFlow(), SecondsAfterClaim);
+        EndFlow();
     }
 
     protected override void OnShowScreen()

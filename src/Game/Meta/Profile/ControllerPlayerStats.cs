@@ -38,9 +38,19 @@ public static class ControllerPlayerStats
     public static WeaponType? FavWeapon => (WeaponType?)_weapons.Favourite;
 
     /// <summary>Counts the weapons that were fired in races, over the merge track and with the orbital laser.</summary>
-    public static int TotalWeaponsFired => _weaponsFired.Value;
+    public static int TotalWeaponsFired
+    {
+        get => _weaponsFired.Value;
+        set => _weaponsFired.Value = value;
+    }
 
-    public static int KilometresRaced => (int)(_distanceTravelled.Value / MetresInKilometre);
+    public static float MetresRaced
+    {
+        get => _distanceTravelled.Value;
+        set => _distanceTravelled.Value = value;
+    }
+
+    public static int KilometresRaced => (int)(MetresRaced / MetresInKilometre);
 
     public static int TotalRacesWon => ControllerChampionship.GetTotalRacesWon() + ControllerProgression.NumQuickRaceWins;
 
@@ -48,7 +58,7 @@ public static class ControllerPlayerStats
     public static void Watch()
     {
         ControllerRace.RaceStarted += CountChoices;
-        FinishLine.Approached += static distance => _distanceTravelled.Value += distance;
+        FinishLine.Approached += static distance => MetresRaced += distance;
         WeaponBase.FirstUsed += static ship =>
         {
             if (ship.Allegiance == Allegiance.Player)
@@ -63,8 +73,17 @@ public static class ControllerPlayerStats
         ControllerGoldenShip.Fired += IncrementWeaponFired;
     }
 
+    /// <summary>Counts what the player has chosen for a round.</summary>
+    public static void CountChoice(ItemId ship, WeaponType weapon)
+    {
+        _ships.Count((int)ship);
+        _teams.Count((int)GameData.Instance.GetShipData(ship)!.Team);
+        if (weapon.IsValid())
+            _weapons.Count((int)weapon);
+    }
+
     /// <summary>Called for a weapon's first shot only, also if a pilot fires it over the merge track.</summary>
-    private static void IncrementWeaponFired() => _weaponsFired.Value++;
+    private static void IncrementWeaponFired() => TotalWeaponsFired++;
 
     private static void NoteShotInChallenge()
     {
@@ -79,10 +98,7 @@ public static class ControllerPlayerStats
         for (int round = 0; round < ControllerRace.Race!.Challenges.Length; round++)
         {
             var racer = ControllerRace.GetRacer(isPlayer: true, round);
-            _ships.Count((int)racer.Ship);
-            _teams.Count((int)GameData.Instance.GetShipData(racer.Ship)!.Team);
-            if (racer.Weapon.IsValid())
-                _weapons.Count((int)racer.Weapon);
+            CountChoice(racer.Ship, racer.Weapon);
         }
     }
 }

@@ -26,9 +26,6 @@ public static class ControllerRaceStatBoost
         Tier3,
     }
 
-    /// <summary>The reward for a boost from the store's table, as <see cref="TableRewards.OfRaceBoost"/> needs it.</summary>
-    public static RewardAmount RewardOf(PremiumStoreItemRaceStatBoost item) => new(Kinds[item.Tier], 1);
-
     public static bool HasBoosts => Enum.GetValues<StatTier>().Any(HasTier);
 
     public static bool HasTier(StatTier tier) => GetNumBoosts(tier) > 0;
@@ -36,8 +33,8 @@ public static class ControllerRaceStatBoost
     public static int GetNumBoosts(StatTier tier) => _owned[(int)tier].Value;
 
     /// <summary>The store's item for a tier.</summary>
-    public static PremiumStoreItemRaceStatBoost ItemOf(StatTier tier) =>
-        GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().First(item => item.Tier == (int)tier);
+    public static PremiumStoreItem ItemOf(StatTier tier) =>
+        GameData.Instance.PremiumStoreData.Items.First(item => TableRewards.Of(item)?.Kind == Kinds[(int)tier]);
 
     public static void AddBoost(StatTier tier, int count = 1) => _owned[(int)tier].Value += count;
 

@@ -1,3 +1,5 @@
+using System.Collections;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -6,7 +8,7 @@ namespace Quennarvolt.Game.Services.Analytics;
 
 /// <summary>
 /// The systems that measure what happens in the game, and the data that belongs to all events. A system that is connected while
-/// the game starts, or takes a while to get ready, gets the earlier events afterwards.
+/// the game starts, or takes a while to get ready, gets the earlier events afterwards, one in each frame.
 /// </summary>
 public static class AnalyticsFacade
 {
@@ -28,6 +30,9 @@ public static class AnalyticsFacade
 
     public static IReadOnlyDictionary<string, object> GlobalData => _globalData;
 
+    /// <summary>How many events are still to be told to a system that has missed them.</summary>
+    public static int QueuedEventCount => _receivers.Sum(static receiver => receiver.Missed.Count);
+
     public static IEnumerable<IAnalyticsSystem> Systems => _receivers.Select(static receiver => receiver.System);
 
     /// <summary>False if no system will ever be told of events.</summary>
@@ -44,8 +49,7 @@ public static class AnalyticsFacade
         system.Initialise(() =>
         {
             PassGlobalData(system);
-            foreach (var happened in receiver.GetReady())
-                Tell([receiver], happened);
+            CoroutineManager.Instance.StartRoutine(CatchUp(receiver));
         });
     }
 
@@ -74,6 +78,16 @@ public static class AnalyticsFacade
         Tell(_receivers.FindAll(receiver => specificSystem is null || receiver.System == specificSystem), happened);
     }
 
+    private static IEnumerator CatchUp(Receiver receiver)
+    {
+        receiver.IsReady = true;
+        while (_receivers.Contains(receiver) && receiver.Missed.TryDequeue(out var happened))
+        {
+            Tell([receiver], happened);
+            yield return null;
+        }
+    }
+
     private static void Tell(List<Receiver> receivers, RecordedEvent happened)
     {
         int failures = receivers.Count(receiver => !receiver.Tell(happened));
@@ -92,17 +106,19 @@ public static class AnalyticsFacade
 
     private sealed class Receiver(IAnalyticsSystem system)
     {
-        /// <summary>Events that wait until the system is ready.</summary>
-        private List<RecordedEvent>? _waiting = [];
-
         public IAnalyticsSystem System => system;
+
+        public bool IsReady { get; set; }
+
+        /// <summary>What has happened before the system was ready, from the oldest on.</summary>
+        public Queue<RecordedEvent> Missed { get; } = new();
 
         /// <returns>False when the system can't use the event.</returns>
         public bool Tell(RecordedEvent happened)
         {
-            if (_waiting is not null)
+            if (!IsReady)
             {
-                _waiting.Add(happened);
+                Missed.Enqueue(happened);
                 return true;
             }
             if (system.GlobalDataHandling == GlobalDataHandling.None)
@@ -110,14 +126,6 @@ public static class AnalyticsFacade
             if (system.GlobalDataHandling == GlobalDataHandling.SetAll)
                 system.SetAllGlobalData(_globalData);
             return system.CustomEvent(happened);
-        }
-
-        /// <returns>The events that the system has missed.</returns>
-        public List<RecordedEvent> GetReady()
-        {
-            var waiting = _waiting ?? [];
-            _waiting = null;
-            return waiting;
         }
     }
 }

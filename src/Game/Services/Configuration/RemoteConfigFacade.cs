@@ -43,8 +43,6 @@ public sealed class RemoteConfigFacade : InitialisationObject
 
     private static string _configVersion = "";
 
-    /// <summary>After a failure the server isn't asked again in this run, and the kept files are used.</summary>
-    private static bool _hasServerFailed;
     private static Routine? _work;
 
     private double _endOfWait;
@@ -53,7 +51,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         StaticState.OnReset(static () =>
         {
             _configVersion = "";
-            _hasServerFailed = IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
+            IsUpdateForced = AreValuesExpected = IsConfigDataReady = false;
             _work = null;
             Streams = [];
         });
@@ -175,19 +173,22 @@ public sealed class RemoteConfigFacade : InitialisationObject
             Stream = LiveStream;
     }
 
+    /// <summary>Gets a file from the server, or the kept one if the server doesn't answer or there is no network.</summary>
     private static IEnumerator Fetch(string file, Action<JsonObject> use)
     {
         string address = UrlBuilder.Below(PublisherPages.Instance.ConfigServer, [.. ConfigAudience.Folders, file]);
         var request = new DocumentDownload(address) { Source = DownloadSource.ServerWithKeeping };
-        if (!_hasServerFailed)
-            yield return GlobalDownloadQueue.Instance.Download(request);
-        if (request.Error is not null)
+        string? problem = "Offline, so not trying download";
+        if (InternetCheckFacade.IsOnline || new Uri(address).IsLoopback)
         {
-            _hasServerFailed = true;
-            Log.Warning($"{LogTag}{file}: {request.Error}");
+            yield return GlobalDownloadQueue.Instance.Download(request);
+            problem = request.Error;
         }
-        if (_hasServerFailed)
+        if (problem is not null)
+        {
+            Log.Warning($"{LogTag}{file}: {problem}");
             yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
+        }
         if (request.Document is { Count: > 0 } document)
             use(document);
     }

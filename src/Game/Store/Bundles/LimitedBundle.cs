@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Game.Store.Bundles;
 

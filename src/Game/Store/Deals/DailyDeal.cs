@@ -15,7 +15,7 @@ public sealed record DailyDeal(PremiumStoreItem Item, PremiumStoreDailyDealSlot 
     public bool IsSold => DailyDeals.IsSold(Item);
 
     /// <summary>The offer at the price of this moment: prices in coins depend on what the player earns.</summary>
-    public StoreOffer Offer => new(Item, Price) { Take = Take, IsStillThere = () => !IsSold && !StoreItems.IsOwned(Item) && DailyDeals.Deals.Contains(this) };
+    public StoreOffer Offer => new(Item, Price) { Take = Take, IsStillThere = () => !IsSold && !Item.IsOwned && DailyDeals.Deals.Contains(this) };
 
     private Price Price =>
         Slot.CurrencyType switch

@@ -88,7 +88,7 @@ public static class DailyDeals
 
     internal static void MarkSold(PremiumStoreItem item) => _sold.Add(item.Name);
 
-    internal static void MarkBundleSold(PremiumStoreItem bundle) => _isBundleSold.Value |= bundle == Bundle;
+    internal static void MarkSold(PremiumStoreItemConsumableBundle bundle) => _isBundleSold.Value |= bundle == Bundle;
 
     /// <param name="keepsGift">True: the gift stays, because there is only one a day.</param>
     private static void Roll(bool keepsGift)
@@ -112,6 +112,6 @@ public static class DailyDeals
     private static PremiumStoreItem Draw(PremiumStoreDailyDealSlot slot, IReadOnlyList<PremiumStoreItem> others)
     {
         var candidates = slot.GetSourceItems();
-        return candidates.GetRandom(item => !others.Contains(item) && !StoreItems.IsOwned(item)) ?? candidates.GetRandom()!;
+        return candidates.GetRandom(item => !others.Contains(item) && !item.IsOwned) ?? candidates.GetRandom()!;
     }
 }

@@ -30,20 +30,16 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
     /// <summary>Null for an item that isn't for sale, or that the player owns.</summary>
     public static StoreOffer? Of(PremiumStoreItem item)
     {
-        if (StoreItems.IsOwned(item) || BundleContents.Of(item) is { Items.Count: 0 })
+        if (item.IsOwned || item is BundleItem { Contents.Items.Count: 0 })
             return null;
         if (item.ProductId is null)
             return new(item, Gems(item.HCCost));
         if (ProjectPurchaseFacade.IsItemAvailable(item))
             return new(item, null, ProjectPurchaseFacade.GetProductInfo(item));
-        return ProjectPurchaseFacade.GetProductInfo(item) is null && HasPriceInGems(item) ? new(item, Gems(item.HCCost)) : null;
+        return ProjectPurchaseFacade.GetProductInfo(item) is null && item is { HasPriceInGems: true } and not PremiumStoreItemDynamicBundle ? new(item, Gems(item.HCCost)) : null;
     }
 
     public static Price Gems(double amount) => new(amount, CurrencyUnit.GEM, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
-
-    /// <summary>True for items that cost gems as long as their store tells no price. Packs and gems have to wait for the store.</summary>
-    private static bool HasPriceInGems(PremiumStoreItem item) =>
-        item is PremiumStoreItemEarningIncrease or PremiumStoreItemOfflineEarning or PremiumStoreItemTrophyRoad;
 
     /// <summary>Takes the payment and gives the item in one step. A store may take its time for it.</summary>
     /// <param name="onOver">Gets whether the player has the item.</param>

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;

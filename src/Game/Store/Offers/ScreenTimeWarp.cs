@@ -9,6 +9,7 @@ using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Audio;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -80,7 +81,11 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         foreach (var part in new[] { Banner, Face, Crates, TxtTapToContinue })
             part.SetActive(false);
         if (_warp is not { } warp)
+        {
+            Log.Error(LogTag + "Not configured! Call Configure() before showing this screen", this);
+            EndFlow();
             return;
+        }
         TxtTime.Text = warp.Duration.TotalHours.ToString("0.#", CultureInfo.CurrentCulture) + Localise("TIME_SUFFIX_HOURS").Trim().ToUpperInvariant();
         NoCrates.SetActive(!warp.Prints.Any(static print => print.Key is not null));
         for (int printer = 0; printer < CrateOfPrinter.Length; printer++)
@@ -94,6 +99,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         this.StopCoroutine(ref _show);
         StopPrinting();
         _hush.End(SecondsOfSilence);
+        _warp = null;
     }
 
     private IEnumerator Play(TimeWarp warp)

@@ -2,7 +2,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;
-using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
@@ -82,7 +81,7 @@ public sealed class ScreenStorePostPurchasePopup : ScreenBaseProject<ScreenStore
     private void ShowMore()
     {
         if (Delivery.Box is { } box)
-            LootBoxes.Reveal.Call(box.Things, box.Rarity);
+            PremiumStoreItemLootBox.Reveal.Call(box.Things, box.Rarity);
         else if (Delivery.Warp is { } warp)
             ScreenTimeWarp.Show(warp);
     }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
@@ -26,7 +27,7 @@ public sealed class StoreShelf : DrawnElement
 
     /// <summary>True for deals, which stay when they are sold, and for gems, in whose place it says where they come from.</summary>
     private bool StaysWithoutOffers =>
-        Section is StoreSection.Daily or StoreSection.Gems || (Section == StoreSection.DailyBundle && StoreItems.IsOwned(DailyDeals.Bundle));
+        Section is StoreSection.Daily or StoreSection.Gems || (Section == StoreSection.DailyBundle && DailyDeals.Bundle.IsOwned);
 
     public void Refresh()
     {
@@ -44,8 +45,10 @@ public sealed class StoreShelf : DrawnElement
             StoreSection.Packs => Store.DynamicBundles,
             StoreSection.Permanent => Store.PermanentItems,
             StoreSection.Boxes => Store.LootBoxes,
-            StoreSection.Coins => Store.CurrencyItems.Where(static item => item is PremiumStoreItemEarningsForHours),
-            StoreSection.Gems => Store.CurrencyItems.OfType<PremiumStoreItemCurrency>(),
+            StoreSection.Coins => GetCurrencyItems(RewardKind.Coins),
+            StoreSection.Gems => GetCurrencyItems(RewardKind.Gems),
             _ => [],
         };
+
+    private static IEnumerable<PremiumStoreItem> GetCurrencyItems(RewardKind currency) => Store.CurrencyItems.Where(item => TableRewards.Of(item)?.Kind == currency);
 }

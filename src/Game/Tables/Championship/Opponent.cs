@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Rendering;
 
@@ -45,7 +46,7 @@ public sealed record Opponent
         T[] Resize<T>(T[] values)
         {
             var resized = values;
-            Array.Resize(ref resized, numChallenges);
+            ListExtensions.SetLength(ref resized, numChallenges, default!);
             return resized;
         }
     }

@@ -1,6 +1,6 @@
 using System.Text.Json.Serialization;
-using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables.Store;
 
@@ -28,16 +28,19 @@ public sealed class PremiumStoreData : DataAsset
     [JsonPropertyName("_lootboxes")]
     public PremiumStoreItem[] LootBoxes { get; init; } = [];
 
-    /// <summary>Items that loot boxes may contain, by <see cref="PremiumStoreItemLootBox.LootBoxTier"/>.</summary>
+    /// <summary>Items that loot boxes may contain, by the tiers of their chances.</summary>
     public PremiumStoreItem[][] LootBoxItemsByTier { get; init; } = [];
 
-    public IReadOnlyList<PremiumStoreItem> GetTierList(int tier) => ItemsByTier[tier - 1];
+    /// <summary>Empty, with an error in the log, for a tier that doesn't exist.</summary>
+    public IReadOnlyList<PremiumStoreItem> GetTierList(int tier)
+    {
+        if (tier >= 1 && tier <= ItemsByTier.Length)
+            return ItemsByTier[tier - 1];
+        Log.Error($"Tier \"{tier}\" is out of range [1, {ItemsByTier.Length}]");
+        return [];
+    }
 
     public PremiumStoreItem? FindItemByName(string name) => Array.Find(Items, item => item.Name == name);
 
     public PremiumStoreItem? FindItemByProductId(string productId) => Array.Find(Items, item => item.ProductId == productId);
-
-    /// <summary>Null when the tier has no such item.</summary>
-    public PremiumStoreItem? GetRandomLootBoxItem(PremiumStoreItemLootBox.LootBoxTier tier, bool isWeaponsOnly) =>
-        LootBoxItemsByTier[(int)tier].GetRandom(item => !isWeaponsOnly || item is PremiumStoreItemWeapon);
 }

@@ -1,9 +1,13 @@
+using System.Numerics;
 using System.Text.Json.Serialization;
 using Quennarvolt.Platform.Assets;
 
 namespace Quennarvolt.Game.Tables.Store;
 
-/// <summary>Something that the store sells or gives away. Saved values and other tables know it by its name.</summary>
+/// <summary>
+/// Something that the store sells or gives away. Each kind of item is a class of its own, which tables name as "kind". Saved
+/// values and other tables know an item by its name.
+/// </summary>
 public abstract class PremiumStoreItem : DataAsset
 {
     /// <summary>Null unless the item is sold for real money.</summary>
@@ -16,15 +20,30 @@ public abstract class PremiumStoreItem : DataAsset
     /// <summary>Players who have bought one of these can't buy this item any more.</summary>
     public PremiumStoreItem[] LinkedItems { get; init; } = [];
 
+    public string? TitleNode { get; init; }
+
+    public string? DescriptionNode { get; init; }
+
+    /// <summary>Text key of what the item does, as a part of a bundle. Null if its description says it.</summary>
+    public string? BundleInfoNode { get; init; }
+
+    /// <summary>Text keys for the lines that explain the item.</summary>
+    public string[] DescriptionNodes { get; init; } = [];
+
     /// <summary>
     /// True if the item may be a reward: under a card, on the trophy road or in a printed box. All others are only sold.
     /// </summary>
     public virtual bool IsAvailableAsReward => false;
 
-    public string? TitleNode { get; init; }
+    /// <summary>
+    /// True if the player can't buy the item, because it is sold once, or once a day, or only while something is missing.
+    /// </summary>
+    public virtual bool IsOwned => false;
 
-    public string? DescriptionNode { get; init; }
+    /// <summary>False for what only a store for real money sells.</summary>
+    public virtual bool HasPriceInGems => true;
 
-    /// <summary>Text keys for the lines of the item's popup.</summary>
-    public string[] DescriptionNodes { get; init; } = [];
+    /// <summary>Gives the player the item for good. Bundles and boxes are never given: the player gets what is in them.</summary>
+    /// <param name="place">Where the player sees the item, in window pixels. Money flies from there to its counter.</param>
+    public virtual void Give(Vector2? place) => throw new NotSupportedException($"{Name} can't be given");
 }

@@ -11,6 +11,7 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -89,12 +90,5 @@ public sealed class HubComics : Component
     private static ComicStrip StripOf(ControllerQte duel) =>
         duel.Victim is ActorLogicShip { Allegiance: Allegiance.Enemy }
             ? ComicStrip.QTE_06_DRONE
-            : duel.Weapon switch
-            {
-                WeaponType.MINES => ComicStrip.QTE_02_MINES,
-                WeaponType.CANNON => ComicStrip.QTE_03_CANNON,
-                WeaponType.BOMB => ComicStrip.QTE_04_BOMB,
-                WeaponType.QUAKE => ComicStrip.QTE_05_QUAKE,
-                _ => ComicStrip.QTE_01_MISSILE,
-            };
+            : WeaponKind.Of(duel.Weapon)!.DuelComic;
 }

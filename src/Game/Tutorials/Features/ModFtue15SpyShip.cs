@@ -22,7 +22,7 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         laser.IsPatient = claim.IsPresent = true;
         try
         {
-            if (GoldenShipPrize.Waiting is null)
+            if (!GoldenShipPrize.IsAnyWaiting)
                 yield return Shoot(laser);
             yield return FreeHands();
             Hub.ShowPopupOverlay(claim);
@@ -47,7 +47,6 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
         yield return Wait.For(() => laser.Progress is not null && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
         var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;
         yield return SayAt(YSOLT_POSE_03, "FTUE_MSG_SPY_1", PointAt(fire, () => laser.Laser.IsFiring));
-        yield return Wait.For(static () => GoldenShipPrize.Waiting is not null);
-        GoldenShipPrize.First.Drop();
+        yield return Wait.For(static () => GoldenShipPrize.IsAnyWaiting);
     }
 }

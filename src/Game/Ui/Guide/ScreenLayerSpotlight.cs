@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Ui.Guide;
 
 /// <summary>Darkens everything but one place. Only what is in its middle can be touched then.</summary>
-public sealed class ScreenLayerSpotlight : ScreenBaseProject<ScreenLayerSpotlight>
+public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
 {
     public const float SecondsIn = 1;
     public const float SecondsOut = 0.25f;

@@ -40,6 +40,15 @@ public abstract partial class ScrollingPooledListBase
             mask.Softness = IsVertical ? new Vector2(0, MaskSoftness) : new Vector2(MaskSoftness, 0);
     }
 
+    /// <summary>A view with a canvas only stops drawing, which is quicker than switching off all that is below it.</summary>
+    private static void Show(SceneObject view, bool isShown)
+    {
+        var canvas = view.Get<Canvas>();
+        view.SetActive(isShown || canvas is not null);
+        if (canvas is not null)
+            canvas.IsEnabled = isShown;
+    }
+
     private PrefabPool MakePool()
     {
         var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
@@ -48,6 +57,9 @@ public abstract partial class ScrollingPooledListBase
         // The player may make the window larger than the pool was made for.
         (pool.Shortage, pool.IsGrowOk) = (PoolShortage.OneMore, true);
         pool.InstanceContainerOverride = ContentTrans;
+        pool.IsEnableDefaultInstanceStateSetting = false;
+        pool.InstanceAllocated += static view => Show(view, true);
+        pool.InstanceFreed += static view => Show(view, false);
         pool.Initialize();
         return pool;
     }

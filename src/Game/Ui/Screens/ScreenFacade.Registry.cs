@@ -35,15 +35,14 @@ public sealed partial class ScreenFacade
         Tell($"Screen Registered [{screen.GetType().Name}]");
     }
 
-    /// <summary>Copies a template and registers the new screen under its name.</summary>
+    /// <summary>Makes a template the screen of its name. It is no template any more: copying it would take longer than building it.</summary>
     public ScreenBase LoadScreenPrefab(ScreenBase template)
     {
-        var copy = template.Object.Copy(ParentFor(template), isActive: false);
-        copy.Name = template.Object.Name;
-        copy.Transform.LocalScale = Vector3.One;
-        var screen = copy.Get<ScreenBase>()!;
-        RegisterScreen(screen);
-        return screen;
+        template.Object.SetActive(false);
+        template.Transform.SetParent(ParentFor(template), keepWorldPose: false);
+        template.Transform.LocalScale = Vector3.One;
+        RegisterScreen(template);
+        return template;
     }
 
     public ScreenBase? FindScreen(string name)

@@ -43,10 +43,7 @@ public sealed class ScreenLoader : InitialisationObject
 
     private static void Load(string name, ScreenFacade facade)
     {
-        if (AssetLibrary.Find<ScreenBase>(name) is not { } template)
-            return;
-        facade.LoadScreenPrefab(template);
-        AssetLibrary.Forget<ScreenBase>(name);
-        AssetLibrary.Forget<SceneObject>(name);
+        if (AssetLibrary.Take<SceneObject>(name)?.Get<ScreenBase>() is { } screen)
+            facade.LoadScreenPrefab(screen);
     }
 }

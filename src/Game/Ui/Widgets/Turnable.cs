@@ -10,7 +10,8 @@ namespace Quennarvolt.Game.Ui.Widgets;
 
 /// <summary>Something that the player turns with a finger, or by keys while it has the focus.</summary>
 /// <param name="dragSensitivity">Degrees around both axes for a drag over the whole width.</param>
-public abstract class Turnable(Vector2 dragSensitivity) : Control
+/// <param name="turnsOnInHand">Whether it turns on under a finger that rests. Otherwise it stops there.</param>
+public abstract class Turnable(Vector2 dragSensitivity, bool turnsOnInHand = false) : Control
 {
     private const float VelocityDecayLambda = 0.15f;
     private const float DragHintDelay = 2;
@@ -95,6 +96,8 @@ public abstract class Turnable(Vector2 dragSensitivity) : Control
     {
         var way = (Pointer.Position - _lastDrag) / Rect.GetScreenArea().Width;
         _lastDrag = Pointer.Position;
+        if (turnsOnInHand && way == Vector2.Zero)
+            return;
         AngularVelocity = new Vector2(way.Y, way.X) * dragSensitivity / Clock.UnscaledDelta;
     }
 

@@ -71,9 +71,6 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public IWatchable? Victim => _pair.Target.OrNone();
 
-    /// <summary>Whether the attacker leads, since its weapon is for pursuers.</summary>
-    private bool IsReverseWeapon => Weapon is WeaponType.MINES or WeaponType.BOMB;
-
     /// <summary>Sends the two ships into position. False when one of them is gone.</summary>
     /// <param name="timeScaleForFire">Pace of the track while the player takes aim; by default the one from the game's tables.</param>
     public bool Begin(DuelPair pair, WeaponType weapon, int weaponLevel = UsualWeaponLevel, float? timeScaleForFire = null)
@@ -89,7 +86,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         (_pair, Weapon, HasFired) = (pair, weapon, false);
         (_weaponLevel, _timeScaleForFire) = (weaponLevel, timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire);
         Arm();
-        int toTarget = IsReverseWeapon ? -Distance : Distance;
+        int toTarget = WeaponBase.IsForShipsAhead(weapon) ? Distance : -Distance;
         BehaveMoveShipQte.Begin(pair.Attacker, isAttacker: true, toTarget, pair.Target);
         BehaveMoveShipQte.Begin(pair.Target, isAttacker: false, -toTarget, pair.Attacker);
         SwitchTo(State.Approaching);
@@ -110,18 +107,20 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         if (_state != State.WaitingForFire)
             return;
         var (attacker, target) = _pair;
-        var weapon = attacker.Weapon as WeaponBase;
-        bool hasShot = weapon?.FireTap(target) == true;
-        weapon?.Announce();
-        // A shot that failed, or the small hits of a cannon, still have to look like a hit: the player pressed in time.
-        if (!hasShot || Weapon == WeaponType.CANNON)
-        {
-            Explosion(target);
-            target.TumbleFromHit();
-        }
         HasFired = true;
+        if (attacker.Weapon is WeaponBase { CanAttack: true } weapon)
+        {
+            weapon.FireTap(target);
+            weapon.Announce();
+            // The small hits of a cannon wouldn't look like one.
+            if (Weapon == WeaponType.CANNON)
+            {
+                Explosion(target);
+                target.TumbleFromHit();
+            }
+            Fired.Raise();
+        }
         FinishUp();
-        Fired.Raise();
     }
 
     /// <summary>Ends the player's moment, with or without a shot.</summary>

@@ -67,7 +67,7 @@ public sealed class GoldenShipTests : IDisposable
             _host.Tap("ScreenFakeAd/Close");
         _host.Advance(3);
 
-        Assert.Null(GoldenShipPrize.Waiting);
+        Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.Equal(coins, gained, 0.001);
         Assert.Equal(gems, gemsBefore - ControllerCurrency.Gems);
         Assert.True(ScreenHelper.HudOnTop);
@@ -89,7 +89,7 @@ public sealed class GoldenShipTests : IDisposable
         _host.StartOnHub();
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Tap("Free");
-        Assert.Null(GoldenShipPrize.Waiting);
+        Assert.False(GoldenShipPrize.IsAnyWaiting);
     }
 
     [Theory]
@@ -104,7 +104,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => IsClaimOpen));
         _host.Press(Key.Back);
         _host.Advance(3);
-        Assert.Null(GoldenShipPrize.Waiting);
+        Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.Equal(coins, gained, 0.001);
     }
 
@@ -129,7 +129,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.False(Golden.Shoot());
         Assert.True(_host.AdvanceUntil(() => !Golden.IsInPlay, 60));
         _host.Advance(5);
-        Assert.Null(GoldenShipPrize.Waiting);
+        Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.True(ScreenHelper.HudOnTop);
     }
 
@@ -141,7 +141,7 @@ public sealed class GoldenShipTests : IDisposable
         Assert.True(Golden.Shoot());
         Assert.True(_host.AdvanceUntil(static () => !Golden.IsInPlay, 1));
         _host.Advance(4);
-        Assert.Null(GoldenShipPrize.Waiting);
+        Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.Equal(1, Clock.TimeScale);
         Assert.False(Golden.Laser.IsFiring);
     }
@@ -177,19 +177,19 @@ public sealed class GoldenShipTests : IDisposable
             _host.Tap("Laser/Moving/Fire");
         _host.Advance(moment == Moment.Wreck ? 1.5 : 0.3);
         var prize = GoldenShipPrize.Waiting;
-        Assert.Equal(moment >= Moment.Wreck, prize is not null);
+        Assert.Equal((moment >= Moment.Wreck, moment == Moment.Claim), (GoldenShipPrize.IsAnyWaiting, prize is not null));
 
         Leave(isQuit);
 
         Assert.Equal(prize, GoldenShipPrize.Waiting);
         Assert.Equal(1, Clock.TimeScale);
-        if (prize is not null)
+        if (GoldenShipPrize.IsAnyWaiting)
         {
             Assert.True(_host.AdvanceUntil(() => IsClaimOpen, 5));
             // Only the first run of the game has ads.
             _host.Tap(isQuit ? "Free" : "Leave");
         }
-        Assert.False(_host.AdvanceUntil(() => Golden.IsInPlay || IsClaimOpen && GoldenShipPrize.Waiting is not null, 60));
+        Assert.False(_host.AdvanceUntil(() => Golden.IsInPlay || IsClaimOpen && GoldenShipPrize.IsAnyWaiting, 60));
     }
 
     private void Leave(bool isQuit)

@@ -91,7 +91,7 @@ internal sealed class HubWatcher : Component
         // The printer room is a hub of its own, where no encounters come.
         bool isFree = isOnTop && !isDragging && ScreenMainUI.Instance is { IsShowing: true };
         CheckEnd("the wait for a new rank", isFree && ControllerProgression.TryShowScreenLevelUp, LongestWait);
-        CheckEnd("the wait for a prize", isFree && GoldenShipPrize.Waiting is not null, LongestWait);
+        CheckEnd("the wait for a prize", isFree && GoldenShipPrize.IsAnyWaiting, LongestWait);
         if (!isOnTop && _wasOnTop)
             Count(
                 ScreenLevelUp.Instance!.IsShowing ? "new rank"

@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Content.Ui;
 
-/// <summary>The label on a button that can launch a ship now: it flickers between white and gold.</summary>
-internal sealed class LaunchWord : Component
+/// <summary>The label on a button for which there is no time to lose: it flickers between white and gold.</summary>
+internal sealed class UrgentWord : Component
 {
     private const double Pace = 16;
 

@@ -1,0 +1,149 @@
+using System.Globalization;
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Game.Ui.Texts;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Content.Store;
+
+/// <summary>How an item of the shop looks, and what is said about it.</summary>
+internal sealed class StoreLook
+{
+    private readonly PremiumStoreItem _item;
+
+    private StoreLook(PremiumStoreItem item, Prize prize)
+    {
+        (_item, Prize) = (item, prize);
+        Name = item.TitleNode ?? "";
+        Kind = prize.Rarity?.ToStringPretty() ?? "";
+        InBundle = prize.Amount.Length > 0 ? prize : prize with { Title = Kind, Amount = Times("1") };
+    }
+
+    /// <summary>The item alone.</summary>
+    public Prize Prize { get; }
+
+    /// <summary>The item as a part of a bundle, with two lines: what it is, and how much of it.</summary>
+    public Prize InBundle { get; private init; }
+
+    /// <summary>Text key.</summary>
+    public string Name { get; private init; }
+
+    /// <summary>Text key of a sentence about the item.</summary>
+    public string Description => _item.BundleInfoNode ?? _item.DescriptionNode ?? Name;
+
+    /// <summary>Rarity in the player's language, and for weapons the type; empty for all other items.</summary>
+    public string Kind { get; private init; }
+
+    /// <summary>What a boost does; empty for all other items, whose pictures say enough.</summary>
+    public string Effect { get; private init; } = "";
+
+    /// <summary>How much the item brings, such as "x20" or "x4H"; null for a single thing.</summary>
+    public string? Count { get; private init; }
+
+    /// <summary>Tiles of money show the amount in place of the name.</summary>
+    public bool IsMoney { get; private init; }
+
+    public static StoreLook Of(PremiumStoreItem item) =>
+        item switch
+        {
+            PremiumStoreItemShards shards => Money(item, CurrencyUnit.SHARD, $"{shards.Count:N0}", shards.StoreSprite),
+            PremiumStoreItemCurrency money => Money(item, money.CurrencyUnit, $"{money.Amount:N0}", money.StoreSprite),
+            PremiumStoreItemEarningsForHours coins => Money(item, CurrencyUnit.CREDIT, GlobalDefines.DoubleToFormattedString(coins.Coins, ""), coins.StoreSprite),
+            PremiumStoreItemWeapon weapon => new(item, Prize.Weapon(weapon.WeaponType, weapon.Level))
+            {
+                Name = $"WEAPONS.{weapon.WeaponType}.{weapon.Rarity}.NAME",
+                Kind = WeaponBase.GetKind(weapon.WeaponType, weapon.Rarity),
+            },
+            PremiumStoreItemPrinterKey key => new(item, Prize.Key(key.Rarity)),
+            PremiumStoreItemLootBox box => new(item, Prize.Box(box.Rarity)),
+            PremiumStoreItemTimeWarp warp => Warp(item, HoursOf(warp.Hours)),
+            PremiumStoreItemEarningsBoost boost => Boost(boost, boost.Multiplier, KitTexts.Filled("PREMIUM_STORE.MINUTES", boost.Minutes)),
+            PremiumStoreItemRaceStatBoost boost => Boost(boost, GameData.Instance.GetStatBoostMultiplier(boost.Tier), Times("1")),
+            PremiumStoreItemEarningIncrease bonus => Bonus(item, bonus.Tier == 0 ? ThingPictures.Tickets : ThingPictures.Stands, Percent(bonus.PercentageAmount), Pal.CoinGround),
+            PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}", Pal.TimeGround),
+            PremiumStoreItemTrophyRoad => Pass(item),
+            PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1", Pal.Hot)),
+            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Pal.Hot)),
+            _ => throw new ArgumentException($"{item.Name} has no look"),
+        };
+
+    /// <summary>What a bundle holds; the gems come last.</summary>
+    public static IEnumerable<(Prize Prize, string Description)> Of(BundleContents contents)
+    {
+        foreach (var look in contents.Items.Select(Of))
+            yield return (look.InBundle, look.Description);
+        if (contents.Gems > 0)
+            yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_3"), "PREMIUM_STORE.GEMS");
+    }
+
+    /// <summary>A number of things, such as "x20".</summary>
+    public static string Times(string number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number);
+
+    /// <summary>The rank that opens a feature.</summary>
+    public static string RankOf(Feature feature) => UITextPrRankHelper.Describe("UI.RANK", feature);
+
+    private static StoreLook Money(PremiumStoreItem item, CurrencyUnit currency, string amount, string picture)
+    {
+        var (name, prize) = currency switch
+        {
+            CurrencyUnit.CREDIT => ("PREMIUM_STORE.CREDITS", Prize.Coins(amount, picture)),
+            CurrencyUnit.GEM => ("PREMIUM_STORE.GEMS", Prize.Gems(amount, picture)),
+            _ => ("PREMIUM_STORE.SHARDS", Prize.Shards(amount, picture)),
+        };
+        return new(item, prize)
+        {
+            Name = name,
+            Count = Times(amount),
+            InBundle = currency == CurrencyUnit.CREDIT ? prize : prize with { Amount = Times(amount) },
+            IsMoney = true,
+        };
+    }
+
+    private static StoreLook Warp(PremiumStoreItem item, string hours)
+    {
+        var prize = Prize.Hours(hours);
+        return new(item, prize)
+        {
+            Count = Times(hours.ToUpper(CultureInfo.CurrentCulture)),
+            InBundle = prize with { Title = hours, Amount = ScreenBase.Localise(item.TitleNode!) },
+        };
+    }
+
+    /// <param name="extent">How long or how often it works, which only bundles tell.</param>
+    private static StoreLook Boost(RewardItem boost, float multiplier, string extent)
+    {
+        var prize = PrizeLooks.Of(boost.Reward!.Value) with { Amount = Percent((int)MathF.Round((multiplier - 1) * 100)) };
+        return new(boost, prize) { Effect = ScreenBase.Localise(boost.DescriptionNode!), InBundle = prize with { Title = prize.Amount, Amount = extent } };
+    }
+
+    private static StoreLook Bonus(PremiumStoreItem item, string picture, string amount, Color ground) =>
+        new(item, Picture(picture, amount, ground)) { Effect = ScreenBase.Localise(item.DescriptionNode!) };
+
+    /// <summary>In a bundle, the season's pass tells that it opens the career, or from which rank on it will.</summary>
+    private static StoreLook Pass(PremiumStoreItem item)
+    {
+        var prize = Picture(ThingPictures.Pass, "", Pal.Amber);
+        return new(item, prize)
+        {
+            InBundle = Features.IsOpen(Feature.CAREER)
+                ? prize with { Title = ScreenBase.Localise("PREMIUM_STORE.UNLOCK") }
+                : prize with { Thing = prize.Thing + AddLock, Amount = RankOf(Feature.CAREER) },
+        };
+    }
+
+    private static void AddLock(InterfaceRect room) => room.Icon("Lock", Place.BottomRight(0, 0, room.Width * 0.4f, room.Width * 0.4f), "lock", shadow: 3);
+
+    private static Prize Picture(string picture, string amount, Color ground) => new(Prize.PictureOf(picture), amount, Color.White, ground);
+
+    private static string HoursOf(int hours) => $"{hours}{ScreenBase.Localise("TIME_SUFFIX_HOURS")}";
+
+    private static string Percent(int percent) => KitTexts.Filled("PREMIUM_STORE.PERCENTAGE", percent);
+}

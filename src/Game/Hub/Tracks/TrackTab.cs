@@ -1,0 +1,28 @@
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Hub.Tracks;
+
+/// <summary>The mark of a track below the cards. It lights up while the track's card is in the middle.</summary>
+public sealed class TrackTab : Component
+{
+    private const float AlphaBeside = 0.25f;
+    private const float FadeSeconds = 0.15f;
+
+    public TrackSpot Card = null!;
+    public Graphic Mark = null!;
+
+    private float WantedAlpha => Card.IsCentred ? 1 : AlphaBeside;
+
+    public void OnClicked()
+    {
+        if (!Card.IsCentred)
+            Card.OnClicked();
+    }
+
+    protected override void OnEnabled() => Mark.Alpha = WantedAlpha;
+
+    protected override void OnUpdate() => Mark.Alpha = Scalars.MoveTowards(Mark.Alpha, WantedAlpha, Clock.Delta / FadeSeconds);
+}

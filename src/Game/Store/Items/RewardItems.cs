@@ -1,0 +1,93 @@
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Races.Championship;
+
+namespace Quennarvolt.Game.Store.Items;
+
+public sealed class PremiumStoreItemWeapon : RewardItem
+{
+    public WeaponType WeaponType { get; init; }
+
+    public Rarity Rarity { get; init; }
+
+    public int Level => (int)Rarity + 1;
+
+    public override bool IsAvailableAsReward => true;
+
+    public override RewardAmount? Reward => WeaponRewards.HasRoom ? new(WeaponRewards.KindOf(WeaponType, Level), 1) : null;
+}
+
+public sealed class PremiumStoreItemPrinterKey : RewardItem
+{
+    public Rarity Rarity { get; init; }
+
+    public override bool IsAvailableAsReward => true;
+
+    public override RewardAmount? Reward => new(RewardKind.PrinterKeys[(int)Rarity], 1);
+}
+
+public sealed class PremiumStoreItemShards : RewardItem
+{
+    public int Count { get; init; }
+
+    public string StoreSprite { get; init; } = "";
+
+    public override bool IsAvailableAsReward => true;
+
+    public override RewardAmount? Reward => new(RewardKind.Shards, Count);
+}
+
+public sealed class PremiumStoreItemCurrency : RewardItem
+{
+    public CurrencyUnit CurrencyUnit { get; init; }
+
+    public int Amount { get; init; }
+
+    public string StoreSprite { get; init; } = "";
+
+    public override bool HasPriceInGems => CurrencyUnit != CurrencyUnit.GEM;
+
+    public override RewardAmount? Reward =>
+        new(
+            CurrencyUnit switch
+            {
+                CurrencyUnit.CREDIT => RewardKind.Coins,
+                CurrencyUnit.GEM => RewardKind.Gems,
+                _ => RewardKind.Shards,
+            },
+            Amount
+        );
+}
+
+/// <summary>Coins for some minutes of current earnings; "hours" is only what they are called.</summary>
+public sealed class PremiumStoreItemEarningsForHours : RewardItem
+{
+    public int Hours { get; init; }
+
+    public string StoreSprite { get; init; } = "";
+
+    public double Coins => TableRewards.CoinsWithAllShips(Hours);
+
+    public override RewardAmount? Reward => new(RewardKind.Coins, Coins);
+}
+
+/// <summary>A boost for a while. Multiplier and minutes are what the store says about it.</summary>
+public sealed class PremiumStoreItemEarningsBoost : RewardItem
+{
+    public TimedEarningBoostTier Tier { get; init; }
+
+    public float Multiplier { get; init; }
+
+    public int Minutes { get; init; }
+
+    public override RewardAmount? Reward => new(ControllerTimedEarningBoosts.Kinds[(int)Tier], 1);
+}
+
+/// <summary>Raises a ship's stats for a race. Tiers count from 0.</summary>
+public sealed class PremiumStoreItemRaceStatBoost : RewardItem
+{
+    public int Tier { get; init; }
+
+    public override RewardAmount? Reward => new(ControllerRaceStatBoost.Kinds[Tier], 1);
+}

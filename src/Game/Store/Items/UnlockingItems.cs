@@ -1,0 +1,79 @@
+using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Services.Ads;
+using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
+
+namespace Quennarvolt.Game.Store.Items;
+
+/// <summary>Raises all earnings for good. Tiers count from 0.</summary>
+public sealed class PremiumStoreItemEarningIncrease : PremiumStoreItem
+{
+    public int Tier { get; init; }
+
+    public int PercentageAmount { get; init; }
+
+    public override bool IsOwned => EarningBonuses.IsUnlocked(Tier);
+
+    public override void Give(Vector2? place) => EarningBonuses.UnlockBonus(Tier);
+}
+
+/// <summary>Pays longer absences for good. Tiers count from 0.</summary>
+public sealed class PremiumStoreItemOfflineEarning : PremiumStoreItem
+{
+    public int OfflineTier { get; init; }
+
+    public int OfflineHours { get; init; }
+
+    public override bool IsOwned => ControllerOfflineEarnings.Instance.HasOfflineBonus(OfflineTier);
+
+    public override void Give(Vector2? place) => ControllerOfflineEarnings.Instance.UnlockOfflineBonus(OfflineTier);
+}
+
+/// <summary>Opens the second side of the career in every season.</summary>
+public sealed class PremiumStoreItemTrophyRoad : PremiumStoreItem
+{
+    public override bool IsOwned => ControllerCareer.IsVipUnlocked;
+
+    public override void Give(Vector2? place)
+    {
+        Log.Info("PremiumStoreItem_TrophyRoad Claiming trophy road purchase...");
+        ControllerCareer.UnlockVip();
+    }
+}
+
+public sealed class PremiumStoreItemRemoveAds : PremiumStoreItem
+{
+    public override bool IsOwned => ProjectAdFacade.HaveAdsBeenRemoved;
+
+    /// <summary>The game shows no ads where no money is taken.</summary>
+    public override bool HasPriceInGems => false;
+
+    /// <summary>Does nothing: ads stop as soon as their store knows of the purchase.</summary>
+    public override void Give(Vector2? place) { }
+}
+
+/// <summary>Pays for one more race of the current event.</summary>
+public sealed class PremiumStoreItemEventTicket : PremiumStoreItem
+{
+    public override bool IsOwned => !ControllerProgression.IsFeatureUnlocked(Feature.EVENTS) || Tickets.Left == Tickets.Count;
+
+    private static EventTickets Tickets => RaceEvents.Chosen.Tickets;
+
+    public override void Give(Vector2? place) => Tickets.Add();
+}
+
+public sealed class PremiumStoreItemTimeWarp : PremiumStoreItem
+{
+    public int Hours { get; init; }
+
+    /// <summary>What the latest of these warps has brought.</summary>
+    public TimeWarp? Result { get; private set; }
+
+    public override void Give(Vector2? place) => Result = TimeWarp.Do(TimeSpan.FromHours(Hours));
+}

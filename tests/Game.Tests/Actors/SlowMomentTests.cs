@@ -1,0 +1,68 @@
+using Quennarvolt.Content;
+using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Projectiles;
+using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Races;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tests.Races;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Actors;
+
+/// <summary>A duel slows what moves on the track, so that the player can take aim. Here that stands still.</summary>
+public sealed class SlowMomentTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(GameContent.Register);
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void Ships_and_shots_wait_while_weapons_lock_on_and_speeds_change()
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1, WeaponType.MISSILE), new Racer(ItemId.SHIP_27, 1));
+        _host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing);
+        _host.Advance(3);
+        var (ship, rival) = (race.PlayerShip!, race.OpponentShip!);
+        var friend = (ActorLogicShip)ActorDataBase.CreateActor(GameData.Instance.GetShipData(ItemId.SHIP_20)!.Prefab, ship.Position, ship.Rotation)!;
+        friend.AttachWeapon(WeaponType.ROCKET, 1);
+        rival.AttachWeapon(WeaponType.CLOAK, 1);
+        var shots = new List<ActorLogicProjectile>();
+        ActorLogicProjectile.ProjectileFired += shots.Add;
+        ship.Weapon!.FireTap(null);
+        friend.Weapon!.FireTap(null);
+        _host.Frame();
+        rival.SpeedData!.ApplyModifier(SpeedModifierType.HullHit);
+
+        TrackClock.Scale = 0;
+        var missile = shots[0];
+        (string What, Func<object> Of)[] watched =
+        [
+            ("ship", () => ship.Position),
+            ("shot", () => missile.Position),
+            ("burst", () => shots.Count),
+            ("speed", () => rival.Speed),
+            ("time of a hit", () => rival.SpeedData.HasModifierOfType(SpeedModifierType.HullHit)),
+            ("lock", () => ((WeaponBase)ship.Weapon).LockOnTimeNormalised),
+        ];
+        object[] before = [.. watched.Select(static value => value.Of())];
+        _host.Advance(2.1);
+        Assert.Equal(["speed", "time of a hit", "lock"], watched.Where((value, i) => !value.Of().Equals(before[i])).Select(static value => value.What));
+
+        rival.Weapon!.FireTap(null);
+        _host.Advance(((WeaponCloak)rival.Weapon).TimeActive + 1);
+        Assert.True(rival.IsCloaked);
+    }
+
+    [Fact]
+    public void The_countdown_of_a_race_waits_too()
+    {
+        var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_27, 1));
+        _host.AdvanceUntil(() => race.SecondsToStart < 2);
+        TrackClock.Scale = 0.5f;
+        _host.Advance(1);
+        Assert.Equal(1.5f, race.SecondsToStart!.Value, 0.1f);
+    }
+}
