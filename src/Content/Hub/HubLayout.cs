@@ -93,18 +93,19 @@ internal static class HubLayout
 
     private static void BuildFeatures(InterfaceRect page, ScreenMainUI screen)
     {
-        var left = Column("Left features", Place.At(18, 218, TileSize, 0));
-        var right = Column("Right features", Place.TopRight(18, 128, TileSize, 0));
+        // With both offers the left column ends above the weapon.
+        var left = Column("Left features", Place.At(18, 200, TileSize, 0), spacing: 10);
+        var right = Column("Right features", Place.TopRight(18, 128, TileSize, 0), spacing: 20);
         screen.FeatureButtons = [.. Tiles(left, HubButton.LeftTile), .. Tiles(right, HubButton.RightTile)];
         foreach (var button in screen.FeatureButtons)
             ((InterfaceRect)button.Transform).CountNews(button.Feature);
         screen.BtnRemoveAds = NoAdsTile(right);
         left.Object.Add<LimitedBundleButtons>().Buttons = [.. LimitedBundle.All.Zip(OfferIcons, (bundle, icon) => OfferTile(left, bundle, icon))];
 
-        InterfaceRect Column(string name, Place place)
+        InterfaceRect Column(string name, Place place, float spacing)
         {
             var column = page.Element(name, place);
-            column.Line(Axis.Vertical, spacing: 20);
+            column.Line(Axis.Vertical, spacing);
             return column;
         }
     }

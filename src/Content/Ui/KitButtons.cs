@@ -68,7 +68,7 @@ public static class KitButtons
         return button;
     }
 
-    /// <summary>A square tile over the 3D view with an icon and a short word below it.</summary>
+    /// <summary>A square tile over the 3D view with an icon, and a short word below it unless the key is empty.</summary>
     public static Button TileButton(
         this InterfaceRect parent,
         string name,
@@ -82,8 +82,10 @@ public static class KitButtons
     {
         var look = ButtonLook.Tile(top, bottom);
         var button = parent.Button(name, place, look, onClick);
-        button.Rect.Icon("Icon", Place.Fill(14, 8, 14, 22), icon, look.Text, look.Shadow);
-        button.Rect.Text("Text", Place.Bottom(20, 2, 3, 3), key, TextStyles.Caption, align: 0.5f);
+        bool hasWord = key.Length > 0;
+        button.Rect.Icon("Icon", hasWord ? Place.Fill(14, 8, 14, 22) : Place.Fill(13), icon, look.Text, look.Shadow);
+        if (hasWord)
+            button.Rect.Text("Text", Place.Bottom(20, 2, 3, 3), key, TextStyles.Caption, align: 0.5f);
         return button;
     }
 

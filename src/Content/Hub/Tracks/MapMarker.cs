@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Tracks;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Tables;
@@ -10,7 +11,7 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Hub.Tracks;
 
-/// <summary>A track on the map: its picture in a frame, and the player's face where the player is.</summary>
+/// <summary>A track on the map: its picture in a frame, the player's face where the player is, and a badge where a gift waits.</summary>
 internal static class MapMarker
 {
     private const float Size = 104;
@@ -41,5 +42,7 @@ internal static class MapMarker
         }
         if (marker.Track == ScreenMergeTrackSelect.CurrentTrack)
             room.Decoration("You", Place.TopCentre(-56, 60, 60), Pin).Image("Face", Place.Fill(4), ControllerUser.Card.Avatar);
+        if (NewTrackBonus.IsWaitingAt(marker.Track))
+            room.Badge(1);
     }
 }

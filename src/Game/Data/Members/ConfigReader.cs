@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Data.Members;
 
@@ -7,20 +6,19 @@ namespace Quennarvolt.Game.Data.Members;
 /// Sets members of objects and lists from a remote configuration. Only members that are marked with <see
 /// cref="ConfigurableAttribute"/> change.
 /// </summary>
-/// <param name="refusals">Collects the names of values that don't fit.</param>
-public sealed class ConfigReader(Refusals refusals)
+public static class ConfigReader
 {
     /// <summary>Sets the members that have an entry with their name.</summary>
-    public void ConfigureObject(object target, JsonObject data)
+    public static void ConfigureObject(object target, JsonObject data)
     {
         var values = new ConfigurableValues(target);
         foreach (var (key, value) in data)
-            if (value is not null && values.Has(key) && !values.TrySet(key, value))
-                refusals.Add(key);
+            if (value is not null)
+                values.Set(key, value);
     }
 
     /// <param name="isMeant">Tells whether an entry is for that element. Each element gets the first such entry.</param>
-    public void ConfigureArray<T>(IReadOnlyList<T> target, JsonArray data, Func<T, JsonObject, bool> isMeant)
+    public static void ConfigureArray<T>(IReadOnlyList<T> target, JsonArray data, Func<T, JsonObject, bool> isMeant)
         where T : class
     {
         var entries = data.OfType<JsonObject>().ToArray();

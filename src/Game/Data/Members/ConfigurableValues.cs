@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Reflection;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Members;
 
@@ -21,14 +23,21 @@ public sealed class ConfigurableValues
 
     public bool Has(string key) => _members.ContainsKey(key);
 
-    /// <returns>False for a key that no member has, and for a value that doesn't fit. Nothing changes then.</returns>
-    public bool TrySet(string key, JsonNode value)
+    /// <summary>
+    /// Sets the member with that key, if there is one. A value of another kind changes nothing, and a number beyond the member's
+    /// limits is logged.
+    /// </summary>
+    public void Set(string key, JsonNode value)
     {
-        if (!_members.TryGetValue(key, out var found))
-            return false;
-        bool isInside = !value.TryGetDoubleValue(out double number) || (number >= found.Mark.Minimum && number <= found.Mark.Maximum);
-        return isInside
-            && DataValues.Read(value, found.Member.GetValueType(), cutsDecimals: true) is { } read
-            && MemberAccess.SetFieldOrProperty(found.Owner, found.Member.Name, read);
+        if (!_members.TryGetValue(key, out var found) || DataValues.Read(value, found.Member.GetValueType(), cutsDecimals: true) is not { } read)
+            return;
+        var (owner, member, mark) = found;
+        if (!value.TryGetDoubleValue(out double number) || (number >= mark.Minimum && number <= mark.Maximum))
+        {
+            MemberAccess.SetFieldOrProperty(owner, member.Name, read);
+            return;
+        }
+        var (limit, border) = number < mark.Minimum ? ("min", mark.Minimum) : ("max", mark.Maximum);
+        Log.Error(string.Create(CultureInfo.InvariantCulture, $"[RemoteConfigFacade] Invalid value: var='{member.Name}', {limit}={border}, new={number}"));
     }
 }

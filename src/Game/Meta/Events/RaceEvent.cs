@@ -21,6 +21,11 @@ namespace Quennarvolt.Game.Meta.Events;
 /// </summary>
 public sealed class RaceEvent
 {
+    /// <summary>
+    /// Events are flown on the hardest cups that are open: in later ones the player can't win, in earlier ones every race is won.
+    /// </summary>
+    private const int CupsToDraw = 3;
+
     private readonly EventInfo _table;
     private readonly SavedWait _run;
     private readonly Saved<int> _seed;
@@ -123,7 +128,8 @@ public sealed class RaceEvent
 
     private void Begin()
     {
-        var cup = GameData.Instance.ChampionshipData.Cups.GetRandom()!;
+        var open = GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id));
+        var cup = open.TakeLast(CupsToDraw).ToArray().GetRandom()!;
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
         Criterion = DrawRule(cup);
         _isEntered.Value = false;

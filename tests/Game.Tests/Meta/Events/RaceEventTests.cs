@@ -122,6 +122,22 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
+    public void Events_are_flown_on_the_last_cups_that_are_open()
+    {
+        for (var cup = CupId.VEXHOLT_1; cup < CupId.TORVENNA_1; cup++)
+            for (int race = 0; race < GlobalDefines.RacesPerCup; race++)
+                ControllerChampionship.SetRaceWon(cup, race);
+        HashSet<CupId> drawn = [];
+        for (int i = 0; i < 40; i++)
+        {
+            _host.PutAway(Length);
+            Derby.Renew();
+            drawn.Add(Derby.Cup.Id);
+        }
+        Assert.Equal([CupId.QUORMANT_1, CupId.DRELSPIRE_1, CupId.TORVENNA_1], drawn.Order());
+    }
+
+    [Fact]
     public void A_clock_that_was_wrong_stops_nothing_for_longer()
     {
         _host.Restart(TimeSpan.FromDays(4000));
