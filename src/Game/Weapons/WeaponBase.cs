@@ -92,9 +92,9 @@ public abstract partial class WeaponBase : IWeapon
 
     public bool FiresAhead => FireRangeMax > 0;
 
-    public ActorLogicShip? TargetShip { get; protected set; }
+    public ActorLogicShip? Target { get; protected set; }
 
-    public virtual bool HasTarget => TargetShip.OrNone() is { IsActorAlive: true };
+    public virtual bool HasTarget => Target.OrNone() is { IsActorAlive: true };
 
     /// <summary>Whether a shot would find somebody. The ship may fire anyway.</summary>
     public bool CanHit => TargetPlace == TargetPlace.InReach;
@@ -200,7 +200,7 @@ public abstract partial class WeaponBase : IWeapon
     /// <summary>Whether fire is held in this frame.</summary>
     protected bool IsFireHeld => _fireHeld;
 
-    protected virtual void UpdateBestTarget() => TargetShip = null;
+    protected virtual void UpdateBestTarget() => Target = null;
 
     /// <summary>
     /// Does what all shots have in common: lock and charge begin anew, the ship and its camera jolt, and the pilot makes a remark.

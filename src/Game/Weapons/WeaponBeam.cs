@@ -18,7 +18,7 @@ public abstract class WeaponBeam : WeaponBase
     /// <summary>A beam reaches ahead and behind alike.</summary>
     public override TargetPlace TargetPlace =>
         HasTarget ? TargetPlace.InReach
-        : TargetShip ? TargetPlace.TooFar
+        : Target ? TargetPlace.TooFar
         : TargetPlace.Unknown;
 
     protected KillChain Chain { get; }
@@ -26,10 +26,10 @@ public abstract class WeaponBeam : WeaponBase
     public override void Update()
     {
         base.Update();
-        Chain.Update(Muzzle.Position, TargetShip.OrNone());
+        Chain.Update(Muzzle.Position, Target.OrNone());
         if (!HasTarget)
             LoseLock();
     }
 
-    protected override void UpdateBestTarget() => TargetShip = Owner.Brain?.Target as ActorLogicShip;
+    protected override void UpdateBestTarget() => Target = Owner.Brain?.Target as ActorLogicShip;
 }

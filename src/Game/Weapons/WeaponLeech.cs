@@ -68,12 +68,12 @@ public sealed class WeaponLeech : WeaponBeam
         bool wasOnItsWay = _timerFill > 0;
         _timerFill = MathF.Max(0, _timerFill - TrackClock.Delta);
         if (wasOnItsWay && _timerFill <= 0)
-            TargetShip!.WarnOfDrain();
+            Target!.WarnOfDrain();
         float share = 1 - _timerFill / TimeFill;
         Hum(share);
         int links = Chain.Points.Count - 1;
         _beam.Show(links, share, place => At(place, links / LinksOfWave));
-        TargetShip!.OnHitByLeech(SpeedMultiplierTarget, _timeEffect);
+        Target!.OnHitByLeech(SpeedMultiplierTarget, _timeEffect);
         Owner.OnHitWithLeech(SpeedMultiplierOwner, _timeEffect);
     }
 
@@ -85,7 +85,7 @@ public sealed class WeaponLeech : WeaponBeam
         if (!_audioLoop)
             return;
         _audioLoop.Volume = _fullVolume * share;
-        _audioLoop.Transform.Position = (Muzzle.Position + TargetShip!.TargetPos) / 2;
+        _audioLoop.Transform.Position = (Muzzle.Position + Target!.TargetPos) / 2;
     }
 
     private void OnTakeDamage(Impact hit)

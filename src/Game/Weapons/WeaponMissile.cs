@@ -15,7 +15,7 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupMissile;
 
-    protected override ActorLogicBase? UsualTarget => TargetShip.OrNone() ?? Owner.Brain?.Target;
+    protected override ActorLogicBase? UsualTarget => Target.OrNone() ?? Owner.Brain?.Target;
 
     public override bool FireTap(ActorLogicSpliner? sureTarget)
     {
@@ -28,5 +28,5 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
         return true;
     }
 
-    protected override void UpdateBestTarget() => TargetShip = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
+    protected override void UpdateBestTarget() => Target = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
 }

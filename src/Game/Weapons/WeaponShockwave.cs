@@ -41,7 +41,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
             return false;
         Active = true;
         _timerFly = 0;
-        _targetOnShoot = TargetShip;
+        _targetOnShoot = Target;
         _goFx = PooledEffects.Show(PooledObjectType.FX_SHOCKWAVE_PROJECTILE, Muzzle.Position, Muzzle.Rotation);
         Sounds.Play(GlobalDefines.AudioGroupShockFire, _goFx.OrNone()?.Transform ?? Muzzle);
         CountShot(hasHit: true);
@@ -63,7 +63,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     private void Fly(Transform ball)
     {
         var goal = Chain.At(FlightTimeNormalised);
-        var ahead = Rotations.Look(TargetShip!.TargetPos - goal, Owner.Up);
+        var ahead = Rotations.Look(Target!.TargetPos - goal, Owner.Up);
         ball.Rotation = Rotations.MoveTowards(ball.Rotation, ahead, TurnRate * TrackClock.Delta);
         ball.Position = Vectors.MoveTowards(ball.Position, goal, Speed * TrackClock.Delta);
     }
@@ -80,7 +80,7 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     protected override void UpdateBestTarget()
     {
         if (Active)
-            TargetShip = _targetOnShoot;
+            Target = _targetOnShoot;
         else
             base.UpdateBestTarget();
     }

@@ -288,7 +288,7 @@ public sealed class WayThroughRaceTests : IDisposable
         for (int i = 0; i < 100; i++)
         {
             _host.Frame();
-            if ((ship.Weapon as WeaponBase)?.TargetShip.OrNone() is not { } target)
+            if ((ship.Weapon as WeaponBase)?.Target.OrNone() is not { } target)
                 continue;
             var rival = GameCameraManager.ActiveCamera!.WorldToScreen(target.TargetTrans.Position);
             var frame = (InterfaceRect)marker.Transform;

@@ -10,7 +10,7 @@ public interface IWeapon
 
     bool HasTarget { get; }
 
-    ActorLogicShip? TargetShip { get; }
+    ActorLogicShip? Target { get; }
 
     bool IsLockedOn { get; }
 

@@ -33,7 +33,7 @@ internal static class ShipLines
             return;
         DrawReach(ship, weapon.FireRangeMin, weapon.FireRangeMax);
         if (weapon.HasTarget)
-            DrawAim(ship, weapon, weapon.TargetShip!);
+            DrawAim(ship, weapon, weapon.Target!);
     }
 
     /// <summary>Draws lines to the shot that the ship has fired, and from the one that is about to hit it.</summary>

@@ -59,7 +59,7 @@ public sealed class TargetMarker : Component
     {
         if (GameCameraManager.ActiveCamera.OrNone() is not { } camera)
             return false;
-        var place = camera.WorldToScreen(weapon.TargetShip!.TargetTrans.Position);
+        var place = camera.WorldToScreen(weapon.Target!.TargetTrans.Position);
         if (place.Z <= 0 || !Frame.ParentRect!.ScreenToLocal(new Vector2(place.X, place.Y), out var local))
             return false;
         Frame.LocalPosition = new Vector3(local, 0);
