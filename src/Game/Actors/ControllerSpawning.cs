@@ -51,6 +51,10 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     public static SpawnRequest? ScheduleShipSpawn(ItemId shipType, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
         ScheduleShipSpawn(GameData.Instance.GetShipData(shipType)?.Prefab, allegiance, onSpawn);
 
+    /// <inheritdoc cref="ScheduleShipSpawn(ItemId, Allegiance, Action{ActorLogicShip}?)"/>
+    public static SpawnRequest? ScheduleShipSpawn(int shipLevel, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null) =>
+        ScheduleShipSpawn(GameData.Instance.GetShipData(shipLevel)?.Prefab, allegiance, onSpawn);
+
     /// <summary>Queues a copy of this ship for launch. Null on a track without launch tubes.</summary>
     public static SpawnRequest? ScheduleShipSpawn(SceneObject? objToSpawn, Allegiance allegiance, Action<ActorLogicShip>? onSpawn = null)
     {

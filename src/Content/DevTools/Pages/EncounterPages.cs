@@ -1,10 +1,12 @@
 using Quennarvolt.Content.Store;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
@@ -30,6 +32,7 @@ internal static class EncounterPages
                         "Now",
                         new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip(withWarning: false)) { LeavesMenu = true },
                         new ActionRow("Golden ship after its warning", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
+                        new ActionRow("A rival in the player's best ship", static () => ControllerSpawning.ScheduleShipSpawn(ControllerProgression.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
                     ),
                     new(
