@@ -104,10 +104,12 @@ internal static class LevelUpLayout
     {
         if (RankNews.NextRank is not { } next || next == ControllerProgression.PlayerLevel + 1)
             return;
-        room.Line(Axis.Horizontal, 12).AlignX = 0.5f;
-        var title = room.Label("Rank", Place.Sized(NextWidth, NewsHeight), KitTexts.Filled("UI.LEVEL_UP.NEXT", next), TextStyles.Label with { Size = 26 }, align: 1);
+        room.Shade(Place.Centre(NextWidth * 2, NewsHeight), 16);
+        var news = room.Element("News", Place.Fill());
+        news.Line(Axis.Horizontal, 12).AlignX = 0.5f;
+        var title = news.Label("Rank", Place.Sized(NextWidth, NewsHeight), KitTexts.Filled("UI.LEVEL_UP.NEXT", next), TextStyles.Label with { Size = 26 }, align: 1);
         title.Color = Pal.Body;
-        RankNews.Add(room, next, NewsHeight);
+        RankNews.Add(news, next, NewsHeight);
     }
 
     /// <summary>Adds the rewards. The panel grows downwards with its content, which differs from rank to rank.</summary>

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Bundles;
@@ -16,6 +17,9 @@ namespace Quennarvolt.Game.Store.Page;
 /// <summary>The shop: one long page of shelves.</summary>
 public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
 {
+    /// <summary>How long a bundle takes to leave the page when it was bought.</summary>
+    public const float SecondsToFade = 0.3f;
+
     private const float SecondsBetweenChecks = 1;
 
     public ScrollView ItemScrollRect = null!;
@@ -78,8 +82,10 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         if (Clock.RealTime < _nextCheck || UIInputBlocker.IsInputBlocked)
             return;
         _nextCheck = Clock.RealTime + SecondsBetweenChecks;
-        if (_goodsShown != Goods)
-            RefreshStore();
+        if (_goodsShown == Goods)
+            return;
+        _goodsShown = Goods;
+        this.DoWithDelay(RefreshStore, SecondsToFade);
     }
 
     private void ShowSection(StoreSection section)
