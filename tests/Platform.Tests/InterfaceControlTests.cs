@@ -122,6 +122,20 @@ public sealed class InterfaceControlTests : InterfaceTest
     }
 
     [Fact]
+    public void The_confirm_key_begins_with_something_that_it_can_press()
+    {
+        int clicks = 0;
+        var slider = Root.TouchArea("slider", Place.At(0, 0, 400, 200)).Object.Add<Slider>();
+        slider.Handle = slider.Rect.Element("handle", Place.Centre(20, 20));
+        Root.Button("ok", Place.At(0, 300, 100, 50), Grey, () => clicks++);
+        Host.Press(Key.Confirm);
+        Host.Press(Key.Confirm);
+        Assert.Equal(1, clicks);
+        Host.Press(Key.Up);
+        Assert.Equal(slider, Focus.Current);
+    }
+
+    [Fact]
     public void The_focus_scrolls_a_list_to_the_control_that_it_reaches()
     {
         var list = Root.ScrollList("list", Place.At(0, 0, 200, 300), spacing: 0);

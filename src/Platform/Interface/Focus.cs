@@ -124,8 +124,8 @@ public static class Focus
     }
 
     /// <summary>
-    /// Uses the chosen control. Without one, the key uses the only control there is, or marks where the choice begins. A page that can be
-    /// tapped anywhere gets no mark.
+    /// Uses the chosen control. Without one, the key uses the only control there is, or marks one that it can use, where the choice begins. A
+    /// page that can be tapped anywhere gets no mark.
     /// </summary>
     private static void Confirm()
     {
@@ -139,7 +139,7 @@ public static class Focus
             return;
         if (inReach is not [var only] || !FillsWindow(only))
         {
-            Current = FindFirst();
+            Current = FindFirst(static control => KeyPress.CanPress(control) || KeyDrag.CanTake(control)) ?? FindFirst();
             Show(true);
         }
         if (inReach.Count == 1)
@@ -182,9 +182,9 @@ public static class Focus
     /// The control where the choice begins: the uppermost of the largest ones, where the eye goes first. Controls that fill the window, and
     /// spots on which something can only be dropped, count only if there are no others.
     /// </summary>
-    private static Control? FindFirst()
+    private static Control? FindFirst(Predicate<Control>? isMeant = null)
     {
-        var inReach = Controls.FindAll(static control => control.CanBeUsed && CanReach(control));
+        var inReach = Controls.FindAll(control => control.CanBeUsed && CanReach(control) && isMeant?.Invoke(control) != false);
         var inPlace = inReach.FindAll(static control => !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control)));
         var candidates = inPlace.Count > 0 ? inPlace : inReach;
         float largest = candidates.Select(SizeOf).DefaultIfEmpty().Max();

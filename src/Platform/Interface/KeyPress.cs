@@ -12,10 +12,12 @@ internal static class KeyPress
 
     static KeyPress() => StaticState.OnReset(static () => _pressed = null);
 
+    /// <summary>Only controls that can be clicked are pressed: a press would move a slider.</summary>
+    public static bool CanPress(Control control) => PointerMessage.Click.FindListener(control.Object) == control.Object;
+
     public static void Begin(Control control)
     {
-        // Only controls that can be clicked are pressed: a press would move a slider.
-        if (PointerMessage.Click.FindListener(control.Object) != control.Object)
+        if (!CanPress(control))
             return;
         _pressed = control;
         var area = control.Rect.GetScreenArea();
