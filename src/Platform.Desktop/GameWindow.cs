@@ -31,7 +31,7 @@ public sealed class GameWindow : IDisposable
     private readonly bool _isPlayers;
     private bool _hasFocus = true;
     private bool _isClosed;
-    private bool _isEmpty;
+    private bool _isEmpty = true;
     private long _lastFrame = Stopwatch.GetTimestamp();
 
     /// <summary>Opens the window. If this machine can't draw, the program ends with a sentence that says so.</summary>
@@ -56,8 +56,8 @@ public sealed class GameWindow : IDisposable
         {
             _place.Restore();
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
-            Blacken();
         }
+        Blacken();
         Screen.Resize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
         Screen.IsWatched = true;
         Application.GraphicsCard = GraphicsDriver.Name;

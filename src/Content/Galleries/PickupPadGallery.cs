@@ -1,7 +1,9 @@
+using System.Numerics;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -66,10 +68,9 @@ internal static class PickupPadGallery
             float share = _way / Gap;
             var at = Line.At(Start(Line) + _way);
             float aside = -MathF.Cos(share * MathF.PI) * 7;
-            Transform.SetPose(
-                at.Position + at.Right * aside + at.Up * HeightAboveRoad,
-                at.Rotation * Rotations.Euler(0, 0, -MathF.Sin(share * MathF.PI) * 20)
-            );
+            var flight = new SimpleTransform(new Vector3(aside, HeightAboveRoad, 0), Rotations.Euler(0, 0, -MathF.Sin(share * MathF.PI) * 20));
+            var place = new SimpleTransform(at.Position, at.Rotation) * flight;
+            Transform.SetPose(place.Position, place.Rotation);
             if (_taken < Pads.Count && _way > _taken * Gap)
                 Pads[_taken++].GiveTo(Transform);
             View.Position = at.Position - at.Forward * 36 + at.Up * 15 + at.Right * (aside * 0.4f);

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -61,9 +62,17 @@ internal sealed class TapSparks : Component, IPointerDown
 
         public ObjectSpawner? Spawner { get; set; }
 
-        public void OnSpawned() => _sparks.Restart();
+        public void OnSpawned()
+        {
+            _sparks.Restart();
+            this.Invoke(Leave, _sparks.Duration + _sparks.Lifetime);
+        }
 
-        public void OnDespawn() => _sparks.Stop(doClear: true);
+        public void OnDespawn()
+        {
+            this.CancelInvoke(Leave);
+            _sparks.Stop(doClear: true);
+        }
 
         void IPooledCopy.OnInstantiated(PrefabPool pool)
         {
@@ -72,5 +81,7 @@ internal sealed class TapSparks : Component, IPointerDown
         }
 
         void IPooledCopy.OnAllocated() => _sparks.Speed = _speed * SharedRandom.Range(0.6f, 1.4f);
+
+        private void Leave() => ((ObjectSpawner.ISpawnObject)this).Despawn();
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Actors;
+using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Hub.Reveal;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks.Traffic;
@@ -9,6 +10,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
@@ -41,6 +43,9 @@ public static class TrackScene
     {
         var grid = MergeGrid.Of(Enum.Parse<TrackId>(layout.Id));
         grid.PrepareShips();
+        // Behind the loading screen there is time for them. A comic in its place would jerk.
+        if (ScreenLoadingGeneric.Instance is { IsShowing: true })
+            HubPictures.MakeAhead(grid.Track);
         var track = new TrackBuilding(layout);
         foreach (float progress in track.Steps())
             yield return progress;

@@ -69,7 +69,7 @@ public static class SceneLoaderHelper
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    ) => GoToMergeTrack(trackId, ScreenAfter(ControllerGameMode.Current), showLoadingScreen, onComplete, audioFadeOutDuration);
+    ) => GoToMergeTrack(trackId, FindScreenForPlayer, showLoadingScreen, onComplete, audioFadeOutDuration);
 
     /// <summary>
     /// Goes from the printers or the look at another track to a screen over the merge track. False when the player is there
@@ -79,7 +79,7 @@ public static class SceneLoaderHelper
     {
         if (ControllerGameMode.Current is not (ControllerGameMode.GameMode.PrinterRoom or ControllerGameMode.GameMode.MergeTrackPreview))
             return false;
-        GoToMergeTrack(trackId: null, screen, showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+        GoToMergeTrack(trackId: null, () => screen, showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
         return true;
     }
 
@@ -120,16 +120,13 @@ public static class SceneLoaderHelper
     /// </summary>
     public static void LoadTrackSceneAfterRace(Action onArrived)
     {
-        string menu = ScreenAfter(ControllerGameMode.Current);
         if (!RewardPicks.AreWaiting)
         {
-            GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 1);
+            LoadTrackSceneMergeMode(onComplete: onArrived);
             return;
         }
-        ScreenRewardBoard.Instance!.LeadTo(() =>
-            ProjectInAppReviews.OnRewardBoardClosed(() => GoToMergeTrack(null, menu, showLoadingScreen: true, onArrived, audioFadeOutDuration: 1))
-        );
-        Go(static () => DefaultSceneLoader.EmptyScene, nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
+        ScreenRewardBoard.Instance!.LeadTo(() => ProjectInAppReviews.OnRewardBoardClosed(() => LoadTrackSceneMergeMode(onComplete: onArrived)));
+        Go(static () => DefaultSceneLoader.EmptyScene, static () => nameof(ScreenRewardBoard), showLoadingScreen: false, audioFadeOutDuration: 1);
     }
 
     /// <summary>Goes to a track's merge grid with the store open.</summary>
@@ -138,11 +135,11 @@ public static class SceneLoaderHelper
         bool showLoadingScreen = true,
         Action? onComplete = null,
         float audioFadeOutDuration = 1
-    ) => GoToMergeTrack(trackId, nameof(ScreenPremiumStore), showLoadingScreen, onComplete, audioFadeOutDuration);
+    ) => GoToMergeTrack(trackId, static () => nameof(ScreenPremiumStore), showLoadingScreen, onComplete, audioFadeOutDuration);
 
     /// <summary>Goes to the merge grid with the race menu open.</summary>
     public static void LoadTrackSceneRaceMenu() =>
-        GoToMergeTrack(null, nameof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
+        GoToMergeTrack(null, static () => nameof(ScreenRaceMenu), showLoadingScreen: true, onComplete: null, audioFadeOutDuration: 1);
 
     /// <summary>Goes for a look at a track that isn't the player's yet. The current merge track stays the same.</summary>
     public static void LoadTrackSceneTestTrackPreview(
@@ -155,7 +152,7 @@ public static class SceneLoaderHelper
         ScreenMergeTrackPreview.Instance!.TrackId = trackId;
         Go(
             () => SceneOf(trackId),
-            nameof(ScreenMergeTrackPreview),
+            static () => nameof(ScreenMergeTrackPreview),
             showLoadingScreen,
             audioFadeOutDuration,
             onComplete,
@@ -166,7 +163,7 @@ public static class SceneLoaderHelper
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
         Go(
             static () => GlobalDefines.NameScenePrinterRoom,
-            nameof(ScreenPrinterRoom),
+            static () => nameof(ScreenPrinterRoom),
             showLoadingScreen: true,
             audioFadeOutDuration,
             onLeft: static () => ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom
@@ -194,10 +191,10 @@ public static class SceneLoaderHelper
         );
 
     /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
-    private static void GoToMergeTrack(TrackId? trackId, string screen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>
+    private static void GoToMergeTrack(TrackId? trackId, Func<string> findScreen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>
         Go(
             () => SceneOf(trackId ?? CurrentMergeTrack),
-            screen,
+            findScreen,
             showLoadingScreen,
             audioFadeOutDuration,
             () =>
@@ -218,14 +215,14 @@ public static class SceneLoaderHelper
     /// </summary>
     private static void Go(
         Func<string> findScene,
-        string screen,
+        Func<string> findScreen,
         bool showLoadingScreen,
         float audioFadeOutDuration,
         Action? onShown = null,
         Action? onLeft = null
     )
     {
-        if (!ScreenHelper.IsPossible(findScene(), screen))
+        if (!ScreenHelper.IsPossible(findScene(), findScreen()))
             return;
         if (showLoadingScreen && !Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
             Facades<ScreenFacade>.Instance.ShowScreen(GlobalDefines.NameScreenLoadGeneric);
@@ -235,15 +232,15 @@ public static class SceneLoaderHelper
 
         void Load()
         {
-            ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(findScene(), screen, onShown, loadingScreenName: "");
+            ScreenHelper.ShowLoadingScreenLoadSceneAndShowScreen(findScene(), findScreen(), onShown, loadingScreenName: "");
             onLeft?.Invoke();
         }
     }
 
-    /// <summary>The screen where the player was before, or the hub if there is none.</summary>
-    private static string ScreenAfter(ControllerGameMode.GameMode mode)
+    /// <summary>The screen where the player was before, or the hub if there is none. The game's mode tells it until the player has left.</summary>
+    private static string FindScreenForPlayer()
     {
-        string screen = mode switch
+        string screen = ControllerGameMode.Current switch
         {
             ControllerGameMode.GameMode.QuickRace => nameof(ScreenRaceMenu),
             ControllerGameMode.GameMode.Championship => nameof(ScreenChampionshipRaceSelect),

@@ -110,7 +110,9 @@ internal sealed class Renderer
         int height = (int)(Screen.Height * area.Height);
         var scene = SceneTarget(width, height);
         // The interface covers the lower part of the window, which only means the same part of a camera's view if that fills the window.
-        float covered = area.Width == 1 && area.Height == 1 ? ViewEffects.CoveredBelow : 0;
+        // The first picture is drawn whole, also behind a loading screen: it takes long, because the driver gets to know the place.
+        float covered = camera.HasBeenDrawn && area.Width == 1 && area.Height == 1 ? ViewEffects.CoveredBelow : 0;
+        camera.HasBeenDrawn = true;
         DrawScene(camera, view, scene, covered);
         _final.Prepare(scene, width, height);
         UseWindow();

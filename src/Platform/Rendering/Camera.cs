@@ -32,6 +32,9 @@ public class Camera : Component
     /// <summary>The part of the view that the camera fills, 0 to 1 from the lower left.</summary>
     public Rect ViewArea = new(0, 0, 1, 1);
 
+    /// <summary>False until the renderer has drawn what the camera sees.</summary>
+    internal bool HasBeenDrawn { get; set; }
+
     // The matrices are kept: every element that stands in the world asks for them several times a frame.
     private int _viewStamp = -1;
     private Matrix4x4 _view;

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Actors.Projectiles;
@@ -8,6 +9,7 @@ namespace Quennarvolt.Game.Actors.Projectiles;
 public sealed class ActorDummyTarget : ActorLogicBase, ITriggerListener
 {
     /// <summary>Keeps the dummy while it isn't used. Without a hook it is destroyed then.</summary>
+    [field: RuntimeState]
     public PoolActorHook<ActorDummyTarget>? Hook { get; set; }
 
     public void OnTriggerEntered(Collider other)

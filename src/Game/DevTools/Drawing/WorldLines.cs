@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Platform.Mathematics;
@@ -46,7 +47,10 @@ public sealed class WorldLines : Component
         if (ShowsColliders)
             foreach (var collider in World.FindAll<Collider>())
                 DebugDraw.DrawBox(collider.Transform.Position, collider.Size * collider.Transform.WorldScale / 2, collider.Transform.Rotation, Touch);
-        if (Marked.OrNone() is { } marked)
-            MarkedLines.Draw(marked);
+        if (Marked.OrNone() is not { } marked)
+            return;
+        MarkedLines.Draw(marked);
+        if (marked.Get<ActorLogicBase>() is { Brain: { } brain })
+            BrainLines.Draw(brain);
     }
 }

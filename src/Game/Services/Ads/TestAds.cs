@@ -32,10 +32,7 @@ public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 
     public void Load(AdPlacement placement)
     {
-        if (prepareSeconds > 0)
-            CoroutineManager.Instance.Invoke(Finish, prepareSeconds);
-        else
-            Finish();
+        CoroutineManager.Instance.InvokeTimeScaleIndependent(Finish, prepareSeconds);
 
         void Finish()
         {

@@ -1,0 +1,28 @@
+using Quennarvolt.Content.Art.Props;
+using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Grids;
+using Quennarvolt.Game.Meta.Profile;
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Rendering;
+
+namespace Quennarvolt.Content.Hub;
+
+/// <summary>The pictures of models that the hub shows at once. The player would wait for them when everything else is there.</summary>
+internal static class HubPictures
+{
+    /// <summary>Has them drawn while the track loads.</summary>
+    public static void MakeAhead(TrackId track)
+    {
+        var ships = Enumerable.Range(0, GlobalDefines.NumMergeSlots).Select(slot => MergeGrid.Of(track)[slot].Ship?.IconSprite);
+        Sprite?[] others =
+        [
+            ProfileCustomisationData.GetAvatar(ControllerUser.AvatarId, isSmall: true),
+            PropPictures.Experience,
+            PropPictures.Of(CurrencyUnit.CREDIT),
+            PropPictures.Of(CurrencyUnit.GEM),
+            GameData.Instance.TrackData.GetTrack(track)?.Icon,
+        ];
+        foreach (var picture in ships.Concat(others).Select(static sprite => sprite?.Texture).OfType<ModelPicture>().Distinct())
+            picture.MakeAhead();
+    }
+}
