@@ -70,7 +70,7 @@ public sealed class DeveloperToolTests : IDisposable
             _host.Tap(range.Type == WeaponType.MISSILE ? "Higher level" : "Next weapon");
         Assert.True(_host.AdvanceUntil(() => range.ShotDownCount > 0, maxSeconds: 60));
         // The pool of the texts beside the 3D lines grows as it has to, and says so.
-        Assert.Empty(_host.Errors.Where(static error => !error.StartsWith("Pool size increased", StringComparison.Ordinal)));
+        Assert.All(_host.Errors, static error => Assert.StartsWith("Pool size increased", error));
     }
 
     [Fact]
