@@ -4,12 +4,12 @@ namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
 /// A drag that begins on a thing in a row. It moves the row until the thing is pulled up far and steeply enough. Then the thing
-/// follows the pointer. In a wide window the place to drop it lies beside the row, so there it also comes along when the pointer
-/// leaves the row at a side.
+/// follows the pointer. It also comes along when the pointer leaves the row, because the place to drop it may lie beside that, or
+/// only a little higher.
 /// </summary>
 public sealed class RowPull
 {
-    /// <summary>Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays.</summary>
+    /// <summary>Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays there.</summary>
     private const float WayUp = 25;
 
     private ScrollView _row = null!;
@@ -40,7 +40,7 @@ public sealed class RowPull
         {
             _isOut = _take(pointer);
         }
-        else if (IsBesideRow(pointer))
+        else if (!((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position))
         {
             _row.HorizontalPosition = _start;
             _isOut = _take(pointer);
@@ -67,11 +67,5 @@ public sealed class RowPull
             return false;
         _isFlat = MathF.Abs(way.X) > way.Y;
         return !_isFlat;
-    }
-
-    private bool IsBesideRow(PointerEvent pointer)
-    {
-        var area = ((InterfaceRect)_row.Transform).GetScreenArea();
-        return pointer.Position.X < area.Min.X || pointer.Position.X > area.Max.X;
     }
 }
