@@ -68,8 +68,8 @@ internal sealed class TrackBuilding(TrackLayout layout)
             }
         new CrashBarriers(Line).AddTriggers();
         new SceneObject("Squad").Add<SquadShip>();
-        while (pools.MoveNext())
-            yield return 1;
+        // Drawing the loading screen after each of the others would take longer than making them.
+        while (pools.MoveNext()) { }
     }
 
     private static Parts MakeParts(TrackLayout layout, TrackLine line)

@@ -86,6 +86,9 @@ public class ActorLogicBase : Component, IPooledActor
 
     public bool IsMoving => Velocity.Length() > StillSpeed;
 
+    /// <summary>Whether the actor is elsewhere than at the end of the last frame.</summary>
+    public bool HasMovedThisFrame => Position != LastPosition;
+
     /// <summary>Whether the scripted move that plays is an attack.</summary>
     public bool IsAttacking => MovementSystem is { IsAttacking: true };
 

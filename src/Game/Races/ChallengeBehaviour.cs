@@ -321,9 +321,10 @@ public sealed partial class ChallengeBehaviour : Component
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
-        ship.ActorVisualShip.OrNone()?.SetHue(
-            isPlayer ? ControllerShipCustomisation.GetShipHue0to1(racer.Ship) : ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.ShipId)
-        );
+        if (isPlayer)
+            PlayersPaint.AddTo(ship);
+        else
+            ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.ShipId));
         ship.AddShipMarker(isPlayer ? ControllerRace.Player : ControllerRace.Opponent);
         var path = TrackManager.ChallengePath!;
         float finish = FinishDistance(path);

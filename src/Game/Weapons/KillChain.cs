@@ -49,7 +49,7 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         _points.Add(target!.TargetPos);
     }
 
-    /// <summary>The place at a share of the way, from 0 to 1.</summary>
+    /// <summary>The place at a share of the way. Beyond 1 the way goes straight on.</summary>
     public Vector3 At(float share)
     {
         float place = share * (_points.Count - 1);

@@ -7,7 +7,6 @@ using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Weapons;
 
@@ -15,8 +14,9 @@ namespace Quennarvolt.Game.Weapons;
 public sealed class WeaponLeech : WeaponBeam
 {
     private const float TimeFill = 0.75f;
-    private const float LinksOfWave = 5;
-    private const float WavesPerSecond = 1.5f;
+
+    /// <summary>Number of points over the road that have a wave of their own.</summary>
+    private const int PointsOfWave = 5;
 
     private readonly LeechBeam _beam = new();
     private readonly float _timeEffect;
@@ -71,8 +71,8 @@ public sealed class WeaponLeech : WeaponBeam
             Target!.WarnOfDrain();
         float share = 1 - _timerFill / TimeFill;
         Hum(share);
-        int links = Chain.Points.Count - 1;
-        _beam.Show(links, share, place => At(place, links / LinksOfWave));
+        float waves = WavesOver(Chain.Points.Count - 2);
+        _beam.Show(Chain.Points.Count / 2, share, place => At(place, waves));
         Target!.OnHitByLeech(SpeedMultiplierTarget, _timeEffect);
         Owner.OnHitWithLeech(SpeedMultiplierOwner, _timeEffect);
     }
@@ -110,11 +110,13 @@ public sealed class WeaponLeech : WeaponBeam
         _beam.End();
     }
 
+    /// <summary>A short beam is a plain arch.</summary>
+    private static float WavesOver(int points) => points > PointsOfWave ? points / PointsOfWave - 0.5f : 0;
+
     /// <summary>A place on the beam, which swings in waves: the more of them, the higher they are, and highest half-way.</summary>
     private Vector3 At(float share, float waves)
     {
         float height = waves * (1 - MathF.Abs(2 * share - 1));
-        float turn = share * waves + (float)(Clock.Time * WavesPerSecond % 1);
-        return Chain.At(share) + Owner.Up * (height * MathF.Sin(turn * MathF.Tau));
+        return Chain.At(share) + Owner.Up * (height * MathF.Sin(share * waves * MathF.Tau));
     }
 }

@@ -63,8 +63,8 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
     private void Fly(Transform ball)
     {
         var goal = Chain.At(FlightTimeNormalised);
-        var ahead = Rotations.Look(Target!.TargetPos - goal, Owner.Up);
-        ball.Rotation = Rotations.MoveTowards(ball.Rotation, ahead, TurnRate * TrackClock.Delta);
+        var next = Chain.At(FlightTimeNormalised + 1f / Chain.Points.Count);
+        ball.Rotation = Rotations.MoveTowards(ball.Rotation, Rotations.Look(next - goal, Owner.Up), TurnRate * TrackClock.Delta);
         ball.Position = Vectors.MoveTowards(ball.Position, goal, Speed * TrackClock.Delta);
     }
 

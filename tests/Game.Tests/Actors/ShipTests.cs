@@ -1,15 +1,19 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -157,6 +161,20 @@ public sealed class ShipTests : IDisposable
         Assert.InRange(ship.Speed, 1, ship.ActorDataShip.SpeedMax * 1.05f);
         _host.Advance(3);
         Assert.Equal(ends, !ship.MovementSystem.IsPlayingAnyMove);
+    }
+
+    [Fact]
+    public void A_pilot_refuses_what_only_shots_do_and_has_the_rest()
+    {
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var written = new List<string>();
+        Log.Written += entry => written.Add(entry.Message);
+        var wanted = JsonNode.Parse("""{"Behave_Move": "MOVE_PROJECTILE", "Behave_Attack": "", "Behave_Misc": "MISC_SHIP_LINEOFFSET"}""")!;
+        var pilot = new BrainShip(AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player), new DataBlueprint("Confused pilot", wanted));
+        pilot.RevertToDefaultBehaviours(BehaviourKind.All);
+        Assert.Equal([0, 0, 1, 0], Enumerable.Range(0, 4).Select(type => pilot.GetBehaviourStackSize((BehaviourKind)type)));
+        Assert.Equal(["BrainActorBase - GetBehaviourEnumFromNameString - enum entry not found: MOVE_PROJECTILE"], written);
     }
 
     private static ActorLogicShip AddShip(WayPoint place, Allegiance allegiance)

@@ -121,6 +121,16 @@ public sealed class TemplatePoolTests : IDisposable
     }
 
     [Fact]
+    public void A_second_hub_in_a_scene_stays_empty()
+    {
+        var hub = new SceneObject("hub").Add<PoolHubLocal>();
+        var second = new SceneObject("second").Add<PoolHubLocal>();
+        second.ObjectsToInstantiate = [new PoolInstantiationRequest(PooledObjectType.FX_COLLISION, 1, Template("Spark"))];
+        Assert.Equal(InitialisationState.Finished, second.StartInitialising());
+        Assert.Equal((hub, 0), (PoolHubLocal.Instance, second.Transform.ChildCount));
+    }
+
+    [Fact]
     public void The_hub_reuses_copies_that_are_given_back()
     {
         var hub = new SceneObject("hub").Add<PoolHubLocal>();

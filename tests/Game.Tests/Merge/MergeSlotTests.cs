@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
+using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
@@ -240,6 +242,30 @@ public sealed class MergeSlotTests : IDisposable
     }
 
     /// <summary>Shows a grid with ships of these levels, and 0 for a free place.</summary>
+    [Fact]
+    public void A_golden_crate_that_waits_for_room_keeps_its_ship_as_far_as_the_track_allows()
+    {
+        _host.StartOnHub();
+        var grid = MergeManager.Instance!;
+        while (grid.AddCrate(1, CrateType.PURCHASED)) { }
+        int extra = GameData.Instance.GoldenShipRewardCratesLevelExtra;
+        GoldenCrates.AddGoldenCrate(2);
+        ControllerProgression.UnlockShip(12);
+        _host.Advance(1);
+
+        Assert.Equal(1 + extra, LevelOnFreedSlot(TrackId.VEXHOLT));
+        Assert.Equal(13, LevelOnFreedSlot(TrackId.QUORMANT));
+
+        int LevelOnFreedSlot(TrackId track)
+        {
+            grid.OnShow(track);
+            while (grid.AddCrate(13, CrateType.PURCHASED)) { }
+            MergeGrid.Of(track)[0] = default;
+            _host.Advance(0.1);
+            return Slots[0].MergeableObject!.ItemLevel;
+        }
+    }
+
     private void Show(string levels)
     {
         int slot = 0;

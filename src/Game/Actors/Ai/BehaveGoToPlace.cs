@@ -28,7 +28,7 @@ public abstract class BehaveGoToPlace : BehaveBase
     {
         if (_place is not { } place)
             return;
-        if (OwnerActor.IsMoving)
+        if (OwnerActor.HasMovedThisFrame)
             _hasMoved = true;
         else if (_hasMoved)
             Go(place);

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -26,6 +27,7 @@ public abstract partial class BrainActorBase
 
     private readonly BehaviourStacks _stacks;
     private ActorLogicBase? _target;
+    private double _timeTargetAssigned;
     private bool _shouldUpdate;
 
     protected BrainActorBase(ActorLogicBase owner, DataBlueprint blueprint)
@@ -60,6 +62,9 @@ public abstract partial class BrainActorBase
     public bool HasTargetValid => _target is { Object.IsActiveInHierarchy: true, IsActorAlive: true };
 
     public ActorLogicBase? Target => HasTargetValid ? _target : null;
+
+    /// <summary>Seconds since the brain chose its target; 0 without one.</summary>
+    public float TimeSinceTargetAssigned => HasTargetValid ? (float)(Clock.Time - _timeTargetAssigned) : 0;
 
     /// <summary>What the brain knows of its target. Null without one.</summary>
     public TargetInfo? TargetInfo
@@ -124,6 +129,9 @@ public abstract partial class BrainActorBase
     /// <summary>The behaviour on top of a stack.</summary>
     public BehaveBase? GetBehaviour(BehaviourKind type) => _stacks.Top(type);
 
+    /// <summary>Number of behaviours on a stack, those that wait included.</summary>
+    public int GetBehaviourStackSize(BehaviourKind type) => _stacks.SizeOf(type);
+
     public BehaveBase? PushBehaviour(BehaviourProject behaviour, BehaviourKind type, bool replace, params object[] initData) =>
         _stacks.Push(behaviour, type, replace, initData);
 
@@ -142,33 +150,29 @@ public abstract partial class BrainActorBase
     public virtual float ScoreKnowledgeBrainSpecific(Knowledge knowledge) => 0;
 
     /// <summary>Creates the behaviour. Null, with an error in the log, if this kind of brain doesn't know it.</summary>
-    protected internal virtual BehaveBase? CreateBehaviour(BehaviourProject behaviour)
+    internal BehaveBase? CreateBehaviour(BehaviourProject behaviour)
     {
-        switch (behaviour)
-        {
-            case BehaviourProject.ATTACK_RANGED_CORE:
-                return new BehaveAttackRangedCore();
-            case BehaviourProject.ATTACK_MELEE_CORE:
-                return new BehaveAttackMeleeCore();
-            case BehaviourProject.MOVE_WITHIN_RANGE:
-                return new BehaveMoveWithinRange();
-            case BehaviourProject.MOVE_TO_TARGET:
-                return new BehaveMoveToTarget();
-            case BehaviourProject.MOVE_TO_POSITION:
-                return new BehaveMoveToPosition();
-            case BehaviourProject.RETURN_HOME:
-                return new BehaveReturnHome();
-            case BehaviourProject.AT_NODE:
-                return new BehaveAtNode();
-            case BehaviourProject.TRAVERSE_LINK:
-                return new BehaveTraverseLink();
-            case BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT:
-                return new BehaveTraverseLinkWaitOnThreat();
-            default:
-                Log.Error($"{DebugLogPrefix}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour:D}");
-                return null;
-        }
+        if (MakerOf(behaviour) is { } make)
+            return make();
+        Log.Error($"{DebugLogPrefix}CreateBehaviour - ERROR, unknown Behaviour type: {behaviour:D}");
+        return null;
     }
+
+    /// <summary>What creates the behaviour. Null if this kind of brain doesn't know it.</summary>
+    protected virtual Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
+        behaviour switch
+        {
+            BehaviourProject.ATTACK_RANGED_CORE => static () => new BehaveAttackRangedCore(),
+            BehaviourProject.ATTACK_MELEE_CORE => static () => new BehaveAttackMeleeCore(),
+            BehaviourProject.MOVE_WITHIN_RANGE => static () => new BehaveMoveWithinRange(),
+            BehaviourProject.MOVE_TO_TARGET => static () => new BehaveMoveToTarget(),
+            BehaviourProject.MOVE_TO_POSITION => static () => new BehaveMoveToPosition(),
+            BehaviourProject.RETURN_HOME => static () => new BehaveReturnHome(),
+            BehaviourProject.AT_NODE => static () => new BehaveAtNode(),
+            BehaviourProject.TRAVERSE_LINK => static () => new BehaveTraverseLink(),
+            BehaviourProject.TRAVERSE_LINK_WAIT_ON_THREAT => static () => new BehaveTraverseLinkWaitOnThreat(),
+            _ => null,
+        };
 
     /// <summary>Finds the best target, before the behaviours run.</summary>
     protected virtual void UpdateKnowledge() => KnowledgeSystem?.Update();
@@ -179,9 +183,10 @@ public abstract partial class BrainActorBase
     /// <summary>Waypoints to a target: negative behind, 0 for one that the brain doesn't see.</summary>
     protected virtual int WaypointsTo(ActorLogicBase target) => 0;
 
-    private static BehaviourProject BehaviourOf(string name)
+    private BehaviourProject BehaviourOf(string name)
     {
-        if (Behaviours.TryLookup(name, out var behaviour) || name.Length == 0)
+        var behaviour = Behaviours.Lookup(name);
+        if (name is "" or nameof(BehaviourProject.NONE) || MakerOf(behaviour) is not null)
             return behaviour;
         Log.Warning($"{DebugLogPrefix}GetBehaviourEnumFromNameString - enum entry not found: {name}");
         return BehaviourProject.NONE;
@@ -197,6 +202,7 @@ public abstract partial class BrainActorBase
         bool isKnown = _target.OrNone() is { IsActorAlive: true } known && known.IdActor == IdActorBestTarget;
         if (isKnown)
             return;
+        _timeTargetAssigned = Clock.Time;
         if (ActorDataBase.FindActor(IdActorBestTarget, out _target) && _target!.IsActorAlive)
             return;
         _target = null;

@@ -11,12 +11,12 @@ public sealed class BrainProjectile(ActorLogicProjectile owner, DataBlueprint bl
     /// <summary>Whether the target is so few waypoints ahead that the shot can fly straight at it.</summary>
     public bool ShouldHomeInOnThreat { get; private set; }
 
-    protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
+    protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
         behaviour switch
         {
-            BehaviourProject.MOVE_PROJECTILE => new BehaveMoveProjectile(),
-            BehaviourProject.MOVE_MINE => new BehaveMoveMine(),
-            _ => base.CreateBehaviour(behaviour),
+            BehaviourProject.MOVE_PROJECTILE => static () => new BehaveMoveProjectile(),
+            BehaviourProject.MOVE_MINE => static () => new BehaveMoveMine(),
+            _ => base.MakerOf(behaviour),
         };
 
     protected override void OnUpdated()

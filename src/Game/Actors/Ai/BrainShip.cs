@@ -25,21 +25,21 @@ public sealed class BrainShip(ActorLogicShip owner, DataBlueprint blueprint) : B
     /// <param name="place">Place in the pack from the left, beginning with 0.</param>
     internal void JoinPack(int size, int place) => (PackSize, Lane) = (size, (place + 1f) / (size + 1));
 
-    protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
+    protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
         behaviour switch
         {
-            BehaviourProject.MOVE_SHIP_BASIC => new BehaveMoveShipBasic(),
-            BehaviourProject.MOVE_SHIP_QTE => new BehaveMoveShipQte(),
-            BehaviourProject.MISC_SHIP_LINEOFFSET => new BehaveMiscShipLineOffset(),
-            BehaviourProject.ATTACK_SHIP_BASIC => new BehaveAttackShipBasic(),
-            BehaviourProject.ATTACK_SHIP_MISSILE => new BehaveAttackShipMissile(),
-            BehaviourProject.ATTACK_SHIP_ROCKET => new BehaveAttackShipRocket(),
-            BehaviourProject.ATTACK_SHIP_PLASMA => new BehaveAttackShipPlasma(),
-            BehaviourProject.ATTACK_SHIP_QUAKE => new BehaveAttackShipQuake(),
-            BehaviourProject.ATTACK_SHIP_SHOCK => new BehaveAttackShipShockwave(),
-            BehaviourProject.ATTACK_SHIP_LEECH => new BehaveAttackShipLeech(),
-            BehaviourProject.ATTACK_SHIP_TAILDROP => new BehaveAttackShipTailDrop(),
-            BehaviourProject.ATTACK_SHIP_CANNON => new BehaveAttackShipCannon(),
-            _ => base.CreateBehaviour(behaviour),
+            BehaviourProject.MOVE_SHIP_BASIC => static () => new BehaveMoveShipBasic(),
+            BehaviourProject.MOVE_SHIP_QTE => static () => new BehaveMoveShipQte(),
+            BehaviourProject.MISC_SHIP_LINEOFFSET => static () => new BehaveMiscShipLineOffset(),
+            BehaviourProject.ATTACK_SHIP_BASIC => static () => new BehaveAttackShipBasic(),
+            BehaviourProject.ATTACK_SHIP_MISSILE => static () => new BehaveAttackShipMissile(),
+            BehaviourProject.ATTACK_SHIP_ROCKET => static () => new BehaveAttackShipRocket(),
+            BehaviourProject.ATTACK_SHIP_PLASMA => static () => new BehaveAttackShipPlasma(),
+            BehaviourProject.ATTACK_SHIP_QUAKE => static () => new BehaveAttackShipQuake(),
+            BehaviourProject.ATTACK_SHIP_SHOCK => static () => new BehaveAttackShipShockwave(),
+            BehaviourProject.ATTACK_SHIP_LEECH => static () => new BehaveAttackShipLeech(),
+            BehaviourProject.ATTACK_SHIP_TAILDROP => static () => new BehaveAttackShipTailDrop(),
+            BehaviourProject.ATTACK_SHIP_CANNON => static () => new BehaveAttackShipCannon(),
+            _ => base.MakerOf(behaviour),
         };
 }

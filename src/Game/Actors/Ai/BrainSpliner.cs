@@ -37,8 +37,8 @@ public abstract class BrainSpliner : BrainActorBase
         _distFollowPointForcedMax = OwnerSpliner.ActorDataSpliner.DistLookAheadMax;
     }
 
-    protected internal override BehaveBase? CreateBehaviour(BehaviourProject behaviour) =>
-        behaviour == BehaviourProject.MOVE_SPLINE_CENTRE ? new BehaveMoveSplineCentre() : base.CreateBehaviour(behaviour);
+    protected override Func<BehaveBase>? MakerOf(BehaviourProject behaviour) =>
+        behaviour == BehaviourProject.MOVE_SPLINE_CENTRE ? static () => new BehaveMoveSplineCentre() : base.MakerOf(behaviour);
 
     protected override int WaypointsTo(ActorLogicBase target) => KnowledgeSysSpliner?.WaypointsTo(target) ?? 0;
 }

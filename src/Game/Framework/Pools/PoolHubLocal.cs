@@ -26,11 +26,14 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     private readonly Dictionary<PooledObjectType, PooledKind> _kinds = [];
     private IEnumerator<PooledKind>? _steps;
     private bool _isReady;
+    private bool _isSpare;
 
     public IEnumerable<(PooledObjectType Type, IPoolUsage Usage)> Usages => _kinds.Select(static kind => (kind.Key, (IPoolUsage)kind.Value));
 
     public InitialisationState StartInitialising()
     {
+        if (_isSpare)
+            return InitialisationState.Finished;
         Tell("Starting Initialisation of local pool");
         if (ObjectsToInstantiate.Count == 0)
             Log.Warning(DebugLogPrefix + "No objects to instantiate defined, pool will be empty", this);
@@ -74,6 +77,14 @@ public sealed class PoolHubLocal : OneInScene<PoolHubLocal>, InitialisationProxy
     public bool ReturnInstance(int goInstanceId, PooledObjectType type) => _kinds.TryGetValue(type, out var kind) && TryPark(goInstanceId, kind);
 
     public bool ReturnInstance(int goInstanceId) => _kinds.Values.Any(kind => TryPark(goInstanceId, kind));
+
+    /// <summary>A second hub in a scene stays empty, and nobody finds it.</summary>
+    protected override void OnCreated()
+    {
+        _isSpare = Instance is not null;
+        if (!_isSpare)
+            base.OnCreated();
+    }
 
     private bool TryPark(int instanceId, PooledKind kind)
     {

@@ -7,23 +7,44 @@ using Quennarvolt.Game.Tables;
 
 namespace Quennarvolt.Game.Merge.Economy;
 
-/// <summary>Golden crates that the player was given. They fall onto the grid as soon as there is room.</summary>
+/// <summary>
+/// Golden crates that the player was given. They fall onto the grid as soon as there is room, with the ship that they had from the
+/// start.
+/// </summary>
 public sealed class GoldenCrates : MonoSingleton<GoldenCrates>
 {
-    private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");
+    /// <summary>Saved for a crate whose ship is chosen when it falls: it was given away from any grid, or by an earlier version.</summary>
+    private const int Undecided = 0;
 
-    public static void AddGoldenCrate(int crateCount) => _waiting.Value += crateCount;
+    private static readonly Saved<int> _waiting = Saved.Int("GOLDEN_CRATES");
+    private static readonly SavedRow<int> _levels = new("GOLDEN_CRATE_LEVELS", int.TryParse, Undecided);
+
+    public static void AddGoldenCrate(int crateCount)
+    {
+        int level = MergeManager.Instance is { IsAGridLoaded: true } grid ? LevelOfNewCrate(grid) : Undecided;
+        _levels.Save(_levels.Load(_waiting.Value).Concat(Enumerable.Repeat(level, crateCount)));
+        _waiting.Value += crateCount;
+    }
 
     protected override void OnUpdate()
     {
-        if (_waiting.Value > 0 && MergeManager.Instance is { IsAGridLoaded: true } grid && grid.AddCrate(LevelFor(grid), CrateType.GOLD))
-            _waiting.Value--;
+        if (_waiting.Value == 0 || MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.IsThereFreeMergeSlot())
+            return;
+        int[] levels = _levels.Load(_waiting.Value);
+        int level = levels[0] == Undecided ? LevelOfNewCrate(grid) : levels[0];
+        if (!grid.AddCrate(FitTo(grid.ShipClassForCurrentGrid, level), CrateType.GOLD))
+            return;
+        _levels.Save(levels[1..]);
+        _waiting.Value--;
     }
 
-    private static int LevelFor(MergeManager grid)
+    private static int LevelOfNewCrate(MergeManager grid) =>
+        Math.Max(ControllerProgression.GetShipLevelQuickBuy(grid.ShipClassForCurrentGrid) + GameData.Instance.GoldenShipRewardCratesLevelExtra, 1);
+
+    /// <summary>The nearest level that belongs onto the grid. The player may have gone to another track since the crate was given.</summary>
+    private static int FitTo(ShipClass shipClass, int level)
     {
-        var shipClass = grid.ShipClassForCurrentGrid;
-        int level = ControllerProgression.GetShipLevelQuickBuy(shipClass) + GameData.Instance.GoldenShipRewardCratesLevelExtra;
-        return Math.Clamp(level, 1, GameData.Instance.ShipData.GetHighestShipLevelInClass(shipClass));
+        var ships = GameData.Instance.ShipData;
+        return Math.Clamp(level, ships.GetLowestShipLevelInClass(shipClass), ships.GetHighestShipLevelInClass(shipClass));
     }
 }

@@ -35,7 +35,7 @@ internal static class ArdreyStrips
         var hello = page.Panel(460, Orange);
         hello.SpeedLines(Color.White, new(-40, -40), 0.8f);
         hello.Figure(Place.At(30, 60, 540, 402), Ardrey with { Turn = 0, Mood = Mood.Laughing, Stance = Stance.Both(ArmPose.Raised) }, -0.55f, 4.1f);
-        hello.Noise("Hello", Place.At(90, 318, 500, 130), "HELLO!!!", 116, Pal.Player, 5);
+        hello.Text("Hello", Place.At(90, 318, 500, 130), "COMICS.CUP10_RACE01.SAYS_2", TextStyles.Noise(116, Pal.Player), align: 0.5f).AsNoise(5);
         hello.Tell("COMICS.CUP10_RACE01.2");
 
         var rock = page.Panel(428, Sky);
