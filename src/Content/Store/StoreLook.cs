@@ -2,6 +2,7 @@ using System.Globalization;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Services.Testing;
+using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
@@ -51,7 +52,26 @@ public sealed class PurchaseTests : IDisposable
         var item = Item(name);
 
         Assert.Equal(gems, (int?)ProjectPurchaseFacade.GetProductInfo(item)?.Price);
-        Assert.Equal(gems is not null, ProjectPurchaseFacade.IsItemAvailable(item));
+        Assert.Equal(gems, (int?)StoreOffer.Of(item)?.Amount);
+    }
+
+    [Fact]
+    public void What_is_sold_with_an_item_takes_it_out_of_all_bundles_but_its_own()
+    {
+        Start(_store);
+        var warp = new PremiumStoreItemTimeWarp { ProductId = "quennarvolt.warp", HCCost = 60, LinkedItems = [LongerAbsence] };
+        var bundle = new PremiumStoreItemDynamicBundle { HcGiven = 10, ItemsGiven = [warp] };
+        Assert.Equal([warp], bundle.Contents.Items);
+        Assert.Equal(10, bundle.Contents.Gems);
+
+        ProjectPurchaseFacade.MakePurchase(LongerAbsence, _ => { });
+        _store.TakeMoney();
+        _store.Deliver();
+
+        Assert.False(ProjectPurchaseFacade.IsItemAvailable(warp));
+        Assert.True(ProjectPurchaseFacade.IsItemAvailable(warp, parentBundle: LongerAbsence));
+        Assert.Empty(bundle.Contents.Items);
+        Assert.Equal(70, bundle.Contents.Gems);
     }
 
     [Fact]

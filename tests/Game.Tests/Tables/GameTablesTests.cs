@@ -4,6 +4,8 @@ using Quennarvolt.Content;
 using Quennarvolt.Game.Data.Blueprints;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
@@ -194,9 +196,9 @@ public sealed class GameTablesTests : IDisposable
         Assert.All(store.DailyDealSlots, slot => Assert.True(slot.GetSourceItems().Distinct().Count() > store.DailyDealSlots.Length));
         for (var rarity = Rarity.COMMON; rarity <= Rarity.LEGENDARY; rarity++)
         {
-            Assert.Contains(store.Items, item => item is PremiumStoreItemPrinterKey key && key.Rarity == rarity);
+            Assert.Equal(rarity, store.GetPrinterKey(rarity)?.Rarity);
             for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
-                Assert.Contains(store.Items, item => item is PremiumStoreItemWeapon offer && (offer.WeaponType, offer.Rarity) == (weapon, rarity));
+                Assert.Equal((weapon, rarity), store.FindWeapon(weapon, rarity) is { } offer ? (offer.WeaponType, offer.Rarity) : default);
         }
     }
 

@@ -35,7 +35,10 @@ internal static class GoldenShipLayout
         ship.Standing("Picture", Place.Fill(), AssetLibrary.Find<Sprite>($"{ShipPictures.Golden} LARGE"));
         page.TitleRibbon(Place.TopCentre(104, 560, 76), "UI.GOLDEN.TITLE", size: 40);
 
-        var card = page.Panel("Prize", Place.TopCentre(556, 380, 318), Styles.Golden).StaysInSight();
+        var place = Place.TopCentre(556, 380, 318);
+        var card = page.Panel("Prize", place, Styles.Golden);
+        // The prize has no size yet when the trainer looks for a place beside it.
+        page.Element("Room for the prize", place).StaysInSight();
         screen.Reward = card;
         screen.ImgReward = card.Standing("Thing", Place.TopCentre(6, 226, 226), null);
         var words = card.Element("Words", Place.Bottom(94, 14, 16, 16));

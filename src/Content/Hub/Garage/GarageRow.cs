@@ -90,11 +90,15 @@ internal static class GarageRow
             .Captioned("UI.GARAGE.UPGRADE");
         slot.TxtUpgradeCost = slot.BtnShipUpgrade.GetInChildren<UITextIcon>()!;
         slot.ShardPicture = PropPictures.Of(CurrencyUnit.SHARD);
+        slot.NoUpgradeYet = InPlaceOfPrice("lock");
+        slot.AllUpgradesDone = InPlaceOfPrice("check-bold");
         var locked = offers.TextButton("Upgrades locked", lower, ButtonLook.Secondary, "", icon: "lock");
         locked.IsInteractable = false;
         slot.UpgradeLocked = locked.Rect.LocksUntil(locked.GetInChildren<Label>()!);
 
         slot.TxtTechLimit = row.Label("Limit", Place.Right(ButtonWidth, 14, 12, 12), "", TextStyles.Body.Sized(18), align: 0.5f);
         slot.TransTechLimitReached = slot.TxtTechLimit.Object;
+
+        SceneObject InPlaceOfPrice(string icon) => slot.BtnShipUpgrade.Rect.Icon(icon, Place.BottomCentre(9, 34, 34), icon, Color.White.WithAlpha(0.5f)).Object;
     }
 }

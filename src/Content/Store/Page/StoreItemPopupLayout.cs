@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Page;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Text;
@@ -11,7 +12,7 @@ namespace Quennarvolt.Content.Store.Page;
 internal static class StoreItemPopupLayout
 {
     private const float Width = 620;
-    private const float RowsTop = 476;
+    private const float RowsTop = 508;
     private const float LineHeight = 58;
     private const float EachThingHeight = 34;
     private const float ChanceHeight = 92;
@@ -38,7 +39,9 @@ internal static class StoreItemPopupLayout
         stage.Text("Title", Place.Bottom(64, 8, 20, 20), look.Name, TextStyles.Title.Sized(56).InCapitals().Shadowed(5), align: 0.5f);
         if (prize.Amount.Length > 0)
             stage.Panel("Amount", Place.At(20, 20, 120, 46), Styles.Plate).Label("Text", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
-        popup.Text("Description", Place.Top(36, 430, 40, 40), look.Description, KitPopups.Reading.Sized(24), align: 0.5f);
+        string info = KitTexts.Filled("SCREEN_LOOTBOX_POPUP.INFO", ScreenBase.Localise(look.Name));
+        popup.Label("Info", Place.Top(30, 428, 40, 40), info, KitPopups.Reading.Sized(21), align: 0.5f);
+        popup.Text("Description", Place.Top(36, 460, 40, 40), look.Description, KitPopups.Reading.Sized(24), align: 0.5f);
         var rows = popup.Element("Rows", Place.Top(rowsHeight, RowsTop, 36, 36));
         if (box is null)
             DrawLines(rows, item.DescriptionNodes);

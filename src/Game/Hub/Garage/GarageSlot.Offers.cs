@@ -34,6 +34,12 @@ public sealed partial class GarageSlot
     public UITextIcon TxtUpgradeCost = null!;
     public Sprite? ShardPicture;
 
+    /// <summary>Shown in place of the upgrade's price while the player hasn't found the ship.</summary>
+    public SceneObject NoUpgradeYet = null!;
+
+    /// <summary>Shown in place of the upgrade's price when the ship can't get better.</summary>
+    public SceneObject AllUpgradesDone = null!;
+
     /// <summary>Shown while the pilot's rank is too low for upgrades.</summary>
     public UILockOverlay UpgradeLocked = null!;
 
@@ -118,6 +124,8 @@ public sealed partial class GarageSlot
         if (_shownUpgradeCost == cost)
             return;
         _shownUpgradeCost = cost;
+        NoUpgradeYet.SetActive(!IsKnown);
+        AllUpgradesDone.SetActive(IsKnown && !CanBeUpgraded);
         if (CanBeUpgraded)
             TxtUpgradeCost.SetTextImage(cost.ToString("N0", CultureInfo.CurrentCulture), ShardPicture);
         else

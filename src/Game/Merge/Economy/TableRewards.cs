@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
@@ -13,6 +14,8 @@ public static class TableRewards
     /// <summary>Draws an item of a tier from the store's table; null if the player can't be given any of them.</summary>
     public static PremiumStoreItem? DrawFromShop(int tier) =>
         GameData.Instance.PremiumStoreData.GetTierList(tier).GetRandom(static item => item.IsAvailableAsReward && Of(item) is not null);
+
+    public static RewardAmount OfPrinterKey(Rarity rarity) => Of(GameData.Instance.PremiumStoreData.GetPrinterKey(rarity)!)!.Value;
 
     /// <inheritdoc cref="Of(PremiumStoreItem)"/>
     public static RewardAmount? Of(RewardBase reward) =>

@@ -110,7 +110,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         CompleteMerge();
         Crate = State == MergeSlotState.Crate ? Crate ?? new MergeCrate(CrateType.STANDARD, 0) : null;
         LaunchMissingShip();
-        PaintShip();
     }
 
     internal void AddCrate(Ship ship, MergeCrate crate)

@@ -34,9 +34,9 @@ public static class ControllerDailyLoginRewards
             2 => new(RewardKind.Gems, 3),
             3 => MinutesOfCoins(15),
             4 => new(RewardKind.Gems, 5) { IconSize = RewardIconSize.LARGE },
-            5 => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1),
+            5 => TableRewards.OfPrinterKey(Rarity.UNCOMMON),
             6 => MinutesOfCoins(30, RewardIconSize.LARGE),
-            _ => new(RewardKind.PrinterKeys[(int)Rarity.RARE], 1),
+            _ => TableRewards.OfPrinterKey(Rarity.RARE),
         };
 
     /// <param name="day">The day on which the player was offered the gift: midnight may have passed since.</param>

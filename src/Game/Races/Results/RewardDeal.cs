@@ -46,8 +46,8 @@ public sealed class RewardDeal
     private static RewardAmount[] Draw(int cards)
     {
         var drawn = new List<RewardAmount>();
-        Add(Data.NumCommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.COMMON], 1));
-        Add(Data.NumUncommonPrinterCardRewards, static () => new(RewardKind.PrinterKeys[(int)Rarity.UNCOMMON], 1));
+        Add(Data.NumCommonPrinterCardRewards, static () => TableRewards.OfPrinterKey(Rarity.COMMON));
+        Add(Data.NumUncommonPrinterCardRewards, static () => TableRewards.OfPrinterKey(Rarity.UNCOMMON));
         Add(Data.NumCreditRewards, DrawCoins);
         Add(Data.NumGemRewards, static () => TableRewards.Of(Data.GemRewards.GetRandom()!));
         Add(Data.NumShardRewards, static () => TableRewards.Of(Data.ShardRewards.GetRandom()!));

@@ -75,13 +75,10 @@ public static class ProjectPurchaseFacade
 
     public static bool IsPurchased(string productId) => PurchaseFacade.IsPurchased(productId);
 
-    /// <summary>
-    /// False for items that the player has bought already, alone or in another bundle, and for those that the store doesn't sell.
-    /// </summary>
-    /// <param name="parentBundle">The bundle that contains the item.</param>
+    /// <summary>False for an item that the player has bought already, alone or with one of those that it is linked to.</summary>
+    /// <param name="parentBundle">The bundle that contains the item. Having bought it doesn't take the item out of it.</param>
     public static bool IsItemAvailable(PremiumStoreItem item, PremiumStoreItem? parentBundle = null) =>
-        item.ProductId is null
-        || (GetProductInfo(item) is not null && !IsPurchased(item) && !item.LinkedItems.Any(linked => linked != parentBundle && IsPurchased(linked)));
+        item.ProductId is null || (!IsPurchased(item) && !item.LinkedItems.Any(linked => linked != parentBundle && IsPurchased(linked)));
 
     /// <param name="onComplete">Gets whether the player has the item.</param>
     public static void MakePurchase(PremiumStoreItem item, Action<bool> onComplete)

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
@@ -12,23 +13,27 @@ public sealed class LimitedBundle
     /// <summary>All of them, in the order of the races that bring them.</summary>
     public static readonly IReadOnlyList<LimitedBundle> All =
     [
-        new(PremiumStoreItemDynamicBundle.BundleRange.LMTWELCOMEPACK, "LB_WELCOME_END", lastRace: 0),
-        new(PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK, "LB_CHAMP_END", lastRace: GlobalDefines.RacesPerCup - 1),
+        new(PremiumStoreItemDynamicBundle.BundleRange.LMTWELCOMEPACK, "LB_WELCOME", lastRace: 0),
+        new(PremiumStoreItemDynamicBundle.BundleRange.LMTCHAMPPACK, "LB_CHAMP", lastRace: GlobalDefines.RacesPerCup - 1),
     ];
 
     private static readonly TimeSpan Length = TimeSpan.FromHours(72);
 
     private readonly PremiumStoreItemDynamicBundle.BundleRange _level;
     private readonly int _lastRace;
-    private readonly SavedWait _end;
+    private readonly Saved<DateTime> _start;
 
-    private LimitedBundle(PremiumStoreItemDynamicBundle.BundleRange level, string key, int lastRace) => (_level, _end, _lastRace) = (level, new(key), lastRace);
+    /// <summary>Earlier versions have saved the end of the offer.</summary>
+    private readonly Saved<DateTime> _end;
+
+    private LimitedBundle(PremiumStoreItemDynamicBundle.BundleRange level, string key, int lastRace) =>
+        (_level, _lastRace, _start, _end) = (level, lastRace, Saved.Moment($"{key}_START"), Saved.Moment($"{key}_END"));
 
     public PremiumStoreItemDynamicBundle Item =>
         GameData.Instance.PremiumStoreData.LimitedTimeBundles.OfType<PremiumStoreItemDynamicBundle>().First(bundle => bundle.BundleLevel == _level);
 
     /// <summary>Zero before the offer begins.</summary>
-    public TimeSpan TimeLeft => _end.HasBegun ? _end.GetTimeLeft(Length) : TimeSpan.Zero;
+    public TimeSpan TimeLeft => End is { } end && end > InternetTime.FallbackNow ? end - InternetTime.FallbackNow : TimeSpan.Zero;
 
     /// <summary>Null while the bundle isn't offered.</summary>
     public StoreOffer? Offer => IsRunning ? StoreOffer.Of(Item)! with { IsStillThere = () => IsRunning } : null;
@@ -36,7 +41,13 @@ public sealed class LimitedBundle
     public bool IsRunning => TimeLeft > TimeSpan.Zero && StoreOffer.Of(Item) is not null;
 
     /// <summary>The player has won the race that brings the bundle, and it wasn't offered yet.</summary>
-    public bool IsDue => !_end.HasBegun && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
+    public bool IsDue => End is null && ControllerChampionship.GetRaceWon(CupId.VEXHOLT_1, _lastRace) && StoreOffer.Of(Item) is not null;
 
-    public void Begin() => _end.Begin(Length);
+    /// <summary>Null before the offer begins.</summary>
+    private DateTime? End =>
+        _start.IsStored ? _start.Value + Length
+        : _end.IsStored ? _end.Value
+        : null;
+
+    public void Begin() => _start.Value = InternetTime.FallbackNow;
 }

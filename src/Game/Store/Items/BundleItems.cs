@@ -68,7 +68,7 @@ public sealed class PremiumStoreItemDynamicBundle : BundleItem
 
     protected override BundleContents Pack()
     {
-        var owned = ItemsGiven.ToLookup(static item => item.IsOwned);
-        return new([.. owned[false]], HcGiven + owned[true].Sum(static item => item.HCCost));
+        var available = ItemsGiven.ToLookup(item => !item.IsOwned && ProjectPurchaseFacade.IsItemAvailable(item, this));
+        return new([.. available[true]], HcGiven + available[false].Sum(static item => item.HCCost));
     }
 }

@@ -1,31 +1,8 @@
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Races.Championship;
 
 namespace Quennarvolt.Game.Store.Items;
-
-public sealed class PremiumStoreItemWeapon : RewardItem
-{
-    public WeaponType WeaponType { get; init; }
-
-    public Rarity Rarity { get; init; }
-
-    public int Level => (int)Rarity + 1;
-
-    public override bool IsAvailableAsReward => true;
-
-    public override RewardAmount? Reward => WeaponRewards.HasRoom ? new(WeaponRewards.KindOf(WeaponType, Level), 1) : null;
-}
-
-public sealed class PremiumStoreItemPrinterKey : RewardItem
-{
-    public Rarity Rarity { get; init; }
-
-    public override bool IsAvailableAsReward => true;
-
-    public override RewardAmount? Reward => new(RewardKind.PrinterKeys[(int)Rarity], 1);
-}
 
 public sealed class PremiumStoreItemShards : RewardItem
 {

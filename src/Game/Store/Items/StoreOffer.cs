@@ -30,13 +30,11 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
     /// <summary>Null for an item that isn't for sale, or that the player owns.</summary>
     public static StoreOffer? Of(PremiumStoreItem item)
     {
-        if (item.IsOwned || item is BundleItem { Contents.Items.Count: 0 })
+        if (item.IsOwned || !ProjectPurchaseFacade.IsItemAvailable(item) || item is BundleItem { Contents.Items.Count: 0 })
             return null;
-        if (item.ProductId is null)
-            return new(item, Gems(item.HCCost));
-        if (ProjectPurchaseFacade.IsItemAvailable(item))
-            return new(item, null, ProjectPurchaseFacade.GetProductInfo(item));
-        return ProjectPurchaseFacade.GetProductInfo(item) is null && item is { HasPriceInGems: true } and not PremiumStoreItemDynamicBundle ? new(item, Gems(item.HCCost)) : null;
+        if (ProjectPurchaseFacade.GetProductInfo(item) is { } product)
+            return new(item, null, product);
+        return item.ProductId is null || item is { HasPriceInGems: true } and not PremiumStoreItemDynamicBundle ? new(item, Gems(item.HCCost)) : null;
     }
 
     public static Price Gems(double amount) => new(amount, CurrencyUnit.GEM, CurrencySpendReason.PREMIUM_STORE_PURCHASE);

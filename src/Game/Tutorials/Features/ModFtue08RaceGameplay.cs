@@ -22,7 +22,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         var race = ControllerRace.ChallengeBehaviour!;
         race.LetRivalAttack();
         ControllerRace.IsLesson = true;
-        yield return Explain(race);
+        yield return Explain(screen, race);
         yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
         MarkAsFinished();
         yield return Wait.For(() => IsArmed || race is not { FinishTimePlayer: null });
@@ -35,7 +35,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
     }
 
     /// <summary>Explains the launch. The countdown waits until the player has read that.</summary>
-    private static IEnumerator Explain(ChallengeBehaviour race)
+    private static IEnumerator Explain(ScreenRace screen, ChallengeBehaviour race)
     {
         bool isReady = false;
         race.CountdownReady += OnReady;
@@ -43,12 +43,14 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         try
         {
             yield return Wait.For(() => isReady || race.SecondsToStart is not null);
+            screen.Vignettes.SetActive(true);
             yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
         }
         finally
         {
             race.CountdownReady -= OnReady;
             race.DoWaitOnCountdown = false;
+            screen.Vignettes.SetActive(false);
         }
 
         void OnReady() => isReady = true;

@@ -2,9 +2,9 @@ using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub.Printers;
-using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Modules;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -79,7 +79,8 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
     private static IEnumerator Collect()
     {
         var room = Room;
-        room.Present = Array.ConvertAll(_firstWeapons, static type => new RewardAmount(WeaponRewards.KindOf(type, level: 1), 1));
+        var store = GameData.Instance.PremiumStoreData;
+        room.Present = [.. _firstWeapons.Select(type => TableRewards.Of(store.FindWeapon(type, Rarity.COMMON)!)).OfType<RewardAmount>()];
         try
         {
             yield return PointAt(static () => FindButton(Room, "Collect"), static () => Phase == PrinterPhase.AwaitingKey);

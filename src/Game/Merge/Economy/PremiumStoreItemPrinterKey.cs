@@ -1,0 +1,12 @@
+using Quennarvolt.Game.Data.Defines;
+
+namespace Quennarvolt.Game.Merge.Economy;
+
+public sealed class PremiumStoreItemPrinterKey : RewardItem
+{
+    public Rarity Rarity { get; init; }
+
+    public override bool IsAvailableAsReward => true;
+
+    public override RewardAmount? Reward => new(RewardKind.PrinterKeys[(int)Rarity], 1);
+}
