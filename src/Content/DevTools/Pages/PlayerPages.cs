@@ -66,7 +66,11 @@ internal static class PlayerPages
         new(
             "podium-gold",
             "Career",
-            static () => [new("Get", new ActionRow("10 points", static () => ControllerCareer.Road?.AddPoints(10)), new ActionRow("The pass", ControllerCareer.UnlockVip))]
+            static () =>
+                [
+                    new("Get", new ActionRow("10 points", static () => ControllerCareer.Road?.AddPoints(10)), new ActionRow("The pass", ControllerCareer.UnlockVip)),
+                    new("From the next start", new ActionRow("Another career", ControllerCareer.EndCareer)),
+                ]
         )
         {
             State = static () => ControllerCareer.IsVipUnlocked ? "with the pass" : "",
@@ -102,7 +106,7 @@ internal static class PlayerPages
     private static ActionRow AchievementRow(AchievementProgress progress) =>
         new(progress.Achievement.Description, () => PlayerDeeds.Count<Achievement>(progress.Achievement.TargetCount, one => one == progress.Achievement))
         {
-            State = () => progress.IsClaimed ? "claimed" : $"{progress.Count} of {progress.Achievement.TargetCount}",
+            State = () => progress.IsClaimed ? "claimed" : $"{progress.Count} of {progress.Achievement.TargetCount} for {progress.Achievement.Reward}",
         };
 
     private static ActionRow CardRow(CardId card) =>
