@@ -93,7 +93,6 @@ public sealed class PlayerDeedsTests : IDisposable
         var printer = ControllerPrinterData.Printers[0];
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
         printer.InsertKey(Rarity.COMMON);
-        printer.Claim();
         printer.ReduceTimeRemaining(TimeSpan.FromDays(1));
         printer.Claim();
         Assert.Equal(1, CountOf<AchievementPrintCrates>(TrackId.DRELSPIRE));
