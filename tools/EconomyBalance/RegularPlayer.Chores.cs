@@ -85,7 +85,8 @@ internal sealed partial class RegularPlayer
         if (!ControllerProgression.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
             return;
         foreach (var weapon in OwnedWeapon.All().Reverse().ToArray())
-            ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
+            if (ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level))
+                ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
     }
 
     /// <summary>

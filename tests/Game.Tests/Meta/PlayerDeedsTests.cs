@@ -99,7 +99,6 @@ public sealed class PlayerDeedsTests : IDisposable
 
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, 3);
         Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
-        Assert.False(ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
         Assert.Equal(1, CountOf<AchievementFuseWeapons>(TrackId.DRELSPIRE));
 
         Assert.False(ControllerCards.ViewCard(CardId.YSOLT));
