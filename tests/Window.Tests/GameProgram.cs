@@ -130,6 +130,8 @@ internal sealed partial class GameProgram : IDisposable
     /// <summary>Presses a key. The mouse has to be over the window.</summary>
     public void Press(string key) => _display.Do("key", key);
 
+    public void Hold(string key, int seconds) => _display.Do("keydown", key, "sleep", $"{seconds}", "keyup", key);
+
     public void Minimise() => _display.Minimise("Quennarvolt");
 
     /// <summary>Asks the program to end, as a session does when the player logs out, and gives its exit code.</summary>

@@ -19,7 +19,7 @@ public sealed class RaceTests
     /// <summary>Number of pictures that even a race that is won at once takes.</summary>
     private const int FewestPictures = 40;
 
-    /// <summary>A race takes two minutes, on a busy machine much longer.</summary>
+    /// <summary>At this pace a race takes a minute, on a busy machine much longer.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(8);
     private static readonly TimeSpan BetweenPictures = TimeSpan.FromSeconds(0.4);
 
@@ -27,8 +27,10 @@ public sealed class RaceTests
     [Trait("Category", "Slow")]
     public void A_quick_race_leads_from_the_hub_through_the_race_back_to_the_menu()
     {
-        using var game = GameProgram.Of(CreateRacer(), "--fidelity", "Low");
+        using var game = GameProgram.Of(CreateRacer(), "--fidelity", "Low", "--developer");
         Play(game, IsMenu, static (_, game) => game.Click(535, 1215));
+        // Developers hold S to make the world faster, here nearly three times.
+        game.Hold("s", seconds: 3);
         Play(game, static picture => !IsMenu(picture), static (_, game) => game.Click(360, 1040));
         var film = new FilmStrip();
         try
@@ -56,7 +58,7 @@ public sealed class RaceTests
     private static string CreateRacer()
     {
         string folder = GameProgram.NewDataFolder();
-        using var host = new HeadlessHost(GameContent.Register, folder);
+        using var host = new HeadlessHost(GameContent.Register, Path.Combine(folder, "developer"));
         SamplePlayer.Champion.Create();
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.ROCKET, level: 5, count: 1);
         ControllerShipUpgrades.AddShardsToShip(ItemId.SHIP_12, 20_000);

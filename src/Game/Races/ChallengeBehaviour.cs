@@ -38,6 +38,9 @@ public sealed partial class ChallengeBehaviour : Component
 
     private const float LongestRaceSeconds = 240;
 
+    /// <summary>Height above its place on the grid at which a ship appears.</summary>
+    private const float StartHeight = 0.15f;
+
     /// <summary>Distance that a rival keeps behind the player if it is to lose.</summary>
     private const int WaypointsBehindWinner = 20;
 
@@ -300,7 +303,7 @@ public sealed partial class ChallengeBehaviour : Component
             Log.Error($"{DebugLogPrefix}{nameof(Spawn)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
             return null;
         }
-        if (ActorDataBase.CreateActor(data.Prefab, place.Position, place.Rotation) is not ActorLogicShip ship)
+        if (ActorDataBase.CreateActor(data.Prefab, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
         {
             Log.Error($"{DebugLogPrefix}{nameof(Spawn)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
             return null;
@@ -318,9 +321,10 @@ public sealed partial class ChallengeBehaviour : Component
         ship.MovementSystem?.PlayMove(MoveShipStartLine.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: true);
         ship.ActorDataShip.SetFlagShip(ShipFlags.HeatHazeOn, true);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(isPlayer));
-        ship.ActorVisualShip.OrNone()?.SetHue(
-            isPlayer ? ControllerShipCustomisation.GetShipHue0to1(racer.Ship) : ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.ShipId)
-        );
+        if (isPlayer)
+            PlayersPaint.AddTo(ship);
+        else
+            ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.ShipId));
         ship.AddShipMarker(isPlayer ? ControllerRace.Player : ControllerRace.Opponent);
         var path = TrackManager.ChallengePath!;
         float finish = FinishDistance(path);

@@ -60,6 +60,7 @@ public sealed class PathNodeTests
         Assert.True(traveller.ChooseNext());
         Assert.Same(group.PathNodes[3], traveller.Node);
         Assert.False(traveller.ChooseNext());
+        Assert.True(traveller.IsAtEnd);
         Assert.NotSame(traveller.Node, other.Node);
 
         group.RemoveNode(group.PathNodes[2]);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
@@ -9,6 +10,8 @@ using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
@@ -54,6 +57,27 @@ public sealed class SlowMomentTests : IDisposable
         rival.Weapon!.FireTap(null);
         _host.Advance(((WeaponCloak)rival.Weapon).TimeActive + 1);
         Assert.True(rival.IsCloaked);
+    }
+
+    [Fact]
+    public void A_ships_float_stops_and_goes_on_without_a_jump()
+    {
+        new SceneObject("Camera").Add<Camera>();
+        var model = new SceneObject("Model").Add<Wobbler>();
+        model.IsOnShow = true;
+        _host.Frame();
+        float fastest = 0;
+        foreach (float scale in (float[])[1, 0, 1, 0, 1])
+        {
+            TrackClock.Scale = scale;
+            for (int frame = 0; frame < 90; frame++)
+            {
+                var before = model.Transform.LocalPosition;
+                _host.Frame();
+                fastest = MathF.Max(fastest, Vector3.Distance(before, model.Transform.LocalPosition));
+            }
+        }
+        Assert.InRange(fastest, 0.0001f, 0.06f);
     }
 
     [Fact]

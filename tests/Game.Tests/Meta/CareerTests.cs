@@ -188,6 +188,19 @@ public sealed class CareerTests : IDisposable
         Assert.Equal(shards, ControllerCurrency.Shards);
     }
 
+    [Fact]
+    public void After_the_end_of_a_career_the_next_start_begins_another_one()
+    {
+        Road.AddPoints(25);
+        _host.Restart(TimeSpan.FromDays(DaysOfSeason));
+        Assert.Equal(1, ControllerCareer.CareerSeasonIdx);
+        ControllerCareer.EndCareer();
+        Assert.Null(ControllerCareer.Road);
+        _host.Restart();
+        Assert.Equal((0, 0), Progress);
+        Assert.Equal(0, ControllerCareer.CareerSeasonIdx);
+    }
+
     /// <summary>The player stands on the third notch and has taken everything but its reward.</summary>
     [Theory]
     [InlineData("CC_TR", 2, 1)]

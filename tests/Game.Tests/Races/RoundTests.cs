@@ -137,6 +137,8 @@ public sealed class RoundTests : IDisposable
         ControllerShipCustomisation.SetShipHue(ItemId.SHIP_20, 0.25f, wasUserAction: true);
         var race = _host.StartRound(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_20, 1));
         Assert.Equal((90, 0), (HueOf(race.PlayerShip!), HueOf(race.OpponentShip!)));
+        ControllerShipCustomisation.SetShipHue(ItemId.SHIP_20, 0.5f, wasUserAction: true);
+        Assert.Equal((180, 0), (MathF.Abs(HueOf(race.PlayerShip!)), HueOf(race.OpponentShip!)));
     }
 
     [Theory]

@@ -66,7 +66,11 @@ internal static class PlayerPages
         new(
             "podium-gold",
             "Career",
-            static () => [new("Get", new ActionRow("10 points", static () => ControllerCareer.Road?.AddPoints(10)), new ActionRow("The pass", ControllerCareer.UnlockVip))]
+            static () =>
+                [
+                    new("Get", new ActionRow("10 points", static () => ControllerCareer.Road?.AddPoints(10)), new ActionRow("The pass", ControllerCareer.UnlockVip)),
+                    new("From the next start", new ActionRow("Another career", ControllerCareer.EndCareer)),
+                ]
         )
         {
             State = static () => ControllerCareer.IsVipUnlocked ? "with the pass" : "",

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -32,10 +33,16 @@ internal static class EventInfoLayout
         title.Decoration("Lower shade", Place.Bottom(110), LowerShade).SiblingIndex = 3;
         var rules = room.Element("Rules", Place.BottomRight(0, 0, Canvas.DesignSize.X, RulesHeight));
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
+        if (competition.Criterion.Type != RaceCriterion.CriterionType.Open)
+            DrawCriterion(rules, competition);
+        DrawPrize(rules, competition);
+    }
+
+    private static void DrawCriterion(InterfaceRect rules, RaceEvent competition)
+    {
         var panel = rules.Panel("Criterion", Place.TopCentre(96, KitMenus.Width, 76), Styles.Panel);
         panel.Icon("Icon", Place.At(22, 18, 40, 40), "information", Pal.Cyan);
         panel.Label("Text", Place.Fill(80, 6, 20, 6), new EventRuleText(Prize.Box(competition.Info.Reward).Colour.Lighter(0.35f)).Describe(competition.Criterion), TextStyles.Row.Sized(24).Wrapping());
-        DrawPrize(rules, competition);
     }
 
     private static void DrawPrize(InterfaceRect rules, RaceEvent competition)

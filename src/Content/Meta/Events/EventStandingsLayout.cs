@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
@@ -13,7 +14,6 @@ internal static class EventStandingsLayout
     private const float TitleHeight = 170;
     private const float TicketsHeight = KitMenus.NavigationHeight + 176;
 
-    private static readonly ShapeStyle Ticket = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 8, 2, Color.White).Leaning(Styles.Lean);
     private static readonly ShapeStyle UsedTicket = ShapeStyle.Gradient(Pal.Ink3, Pal.Ink, 8, 2, Color.White.WithAlpha(0.25f)).Leaning(Styles.Lean);
 
     public static void Build(InterfaceRect page, ScreenEventStandings screen)
@@ -28,23 +28,26 @@ internal static class EventStandingsLayout
         screen.Event.Draw = static room => DrawTitle(room, RaceEvents.Chosen);
         var foot = column.Panel("Foot", Place.Bottom(TicketsHeight + 30, -30, -6, -6), Styles.Shelf).Element("Middle", Place.TopCentre(0, KitMenus.Width, 176));
         screen.Tickets = foot.Element<DrawnElement>("Tickets", Place.Top(36, 14));
-        screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, RaceEvents.Chosen.Tickets);
+        screen.Tickets.Draw = room => screen.NextTicket = DrawTickets(room, RaceEvents.Chosen);
         foot.TextButton("Race", Place.TopCentre(62, 440, 90), ButtonLook.Primary, "BTN_RACE", icon: "flag-checkered").WavesFlag(screen.OnBtnRace);
     }
 
     private static void DrawTitle(InterfaceRect room, RaceEvent competition) =>
         room.Title(Place.Fill(), competition)
-            .Label("Rule", Place.BottomLeft(24, 78, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed())
+            .Label("Rule", Place.BottomLeft(24, 78, 660, 34), $"{competition.Criterion}", TextStyles.Label.Sized(25).Shadowed().InCapitals())
             .Color = Pal.Cyan;
 
     /// <returns>The last ticket that isn't used; null if all are.</returns>
-    private static InterfaceRect? DrawTickets(InterfaceRect room, EventTickets tickets)
+    private static InterfaceRect? DrawTickets(InterfaceRect room, RaceEvent competition)
     {
+        var tickets = competition.Tickets;
+        var colour = competition.Info.Reward.GetColor();
+        var style = ShapeStyle.Gradient(colour, colour.Darker(0.3f), 8, 2, Color.White).Leaning(Styles.Lean);
         InterfaceRect? last = null;
         for (int i = 0; i < tickets.Count; i++)
         {
             bool isLeft = i < tickets.Left;
-            var ticket = room.Decoration($"Ticket {i + 1}", Place.At(i * 62, 0, 54, 36), isLeft ? Ticket : UsedTicket);
+            var ticket = room.Decoration($"Ticket {i + 1}", Place.At(i * 62, 0, 54, 36), isLeft ? style : UsedTicket);
             ticket.Icon("Icon", Place.Centre(26, 26), "ticket", isLeft ? Color.White : Color.White.WithAlpha(0.25f));
             last = isLeft ? ticket : last;
         }

@@ -9,7 +9,8 @@ namespace Quennarvolt.Content.Meta.Events;
 /// <summary>A row for each pilot; those above the line win.</summary>
 internal static class LeagueTableLayout
 {
-    private const float RowHeight = 82;
+    public const float RowHeight = 82;
+
     private const float Spacing = 10;
     private const float LineHeight = 40;
 
@@ -35,12 +36,13 @@ internal static class LeagueTableLayout
         for (int i = 0; i < entrants.Count; i++)
         {
             float y = i * (RowHeight + Spacing) + (i < top ? 0 : LineHeight);
-            table.AddRow(DrawRow(room, y, i + 1, entrants[i], isWinning: i < top));
+            table.AddRow(room.Pilot(y, i + 1, entrants[i], isWinning: i < top));
         }
         DrawLine(room.Element("Prize line", Place.Top(LineHeight, top * (RowHeight + Spacing) - Spacing / 2)), competition.TopText());
     }
 
-    private static InterfaceRect DrawRow(InterfaceRect room, float y, int place, Entrant entrant, bool isWinning)
+    /// <summary>The row of a pilot.</summary>
+    public static InterfaceRect Pilot(this InterfaceRect room, float y, int place, Entrant entrant, bool isWinning)
     {
         var style =
             entrant.IsPlayer ? Styles.PlayerRow

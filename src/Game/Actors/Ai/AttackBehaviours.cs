@@ -20,7 +20,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
 
     protected override bool IsInRange(in TargetInfo target)
     {
-        if (target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
+        if (!Weapon.CanAttack || target.ActorTarget is not ActorLogicSpliner { Allegiance: not Allegiance.Player } threat)
             return false;
         float distance = (TrackManager.ChallengePath.OrNone() ?? TrackManager.Road).GetDistanceBetween(Ship.DistTrackSpline, threat.DistTrackSpline, Direction.Forward);
         float tolerance = IsThreatInRange ? Tolerance : 0;
@@ -30,7 +30,7 @@ public sealed class BehaveAttackShipBasic : BehaveAttackShipBase
         return isInRange;
     }
 
-    protected override bool CanFire() => Weapon.CanAttack;
+    protected override bool CanFire() => true;
 }
 
 public sealed class BehaveAttackShipMissile : BehaveAttackShipBase

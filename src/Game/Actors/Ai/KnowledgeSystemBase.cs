@@ -49,13 +49,8 @@ public abstract class KnowledgeSystemBase
     {
         if (Owner.IsDead)
             return;
-        _untilSearch -= Clock.Delta;
+        SearchNowAndThen();
         _untilUpdate -= Clock.Delta;
-        if (_untilSearch <= 0)
-        {
-            _untilSearch = SecondsBetweenSearches;
-            FindNewKnowledge();
-        }
         bool isRefresh = _untilUpdate <= 0;
         if (isRefresh)
             _untilUpdate = SecondsBetweenUpdates;
@@ -88,6 +83,15 @@ public abstract class KnowledgeSystemBase
             + (entry.SenseType == Sense.Touch ? ofTouch : 0)
             - MathF.Abs(entry.Direction.Y) * ScoreMultiplierHeight
             + Brain.ScoreKnowledgeBrainSpecific(entry);
+    }
+
+    protected void SearchNowAndThen()
+    {
+        _untilSearch -= Clock.Delta;
+        if (_untilSearch > 0)
+            return;
+        _untilSearch = SecondsBetweenSearches;
+        FindNewKnowledge();
     }
 
     protected virtual void FindNewKnowledge()

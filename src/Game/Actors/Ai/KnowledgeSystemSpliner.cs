@@ -65,8 +65,8 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
         {
             _untilNextLook = SecondsBetweenLooks;
             Look();
-            FindNewKnowledge();
         }
+        SearchNowAndThen();
         if (_untilNextUpdate > 0)
             return;
         _untilNextUpdate = SecondsBetweenUpdates;

@@ -18,7 +18,7 @@ public sealed class BehaveAtNode : BehaveBase, INodeBehaviour
         _timeLeft -= Clock.Delta;
         if (_timeLeft > 0)
             return;
-        if (OwnerBrain!.NodeScript is not { Node.Links.Count: > 0 } script)
+        if (OwnerBrain!.NodeScript is not { IsAtEnd: false } script)
         {
             OwnerBrain.ExitNodeScript();
             Finish();

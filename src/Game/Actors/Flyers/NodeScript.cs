@@ -17,6 +17,9 @@ public sealed class NodeScript
     /// <summary>The link that the actor is flying along; null at a node.</summary>
     public NodeLink? Link { get; private set; }
 
+    /// <summary>Whether no way leads on from the node, unless back.</summary>
+    public bool IsAtEnd => Node.Links.All(link => link.To == PreviousNode);
+
     /// <summary>
     /// Chooses the next link: the first time the one that leads ahead, later any free one that doesn't lead back. False when there
     /// is none.

@@ -21,10 +21,15 @@ public sealed class ActorDataProjectile : ActorDataSpliner
 
     private static IEnumerable<ActorLogicProjectile> InFlight => _all.Where(static shot => shot.IsActorAlive && shot.Object.IsActiveInHierarchy);
 
-    public static ActorLogicProjectile? GetNearestProjectileToPos(Vector3 pos) => InFlight.MinBy(shot => Vector3.DistanceSquared(shot.TargetPos, pos));
+    /// <param name="distance">Distance to the shot; the largest number when there is none.</param>
+    /// <param name="exclusions">Ids of actors to leave out.</param>
+    public static ActorLogicProjectile? GetNearestProjectileToPos(Vector3 pos, out float distance, params ReadOnlySpan<int> exclusions) =>
+        _all.FindNearest(pos, out distance, exclusions);
 
-    public static IEnumerable<ActorLogicProjectile> GetAllProjectilesWithinRange(Vector3 pos, float range) =>
-        InFlight.Where(shot => Vector3.Distance(shot.TargetPos, pos) <= range);
+    /// <summary>Fills the list with all shots within the range.</summary>
+    /// <param name="isFlat">Whether to ignore heights.</param>
+    public static void GetAllProjectilesWithinRange(Vector3 pos, float range, List<ActorInRange<ActorLogicProjectile>> found, bool isFlat = false) =>
+        _all.FindWithinRange(pos, range, found, isFlat, []);
 
     /// <summary>The nearest shot that has the ship as its target.</summary>
     public static ActorLogicProjectile? FindProjectileAboutToHitShip(ActorLogicShip ship) =>

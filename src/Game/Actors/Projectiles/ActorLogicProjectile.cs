@@ -42,7 +42,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private const float SecondsToFullVolume = 1.5f;
     private const float SecondsOfWarning = 0.5f;
 
-    private static readonly List<ActorLogicShip> _hitByBlast = [];
+    private static readonly List<ActorInRange<ActorLogicShip>> _hitByBlast = [];
 
     public PooledObjectType DetonateFx = PooledObjectType.INVALID;
 
@@ -154,7 +154,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             effect?.Get<PooledEffect>()?.FlyWith(ship.TargetTrans);
         StopSound();
         if (SoundGroupIdDetonate.Length > 0)
-            Sounds.Play(SoundGroupIdDetonate, Position);
+            Sounds.Play(SoundGroupIdDetonate, Transform);
         OnDeath(quiet: false);
     }
 
@@ -245,9 +245,9 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {
-        ActorDataShip.GetAllShipsWithinRange(Position, _launch.RadiusBlast, _hitByBlast);
-        foreach (var ship in _hitByBlast)
-            if (!ReferenceEquals(ship, hitDirectly) && ship.Allegiance != Allegiance.Neutral && ship.Allegiance != Allegiance)
+        ActorDataShip.GetAllShipsWithinRange(Position, _launch.RadiusBlast, _hitByBlast, isFlat: false, hitDirectly.OrNone()?.IdActor ?? GlobalDefines.InvalidId);
+        foreach (var (ship, _) in _hitByBlast)
+            if (ship.Allegiance != Allegiance.Neutral && ship.Allegiance != Allegiance)
                 Hit(ship);
     }
 

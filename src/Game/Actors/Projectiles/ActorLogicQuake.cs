@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -38,6 +39,14 @@ public sealed class ActorLogicQuake : ActorLogicProjectile
     {
         if (!ship)
             OnDeath(quiet: false);
+    }
+
+    /// <summary>A wave that has sunk leaves nothing to watch, so it goes at once.</summary>
+    public override void OnDeath(bool quiet, DamageType damageType, int killerId)
+    {
+        base.OnDeath(quiet, damageType, killerId);
+        if (IsInUse)
+            ReturnActor();
     }
 
     /// <summary>Hits the middle of the ship, since the wave covers all of it.</summary>

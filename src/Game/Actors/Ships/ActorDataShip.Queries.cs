@@ -4,7 +4,7 @@ using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Actors.Ships;
 
-/// <summary>Finds ships of the scene. Where several fit, the one that was created first is returned.</summary>
+/// <summary>Finds ships of the scene.</summary>
 public sealed partial class ActorDataShip
 {
     /// <summary>The player's ship, dead or alive.</summary>
@@ -28,20 +28,8 @@ public sealed partial class ActorDataShip
 
     /// <param name="distance">Distance to the ship; the largest number when there is none.</param>
     /// <param name="exclusions">Ids of actors to leave out.</param>
-    public static ActorLogicShip? GetNearestShipToPos(Vector3 pos, out float distance, params ReadOnlySpan<int> exclusions)
-    {
-        ActorLogicShip? nearest = null;
-        distance = float.MaxValue;
-        foreach (var ship in ListShips)
-        {
-            if (!ship.IsActorAlive || exclusions.Contains(ship.IdActor))
-                continue;
-            float away = Vector3.Distance(ship.TargetPos, pos);
-            if (away <= distance)
-                (nearest, distance) = (ship, away);
-        }
-        return nearest;
-    }
+    public static ActorLogicShip? GetNearestShipToPos(Vector3 pos, out float distance, params ReadOnlySpan<int> exclusions) =>
+        ListShips.FindNearest(pos, out distance, exclusions);
 
     /// <summary>Distance to the nearest ship; the largest number when there is none.</summary>
     public static float GetDistanceToNearestShip(Vector3 pos)
@@ -56,23 +44,10 @@ public sealed partial class ActorDataShip
     public static void GetAllShipsWithinRange(
         Vector3 pos,
         float range,
-        List<ActorLogicShip> found,
+        List<ActorInRange<ActorLogicShip>> found,
         bool isFlat = false,
         params ReadOnlySpan<int> exclusions
-    )
-    {
-        found.Clear();
-        foreach (var ship in ListShips)
-        {
-            if (!ship.IsActorAlive || exclusions.Contains(ship.IdActor))
-                continue;
-            var way = ship.TargetPos - pos;
-            if (isFlat)
-                way.Y = 0;
-            if (way.Length() <= range)
-                found.Add(ship);
-        }
-    }
+    ) => ListShips.FindWithinRange(pos, range, found, isFlat, exclusions);
 
     /// <summary>Fills the list with all live ships at a waypoint.</summary>
     /// <param name="exclusion">Id of an actor to leave out.</param>

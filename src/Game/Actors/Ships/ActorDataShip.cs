@@ -80,12 +80,18 @@ public sealed partial class ActorDataShip : ActorDataSpliner
     {
         if (CheckFlagShip(flag) == set)
             return;
-        _flagsShip = set ? _flagsShip | flag : _flagsShip & ~flag;
-        FlagShipChanged.Raise(ActorLogicShip, set ? default : flag, set ? flag : default);
+        ToggleFlagShip(flag);
         if (flag == ShipFlags.AboutToFire)
             ActorLogicShip.SetPointOfInterest(PointOfInterestType.ShipPreparingToFire, set);
         else if (flag == ShipFlags.AboutToBeHit)
             ActorLogicShip.SetPointOfInterest(PointOfInterestType.ShipAboutToBeHit, set);
+    }
+
+    public void ToggleFlagShip(ShipFlags flag)
+    {
+        var old = _flagsShip;
+        _flagsShip ^= flag;
+        FlagShipChanged.Raise(ActorLogicShip, old & flag, _flagsShip & flag);
     }
 
     public void ClearFlagsShip()

@@ -33,8 +33,11 @@ public sealed class Wobbler : Component
     private Vector3 _initModelPos;
     private float _movementNoiseTimeOffset;
     private float _tweenFactor = 1;
-    private SimpleTransform _before = SimpleTransform.Identity;
+    private SimpleTransform _before;
     private SimpleTransform _current = SimpleTransform.Identity;
+
+    /// <summary>How the model is moved now, without its jolts. Null until it has begun to float.</summary>
+    private SimpleTransform? _shown;
     private int _nextJolt;
 
     private record struct Jolt(float Time, float Duration, float Magnitude, float Frequency)
@@ -82,9 +85,10 @@ public sealed class Wobbler : Component
             _current = new SimpleTransform(offset with { Y = MathF.Max(0, offset.Y) }, _profile.RotationAt(time));
         }
         _tweenFactor = MathF.Min(1, _tweenFactor + Clock.Delta / TweenToNewNoiseSettingsDuration);
-        var (position, rotation) = _tweenFactor < 1 ? Blend() : _current;
-        Transform.LocalPosition = _initModelPos + position + SumOfJolts();
-        Transform.LocalRotation = rotation;
+        var shown = _tweenFactor < 1 ? Blend() : _current;
+        Transform.LocalPosition = _initModelPos + shown.Position + SumOfJolts();
+        Transform.LocalRotation = shown.Rotation;
+        _shown = shown;
     }
 
     private SimpleTransform Blend() =>
@@ -100,11 +104,8 @@ public sealed class Wobbler : Component
         var wanted = isFrozen ? null : isWaiting ? _idle : _racing;
         if (ReferenceEquals(wanted, _profile))
             return;
-        if (_profile is not null)
-        {
-            _before = _current;
-            _tweenFactor = 0;
-        }
+        if (_shown is { } shown)
+            (_before, _tweenFactor) = (shown, 0);
         _profile = wanted;
     }
 

@@ -94,7 +94,8 @@ public abstract class SquadBase : Component
     /// <param name="idActorTargeter">Id of the member that asks. If it aims at the target already, it may go on.</param>
     public bool CanBeTargeted(int idActorTarget, int idActorTargeter = Knowledge.NoActor)
     {
-        if (!IsValidTarget(idActorTarget))
+        bool isStranger = idActorTargeter != Knowledge.NoActor && !IsMemberOfSquad(idActorTargeter);
+        if (isStranger || !IsValidTarget(idActorTarget))
             return false;
         int most = MaxTargetersPerTarget < 0 ? MemberCount : MaxTargetersPerTarget;
         return IsMemberTargeting(idActorTargeter) == idActorTarget || _targets.GetValueOrDefault(idActorTarget) < most;
@@ -125,8 +126,9 @@ public abstract class SquadBase : Component
     /// <summary>Id of the actor that the member aims at; -1 for none.</summary>
     public int IsMemberTargeting(int idActor) => _members.TryGetValue(idActor, out var member) ? member.IdActorTarget : Knowledge.NoActor;
 
-    public ActorLogicBase? GetNearestSquadMember(Vector3 position, int memberIdToIgnore = Knowledge.NoActor) =>
-        Members.Where(actor => !actor.IsChild && actor.IdActor != memberIdToIgnore).MinBy(actor => Vector3.DistanceSquared(actor.Position, position));
+    /// <param name="distance">Distance to the member; the largest number when there is none.</param>
+    public ActorLogicBase? GetNearestSquadMember(Vector3 position, out float distance, int memberIdToIgnore = Knowledge.NoActor) =>
+        Members.Where(static actor => !actor.IsChild).FindNearest(position, out distance, [memberIdToIgnore]);
 
     public void RestoreAllMemberHealth()
     {

@@ -27,7 +27,7 @@ internal static class ShipLines
         DebugDraw.DrawStar(ship.PosLookAhead, radius: 2, color);
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
         DrawShots(ship, color);
-        if (ship.Squad.OrNone()?.GetNearestSquadMember(ship.Position, ship.IdActor).OrNone() is { } comrade && Vector3.Distance(ship.Position, comrade.Position) < ReachOfComrades)
+        if (ship.Squad.OrNone()?.GetNearestSquadMember(ship.Position, out float distance, ship.IdActor).OrNone() is { } comrade && distance < ReachOfComrades)
             DebugDraw.DrawLine(ship.Position, comrade.Position, Color.White.WithAlpha(0.3f));
         if (ship.Weapon is not { } weapon)
             return;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
@@ -16,6 +15,8 @@ public sealed class WorldLines : Component
 
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
     private static readonly Color Touch = Color.Hex(0x4DE06A);
+
+    private readonly List<ActorInRange<ActorLogicProjectile>> _shots = [];
 
     static WorldLines() => StaticState.OnReset(static () => (Marked, ShowsColliders) = (null, true));
 
@@ -37,11 +38,12 @@ public sealed class WorldLines : Component
         foreach (var ship in ActorDataShip.ListShips)
             if (ship.IsActorAlive)
                 ShipLines.Draw(ship);
-        foreach (var shot in ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, ReachOfBlasts))
+        ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, ReachOfBlasts, _shots);
+        foreach (var (shot, _) in _shots)
             if (shot.BlastRadius > 0)
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);
-        if (ActorDataProjectile.GetNearestProjectileToPos(camera.Transform.Position).OrNone() is { } nearest)
-            DebugDraw.DrawText(nearest.Position, $"{nearest.WeaponType}, {Vector3.Distance(camera.Transform.Position, nearest.Position):0} u away", Blast);
+        if (ActorDataProjectile.GetNearestProjectileToPos(camera.Transform.Position, out float distance).OrNone() is { } nearest)
+            DebugDraw.DrawText(nearest.Position, $"{nearest.WeaponType}, {distance:0} u away", Blast);
         if (World.FindFirst<ActorDummyTarget>() is { } dummy)
             DebugDraw.DrawText(dummy.TargetPos, $"{dummy.HealthNormalised:P0} left", Blast);
         if (ShowsColliders)

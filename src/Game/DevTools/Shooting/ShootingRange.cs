@@ -12,6 +12,7 @@ using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Game.Framework.StartUp;
+using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
@@ -263,6 +264,8 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         ship.IsPlayer = side == Allegiance.Player && !FiresByItself;
         ship.ShipId = ShipType;
         ship.BrainShip!.Allegiance = side;
+        if (side == Allegiance.Player)
+            PlayersPaint.AddTo(ship);
         ship.ActorVisualShip.OrNone()?.SetEngineColour(GlobalDefines.GetColorForAllegiance(side == Allegiance.Player));
     }
 

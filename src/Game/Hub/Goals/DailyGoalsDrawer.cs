@@ -55,6 +55,13 @@ public sealed class DailyGoalsDrawer : Component
     /// <summary>Opens the drawer until the player shuts it.</summary>
     public void Open() => SetExpanded(true);
 
+    /// <summary>Shuts the drawer for whoever needs the view behind it.</summary>
+    public void Shut()
+    {
+        if (IsExpanded)
+            SetExpanded(false);
+    }
+
     public void OnBtnTab() => SetExpanded(!IsExpanded);
 
     public void OnBtnRefresh() => ControllerDailyGoals.Exchange();

@@ -90,12 +90,8 @@ public sealed partial class MergeSlot
         ship.ShipId = Content.Item;
         ship.ShipLevel = ControllerShipUpgrades.GetShipLevel(Content.Item);
         ship.MergeModeLapCompleted += OnLapCompleted;
-        PaintShip();
+        PlayersPaint.AddTo(ship);
     }
-
-    /// <summary>Paints the ship in the colour that the player has chosen, perhaps just now in a menu.</summary>
-    private void PaintShip() =>
-        GameShip.OrNone()?.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetShipHue0to1(Content.Item));
 
     private void OnLapCompleted(ActorLogicShip ship) => LapCompleted.Raise(this);
 }

@@ -114,7 +114,6 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         (DragPosition, IconScale) = (default, 1);
         Crate = State == MergeSlotState.Crate ? new MergeCrate(CrateType.STANDARD, 0) : null;
         LaunchMissingShip();
-        PaintShip();
     }
 
     internal void AddCrate(Ship ship, MergeCrate crate)

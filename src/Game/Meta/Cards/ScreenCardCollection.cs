@@ -21,8 +21,6 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
 
     public CardCollectionGroup CurrentGroup { get; private set; } = new();
 
-    protected override string Title => Localise("UI.CARDS.TITLE");
-
     public void ShowPage(ScreenCardCollectionPageButton page)
     {
         CurrentGroup = page.Group;
@@ -35,13 +33,14 @@ public sealed class ScreenCardCollection : ScreenMenu<ScreenCardCollection>
     }
 
     /// <param name="slot">Where the card lies on the page.</param>
-    public void OnCardClicked(CardId card, InterfaceRect slot)
+    /// <param name="badge">Marks a new card. The gem comes from there.</param>
+    public void OnCardClicked(CardId card, InterfaceRect slot, InterfaceRect? badge)
     {
-        var place = slot.GetScreenArea();
-        ScreenCardPopup.Instance!.SetCard(card, place);
+        var place = Elements.MiddleOf(badge ?? slot);
+        ScreenCardPopup.Instance!.SetCard(card, slot.GetScreenArea());
         if (!ShowPopupOverlay(ScreenCardPopup.Instance) || !ControllerCards.ViewCard(card))
             return;
-        Rewards.Give(RewardKind.Gems, 1, RewardSource.CARD, place.Centre, InitialImpulse.Small);
+        Rewards.Give(RewardKind.Gems, 1, RewardSource.CARD, place, InitialImpulse.Small);
         CardGrid.Redraw();
         foreach (var page in Pages)
             page.Refresh();

@@ -25,12 +25,13 @@ public static class ControllerCareer
     private static readonly Saved<bool> _isVipUnlocked = Saved.Bool("TRPP_VU");
 
     private static TrophyRoad? _road;
+    private static bool _hasEnded;
 
     static ControllerCareer() =>
         StaticState.OnReset(static () =>
         {
             _road = null;
-            IsRoadOnShow = false;
+            IsRoadOnShow = _hasEnded = false;
         });
 
     /// <summary>True while the player looks at the road, which then stays even if its season ends.</summary>
@@ -49,7 +50,7 @@ public static class ControllerCareer
     {
         get
         {
-            if (!ControllerProgression.IsFeatureUnlocked(Feature.CAREER))
+            if (_hasEnded || !ControllerProgression.IsFeatureUnlocked(Feature.CAREER))
                 return null;
             if (!IsRoadOnShow)
                 CheckIfNewSeason();
@@ -71,6 +72,16 @@ public static class ControllerCareer
     {
         if (ProductsWithPass.Any(ProjectPurchaseFacade.IsPurchased))
             UnlockVip();
+    }
+
+    /// <summary>For developers: ends the career. Another one begins at the next start of the game.</summary>
+    public static void EndCareer()
+    {
+        _hasEnded = true;
+        _season.Delete();
+        _seasonsBegun.Values = [];
+        SeasonCalendar.Clear();
+        RoadsAside.Clear();
     }
 
     private static int PointsForRace()

@@ -34,6 +34,8 @@ internal static class RoadsAside
         return road;
     }
 
+    public static void Clear() => _roads.Delete();
+
     private static JsonObject Read() => JsonLookups.LoadJson(_roads.Value) as JsonObject ?? [];
 
     private static string NameOf(int season) => season.ToString(CultureInfo.InvariantCulture);

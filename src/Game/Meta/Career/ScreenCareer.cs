@@ -3,6 +3,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
@@ -47,6 +48,12 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
     protected override void OnShowScreen()
     {
         ControllerCareer.CheckVipUnlock();
+        if (ControllerCareer.Road is null)
+        {
+            base.OnShowScreen();
+            Log.Error("ScreenCareer.OnShowScreen() - WARNING: there is no active career!");
+            return;
+        }
         var now = CareerProgress.Now;
         ControllerCareer.IsRoadOnShow = true;
         base.OnShowScreen();
@@ -59,8 +66,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
             seen = now;
         foreach (var notch in Notches)
             notch.Show(notch.Index <= seen.Notch);
-        ShowProgress(seen.Notch, seen.Points);
-        CentreOnProgress();
+        MoveTo(seen.Notch, seen.Points);
         _progress = seen == now ? null : StartRoutine(LeadOn(seen, now));
     }
 
@@ -111,17 +117,16 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
             float end = notch == to.Notch ? to.Points : full;
             for (; points < end; points += full * NotchesPerSecond * Clock.UnscaledDelta)
             {
-                ShowProgress(notch, points);
-                CentreOnProgress();
+                MoveTo(notch, points);
                 yield return null;
             }
-            ShowProgress(notch, end);
+            MoveTo(notch, end);
         }
     }
 
     private IEnumerator Reach(int notch)
     {
-        ShowProgress(notch, 0);
+        MoveTo(notch, 0);
         Notches[notch].Show(isReached: true, isNew: true);
         HapticManager.DoHaptic(HapticType.MediumImpact);
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0.2f, attack: 0, hold: 0.5f, release: 0.5f);
@@ -137,11 +142,19 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         PointsBar.Show(notch, points);
     }
 
-    private void CentreOnProgress()
+    private void MoveTo(int notch, float points)
     {
+        ShowProgress(notch, points);
+        CentreOn(notch, points);
+    }
+
+    /// <summary>The road rests a little at each notch and passes quickly between two.</summary>
+    private void CentreOn(int notch, float points)
+    {
+        float way = Easing.Ease(Easing.EaseType.EaseInOut, points, GameData.Instance.TrophyRoadData.PointsPerNotch, 0, 1);
         var content = ScrollRect.Content!;
         float view = ((InterfaceRect)ScrollRect.Transform).Height;
-        float place = WayDone.Height + Notches[0].Rect.Height / 2 - view / 2;
+        float place = (notch + way + 0.5f) * Notches[0].Rect.Height - view / 2;
         content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(place, 0, Math.Max(0, content.Height - view)) };
     }
 }

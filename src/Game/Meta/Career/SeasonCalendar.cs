@@ -19,6 +19,12 @@ internal static class SeasonCalendar
 
     private static TimeSpan Length => TimeSpan.FromDays(GameData.Instance.TrophyRoadData.DaysPerCareerSeason);
 
+    public static void Clear()
+    {
+        _start.Delete();
+        _startBefore.Delete();
+    }
+
     /// <param name="season">The season that goes on if the start is unknown or lies in the future.</param>
     public static void Correct(int season)
     {

@@ -12,8 +12,6 @@ public sealed class ScreenEventInfo : ScreenMenu<ScreenEventInfo>, IFeaturePart
 
     public Feature Feature => Feature.EVENTS;
 
-    protected override string Title => Localise("UI.RACE.EVENT");
-
     public void OnBtnEnter() => Navigate(ScreenEventStandings.Instance);
 
     protected override void GoBack() => Navigate(ScreenRaceMenu.Instance);

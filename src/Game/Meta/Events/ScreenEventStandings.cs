@@ -32,8 +32,6 @@ public sealed class ScreenEventStandings : ScreenMenu<ScreenEventStandings>, IFe
 
     public Feature Feature => Feature.EVENTS;
 
-    protected override string Title => Localise("UI.RACE.EVENT");
-
     public void OnBtnRace()
     {
         var chosen = RaceEvents.Chosen;

@@ -10,6 +10,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Meta.Goals;
 
@@ -21,6 +22,11 @@ public static class ControllerDailyGoals
     private static readonly SavedList<AchievementProgress> _goals = new("CDG_AG", TryFind);
     private static readonly OnceADay _goalsOfDay = new("CDG_DGST");
 
+    /// <summary>The saved goals have been looked at in this run. A set that lacks one is replaced then.</summary>
+    private static bool _areGoalsLoaded;
+
+    static ControllerDailyGoals() => StaticState.OnReset(static () => _areGoalsLoaded = false);
+
     public static event Action<Achievement>? GoalCompleted;
 
     /// <summary>Empty until the pilot has the rank for daily goals.</summary>
@@ -30,10 +36,10 @@ public static class ControllerDailyGoals
         {
             if (!IsUnlocked)
                 return [];
-            if (!_goalsOfDay.IsDoneToday)
+            bool isDamaged = !_areGoalsLoaded && _goals.Values.Count < GoalsPerDay;
+            _areGoalsLoaded = true;
+            if (isDamaged || !_goalsOfDay.IsDoneToday)
                 SetNewDailyGoals();
-            else if (_goals.Values.Count < GoalsPerDay)
-                Draw(kept: _goals.Values);
             return _goals.Values;
         }
     }
@@ -79,17 +85,9 @@ public static class ControllerDailyGoals
     private static void SetNewDailyGoals()
     {
         _goalsOfDay.MarkDone(OnceADay.Today);
-        Draw(kept: []);
-    }
-
-    /// <param name="kept">Goals that are still good when the others were damaged.</param>
-    private static void Draw(IReadOnlyList<AchievementProgress> kept)
-    {
-        var goals = kept.ToList();
+        var goals = new List<AchievementProgress>();
         foreach (var pool in Pools)
         {
-            if (pool.Any(goal => kept.Any(other => other.Achievement.Id == goal.Id)))
-                continue;
             if (pool.GetRandom(goal => CanBeDone(goal) && !goals.Exists(other => other.Achievement.GetType() == goal.GetType())) is not { } drawn)
                 continue;
             goals.Add(new AchievementProgress(drawn));

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
@@ -16,7 +17,9 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     private const float SecondsBeforeJump = 0.25f;
     private const float SecondsInFocus = 1;
     private const float JumpScale = 1.25f;
-    private const float JumpSeconds = 0.5f;
+
+    /// <summary>Seconds up, and as many down again.</summary>
+    private const float JumpSeconds = 0.25f;
 
     /// <summary>One for each of the seven days.</summary>
     public ScreenDailyLoginRewardsTile[] RewardTiles = null!;
@@ -35,7 +38,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
             return;
         BlockInput();
         if (ControllerDailyLoginRewards.Collect(_day, Elements.MiddleOf(_todaysTile.Rect)))
-            _todaysTile.Show(_todaysTile.Day, isClaimed: true);
+            _todaysTile.Claim();
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, volumeMulti: 0.2f, attack: 0.1f, hold: 1, release: 0.5f);
         Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         EndFlow();
@@ -47,7 +50,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         _day = OnceADay.Today;
         int today = ControllerDailyLoginRewards.CurrentStreakDayNumber;
         foreach (var tile in RewardTiles)
-            tile.Show(today, isClaimed: tile.Day < today);
+            tile.Show(isClaimed: tile.Day < today);
         _todaysTile = RewardTiles[today - 1];
         TileFocuser.Alpha = 0;
         TileFocuser.Transform.SetAsLastSibling();
@@ -62,9 +65,17 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
         yield return Wait.While(() => IsTweening);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.In, FocusSeconds);
         yield return Wait.RealSeconds(SecondsBeforeJump);
-        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
-        AnimationHelper.PingScale(_todaysTile, JumpScale, JumpSeconds);
+        if (!_todaysTile.IsClaimed)
+            AnimateHighlighted();
         yield return Wait.RealSeconds(SecondsInFocus);
         yield return AnimationHelper.Fade(TileFocuser, InOrOut.Out, FocusSeconds);
+    }
+
+    private void AnimateHighlighted()
+    {
+        _todaysTile.Highlight();
+        Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
+        AnimationHelper.TweenLocalScale(_todaysTile, new(JumpScale), JumpSeconds, easeType: Easing.EaseType.EaseOutBack);
+        AnimationHelper.TweenLocalScale(_todaysTile, Vector3.One, JumpSeconds, easeType: Easing.EaseType.EaseInOut, delay: JumpSeconds);
     }
 }

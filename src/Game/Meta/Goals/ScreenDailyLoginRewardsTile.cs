@@ -13,11 +13,27 @@ public sealed class ScreenDailyLoginRewardsTile : DrawnElement
 
     public bool IsClaimed { get; private set; }
 
-    public bool IsToday { get; private set; }
+    /// <summary>The gift was taken before the player's eyes.</summary>
+    public bool IsJustClaimed { get; private set; }
 
-    public void Show(int today, bool isClaimed)
+    /// <summary>The gift waits to be taken, and the player has been shown that.</summary>
+    public bool IsHighlighted { get; private set; }
+
+    public void Show(bool isClaimed)
     {
-        (IsToday, IsClaimed) = (Day == today, isClaimed);
+        (IsClaimed, IsJustClaimed, IsHighlighted) = (isClaimed, false, false);
+        Redraw();
+    }
+
+    public void Highlight()
+    {
+        IsHighlighted = true;
+        Redraw();
+    }
+
+    public void Claim()
+    {
+        (IsClaimed, IsJustClaimed, IsHighlighted) = (true, true, false);
         Redraw();
     }
 }

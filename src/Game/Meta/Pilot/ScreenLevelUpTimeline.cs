@@ -73,7 +73,7 @@ public sealed class ScreenLevelUpTimeline : Component
     /// <summary>Moves the row from the rank before, at 0, to the new one, at 1.</summary>
     private void Move(float time)
     {
-        ScrollRect.HorizontalPosition = (_level - 2 + time) / (TimelineElements.Length - 1);
+        ScrollRect.HorizontalPosition = (_level - 2 + Scalars.SmoothStep(time)) / (TimelineElements.Length - 1);
         if (_level > 1)
             TimelineElements[_level - 2].WayToNext.Value = time * 2;
         ImgCurrentPrWidgetFrame.Amount = Scalars.Clamp01(time * 2 - 1);

@@ -53,6 +53,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
             var way = Hub.GetFeatureButton(aim)!;
             if (look > 0)
             {
+                // In the spotlight, the player couldn't shut a drawer that covers the way.
+                Hub.DailyGoalsDrawer.Shut();
                 ShowSpotlight(way);
                 yield return Pause(look);
             }
