@@ -44,6 +44,9 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     protected override Action? BackAction => DailyGoalsDrawer.IsExpanded ? DailyGoalsDrawer.OnBtnTab : null;
 
+    /// <summary>Refuses, because the hub has nothing to show about the player's friends.</summary>
+    public static void OnBtnFriends() => PlayGuiSound(GuiSounds.GUI_DECLINE);
+
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();

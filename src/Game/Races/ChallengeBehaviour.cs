@@ -38,6 +38,9 @@ public sealed partial class ChallengeBehaviour : Component
 
     private const float LongestRaceSeconds = 240;
 
+    /// <summary>Height above its place on the grid at which a ship appears.</summary>
+    private const float StartHeight = 0.15f;
+
     /// <summary>Distance that a rival keeps behind the player if it is to lose.</summary>
     private const int WaypointsBehindWinner = 20;
 
@@ -300,7 +303,7 @@ public sealed partial class ChallengeBehaviour : Component
             Log.Error($"{DebugLogPrefix}{nameof(Spawn)}(): Couldn't get ship data for ship ID \"{racer.Ship}\"", this);
             return null;
         }
-        if (ActorDataBase.CreateActor(data.Prefab, place.Position, place.Rotation) is not ActorLogicShip ship)
+        if (ActorDataBase.CreateActor(data.Prefab, place.Position + place.Up * StartHeight, place.Rotation) is not ActorLogicShip ship)
         {
             Log.Error($"{DebugLogPrefix}{nameof(Spawn)}(): Couldn't instantiate ship with ID \"{racer.Ship}\"", this);
             return null;

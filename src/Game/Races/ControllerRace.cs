@@ -183,7 +183,6 @@ public static partial class ControllerRace
     /// <summary>Begins the round in its scene. If that is impossible, the player leaves the race, and has paid nothing for it.</summary>
     public static void StartChallenge()
     {
-        Log.Info($"{DebugLogPrefix}Starting challenge: cup = {Cup?.Name}; race: {Race?.Name}; challenge index: {ChallengeIndex}");
         var challenge = FindChallengeInScene();
         if (challenge?.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)) != true)
         {
@@ -204,10 +203,14 @@ public static partial class ControllerRace
     private static ChallengeBehaviour? FindChallengeInScene()
     {
         if (!ControllerGameMode.GameModeIsRaceType)
+        {
             Log.Error(
                 $"{DebugLogPrefix}Can't start challenge: {nameof(ControllerGameMode)}.{nameof(ControllerGameMode.Current)} is set to invalid value \"{ControllerGameMode.Current}\". Ensure {nameof(GameModeToSetWhenNextChallengeBegins)} is set before loading a race."
             );
-        else if (CupBehaviour.FindInScene().OrNone() is not { } cup || cup.CupId != Cup?.Id)
+            return null;
+        }
+        Log.Info($"{DebugLogPrefix}Starting challenge: cup = {Cup?.Name}; race: {Race?.Name}; challenge index: {ChallengeIndex}");
+        if (CupBehaviour.FindInScene().OrNone() is not { } cup || cup.CupId != Cup?.Id)
             Log.Error($"{DebugLogPrefix}Can't start challenge: There is no {nameof(CupBehaviour)} in the scene with a cup ID of {Cup?.Id}");
         else if (cup.RaceBehaviours.ElementAtOrDefault(Race!.IndexInCup).OrNone() is not { } race)
             Log.Error($"{DebugLogPrefix}Can't start challenge: There is no {nameof(RaceBehaviour)} for race index {Race.IndexInCup}");

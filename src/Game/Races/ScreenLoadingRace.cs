@@ -39,10 +39,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         if (ControllerRace.ChallengeIndex == 0)
         {
             yield return Look(LineUpSeconds);
-            var clips = Get<ClipPlayer>()!;
-            clips.Play(ClipLeave);
-            yield return Wait.While(() => clips.IsPlaying);
-            Show(Round);
+            StartRoutine(GoOnToRound());
         }
         yield return Look(RoundSeconds);
     }
@@ -54,12 +51,23 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
     }
 
+    private IEnumerator GoOnToRound()
+    {
+        var clips = Get<ClipPlayer>()!;
+        clips.Play(ClipLeave);
+        yield return Wait.While(() => clips.IsPlaying);
+        Show(Round);
+    }
+
     private void Show(DrawnElement page)
     {
         LineUps.Object.SetActive(page == LineUps);
         Round.Object.SetActive(page == Round);
         page.Redraw();
         ComicClock.Begin(ComicMotionStage.In);
+        // Only the first round is introduced. The later ones are there at once.
+        if (ControllerRace.ChallengeIndex > 0)
+            ComicClock.Time = float.MaxValue;
     }
 
     private IEnumerator Look(double seconds)

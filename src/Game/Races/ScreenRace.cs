@@ -1,4 +1,5 @@
 using System.Collections;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
@@ -23,6 +24,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 
     private const float DarkSeconds = 0.1f;
     private const float FadeInSeconds = 1;
+    private const float FadeOutSeconds = 2;
 
     public HudRacerInfo RacerInfoPlayer = null!;
     public HudRacerInfo RacerInfoOpponent = null!;
@@ -37,9 +39,20 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     /// <summary>Covers the screen, so that each round begins in the dark.</summary>
     public SceneObject ImgBlackout = null!;
 
+    /// <summary>Darkens the edges of the picture as long as it is active. Lessons switch it on.</summary>
+    public SceneObject Vignettes = null!;
+
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
 
     public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour.OrNone()?.SkipIntro();
+
+    /// <summary>Fades the race out, with its sound. The routine ends in the dark.</summary>
+    public Routine FadeToBlack()
+    {
+        Sounds.FadeMusicOut(FadeOutSeconds);
+        Sounds.FadeGameOut(FadeOutSeconds);
+        return AnimationHelper.Fade(ImgBlackout, InOrOut.In, FadeOutSeconds);
+    }
 
     public void OnResultSeen()
     {
@@ -55,6 +68,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        Vignettes.SetActive(false);
         ChallengeResultPanel.Hide();
         Display.IsShown = !ControllerRace.IsRaceInProgress;
         Display.JumpToEnd();
@@ -89,7 +103,14 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     }
 
     /// <summary>Asks whether to leave. An unfinished race is lost, and costs nothing else.</summary>
-    private static void AskToLeave() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.RACE.QUIT"), ControllerRace.Leave);
+    private void AskToLeave() => ScreenMessagePopup.ShowYesNoPopup(Localise("UI.RACE.QUIT"), () => StartRoutine(GiveUp()));
+
+    private IEnumerator GiveUp()
+    {
+        BlockInput();
+        yield return FadeToBlack();
+        ControllerRace.Leave();
+    }
 
     private void GoOn()
     {

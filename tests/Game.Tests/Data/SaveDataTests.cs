@@ -156,7 +156,7 @@ public sealed class SaveDataTests : IDisposable
         var list = new SimpleDataSerializer();
         Assert.Equal("x=1;y=2¬x=3;y=4", list.SerializeList([new Spot { X = 1, Y = 2 }, new Spot { X = 3, Y = 4 }]));
         Assert.Equal([(1, 2), (3, 0)], list.DeserializeList<Spot>("left=1;up=2¬x=3;y=four").Select(static spot => (spot.X, spot.Y)));
-        Assert.Single(_host.Errors);
+        Assert.Contains("key = \"y\", serialized value = \"four\"", _host.Errors.First());
         Assert.Empty(list.DeserializeList<Spot>(""));
     }
 

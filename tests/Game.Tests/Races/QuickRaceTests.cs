@@ -23,7 +23,7 @@ public sealed class QuickRaceTests : IDisposable
         var met = new HashSet<int>();
         for (int i = 0; i < 100; i++)
         {
-            var race = QuickRaces.Draw(cup);
+            var race = QuickRaces.Draw(cup)!;
             var original = cup.Races[race.IndexInCup];
             Assert.Equal((original.NameNode, original.Opponent.NameNode), (race.NameNode, race.Opponent.NameNode));
             Assert.Equal(original.Challenges[0].NameNode, Assert.Single(race.Challenges).NameNode);

@@ -49,6 +49,19 @@ public sealed class ShipSelectionTests : IDisposable
         Assert.Equal(8, Ships.OptionOf(1));
     }
 
+    [Theory]
+    [InlineData(0, 24, false)]
+    [InlineData(20, 26, true)]
+    [InlineData(34, 26, false)]
+    [InlineData(300, 100, false)]
+    [InlineData(300, 170, true)]
+    public void A_ship_leaves_the_row_when_it_is_pulled_up_far_and_steeply(float aside, float up, bool isOut)
+    {
+        var token = Elements.MiddleOf(Elements.Find("Token 1")!);
+        _host.DragFromTo(token, token + new Vector2(aside, up));
+        Assert.Equal(isOut, Screen.DraggingToken.Object.IsActive);
+    }
+
     [Fact]
     public void A_ship_can_be_taken_out_of_a_round_moved_to_another_and_put_back()
     {

@@ -21,7 +21,8 @@ internal static class SavedPages
                         new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
-                        new ActionRow("DELETE ALL", DeleteAndRestart)
+                        new ActionRow("DELETE ALL", DeleteAndRestart),
+                        new PageRow(SavedValuePage.Make())
                     ),
                     new("Values", new TextRow(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true).Replace("\t", "   "))),
                 ]

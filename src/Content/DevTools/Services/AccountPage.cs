@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Meta.Profile;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Services.Accounts;
 
 namespace Quennarvolt.Content.DevTools.Services;
@@ -32,6 +33,7 @@ internal static class AccountPage
             new ActionRow("Sign in or out", account.Toggle) { State = () => account.Service.IsSignedIn ? account.Service.UserName : "signed out" },
             new FactRow("Id", () => account.Service.UserId),
             new TextRow($"Can do: {account.Service.Features}"),
-            new ActionRow("Ask for friends", account.RefreshFriends) { State = () => account.Friends is { } friends ? string.Join(", ", friends) : "unknown" }
+            new ActionRow("Ask for friends", account.RefreshFriends) { State = () => account.Friends is { } friends ? string.Join(", ", friends) : "unknown" },
+            new ActionRow("Look for friends on the hub", ScreenMainUI.OnBtnFriends)
         );
 }

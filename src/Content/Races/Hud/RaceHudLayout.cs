@@ -33,6 +33,7 @@ internal static class RaceHudLayout
     public static void Build(InterfaceRect page, ScreenRace screen)
     {
         page.TouchArea("Track", Place.Fill().AcrossWindow()).Object.Add<ThumbButton>().Pressed += ScreenRace.OnTrackTouched;
+        screen.Vignettes = page.Element<EdgeShade>("Vignettes", Place.Fill()).Object;
         var display = page.Element("Display", Place.Fill());
         display.TopShade(230, 0.5f);
         AddProgressBar(display.Element("Top", Place.Fill()).Element("Way", Place.TopCentre(0, 720, 70)));
@@ -186,10 +187,13 @@ internal static class RaceHudLayout
             if (counts)
                 value.Panel("Counts", Place.Fill(), KitRaces.CountingStat);
             value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
-            value.Label("Value", Place.Fill(24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color =
+            var colour =
                 counts ? Pal.Ink
                 : boost > 1 ? Pal.GoodTop
                 : Color.White;
+            value.Label("Value", Place.Fill(boost > 1 ? 21 : 24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color = colour;
+            if (boost > 1)
+                value.Icon("Boost", Place.At(50, 9, 13, 13), "arrow-up-bold", colour);
         }
     }
 }

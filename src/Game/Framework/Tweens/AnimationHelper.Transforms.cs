@@ -99,7 +99,9 @@ public static partial class AnimationHelper
                 isTurned = true;
                 showOtherSide();
             }
-            transform.LocalScale = new Vector3(MathF.Abs(1 - 2 * time), 1, 1);
+            float width =
+                time < 0.5f ? 1 - Easing.CalculateTime(Easing.EaseType.EaseIn, time, 0.5f) : Easing.CalculateTime(Easing.EaseType.EaseOut, time - 0.5f, 0.5f);
+            transform.LocalScale = new Vector3(width, 1, 1);
         }
     }
 

@@ -72,9 +72,9 @@ public static class ControllerChampionship
         return race;
     }
 
-    /// <summary>A copy of any race of the cup that is open to the player, except the boss's.</summary>
-    public static Race GetRandomRace(Cup cup) =>
-        cup.Races[cup.GetIndexOfRandomRace(nonBoss: true, GetIndexOfHighestUnlockedRace(cup.Id) + 1)].GetClone();
+    /// <summary>A copy of any race of the cup up to the one after the newest, except the boss's. Null if there is none.</summary>
+    public static Race? GetRandomRace(Cup cup) =>
+        cup.Races.ElementAtOrDefault(cup.GetIndexOfRandomRace(nonBoss: true, GetIndexOfHighestUnlockedRace(cup.Id) + 1))?.GetClone();
 
     /// <param name="andSave">Whether to save the change at once. With several changes, save after the last one.</param>
     public static void SetRaceWon(CupId cup, int raceIndex, bool won = true, bool andSave = true)

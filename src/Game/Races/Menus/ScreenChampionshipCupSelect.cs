@@ -6,6 +6,7 @@ using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races.Menus;
 
@@ -53,6 +54,6 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     {
         if (button.Cup.Id <= LastCupWithVoice)
             Sounds.Play(GlobalDefines.AudioGroupVoNewRacesAvailable);
-        yield return UnlockStage.Play(button, button.Open, secondsToLook: 1);
+        yield return UnlockStage.Play(button, button.Open, hushSeconds: 0.5f, first: Wait.RealSeconds(1));
     }
 }

@@ -18,6 +18,7 @@ namespace Quennarvolt.Game.Races.Menus;
 public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionshipRaceSelect>, IFeaturePart
 {
     private const float SecondsToNewRace = 0.5f;
+    private const float SecondsToShowRace = 1;
     private const float CompletedSeconds = 1;
 
     public ScrollView RaceScrollRect = null!;
@@ -80,18 +81,17 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         yield return Wait.RealSeconds(CompletedSeconds);
     }
 
-    /// <summary>Scrolls a race to the middle.</summary>
-    public Routine GlideTo(int race, float seconds = 1)
+    /// <summary>Scrolls a race to the middle, at an even pace.</summary>
+    public Routine GlideTo(int race) => GlideTo(race, SecondsToShowRace, Easing.EaseType.Linear);
+
+    internal IEnumerator Unlock(int race) =>
+        UnlockStage.Play(Buttons[race], Buttons[race].Show, hushSeconds: 1, first: GlideTo(race, SecondsToNewRace, Easing.EaseType.EaseInOut));
+
+    private Routine GlideTo(int race, float seconds, Easing.EaseType ease)
     {
         var content = RaceScrollRect.Content!;
         var from = content.AnchoredPosition;
         var to = RaceScrollRect.PositionToCentre(Buttons[race].Rect);
-        return AnimationHelper.Tween(from, to, seconds, place => content.AnchoredPosition = place, Easing.EaseType.EaseInOut);
-    }
-
-    internal IEnumerator Unlock(int race)
-    {
-        yield return GlideTo(race, SecondsToNewRace);
-        yield return UnlockStage.Play(Buttons[race], Buttons[race].Show);
+        return AnimationHelper.Tween(from, to, seconds, place => content.AnchoredPosition = place, ease);
     }
 }

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Races.Menus;
@@ -28,6 +29,11 @@ public sealed class ScreenRaceMenu : ScreenMenu<ScreenRaceMenu>
         var cups = GameData.Instance.ChampionshipData.Cups;
         var cup = LeadsToFirstRace ? cups[0] : cups.GetRandom(static cup => ControllerChampionship.GetCupUnlocked(cup.Id))!;
         var race = LeadsToFirstRace ? cup.Races[0].GetClone().EnsureNumChallenges(1) : QuickRaces.Draw(cup);
+        if (race is null)
+        {
+            Log.Error("Couldn't chose a valid quick start race!");
+            return;
+        }
         ControllerRace.Choose(cup, race, ControllerGameMode.GameMode.QuickRace);
         Navigate(ScreenSelectShips.Instance);
     }

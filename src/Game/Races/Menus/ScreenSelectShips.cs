@@ -150,10 +150,10 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         IsBoostNew = false;
     }
 
-    protected override void OnDeviceBackButtonPressed(ref bool isHandled)
+    protected override void GoBack()
     {
-        isHandled |= !CanGoBack;
-        base.OnDeviceBackButtonPressed(ref isHandled);
+        if (CanGoBack)
+            base.GoBack();
     }
 
     protected override void OnShowScreen()

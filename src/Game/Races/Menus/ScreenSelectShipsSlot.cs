@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App.Device;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
@@ -107,9 +108,11 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
 
     private void ShowGrayOut()
     {
-        _shade!.Alpha = _grayOut.Ships;
+        _shade!.Alpha = Eased(_grayOut.Ships);
         foreach (var shade in _weaponShades)
-            shade.Alpha = _grayOut.Weapons;
+            shade.Alpha = Eased(_grayOut.Weapons);
+
+        static float Eased(float share) => Easing.CalculateTime(Easing.EaseType.EaseInOut, share, 1);
     }
 
     /// <summary>Draws the round once with the slam of what was just dropped.</summary>

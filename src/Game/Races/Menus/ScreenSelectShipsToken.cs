@@ -41,27 +41,22 @@ public sealed class ScreenSelectShipsToken : DrawnElement, IPointerClick, IBegin
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        if (!_pull.Begin(Screen.Tokens.ScrollRect, pointer) && !Take(pointer))
-            pointer.Dragged = null;
+        int pulled = Option;
+        bool isFree = !IsBarred && !IsTaken;
+        _pull.Begin(Screen.Tokens.ScrollRect, pointer, pointer => isFree && Screen.Take(pulled, pointer));
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (_pull.Drag(pointer, out bool hasLeft))
-            return;
-        if (hasLeft && !Take(pointer))
-            pointer.Dragged = null;
-        else
+        if (_pull.Drag(pointer))
             Screen.Drag(pointer);
     }
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        if (!_pull.End(pointer))
+        if (_pull.End(pointer))
             Screen.EndDrag();
     }
-
-    private bool Take(PointerEvent pointer) => !IsBarred && !IsTaken && Screen.Take(Option, pointer);
 
     internal void Show(int option)
     {

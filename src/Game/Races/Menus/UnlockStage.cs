@@ -21,18 +21,20 @@ public sealed class UnlockStage : Component
     public SceneObject Dark = null!;
 
     /// <param name="open">Shows the thing as open.</param>
-    /// <param name="secondsToLook">Seconds before the page grows dark, for one that has only just appeared.</param>
-    public IEnumerator Play(DrawnElement opened, Action open, float secondsToLook = 0)
+    /// <param name="hushSeconds">Seconds in which all other sound fades.</param>
+    /// <param name="first">What ends before the page grows dark.</param>
+    public IEnumerator Play(DrawnElement opened, Action open, float hushSeconds, object first)
     {
         UIInputBlocker.RequestInputBlocked(true, this);
         var hush = new Hush();
-        hush.Begin(FadeSeconds);
-        var order = opened.Object.Add<Canvas>();
+        hush.Begin(hushSeconds);
+        Canvas? order = null;
         try
         {
+            yield return first;
+            order = opened.Object.Add<Canvas>();
             var page = Dark.GetInParents<Canvas>()!;
             (order.OverridesSorting, order.SortingLayer, order.SortingOrder) = (true, page.SortingLayer, page.SortingOrder + 1);
-            yield return Wait.RealSeconds(secondsToLook);
             yield return AnimationHelper.Fade(Dark, InOrOut.In, FadeSeconds);
             yield return Wait.RealSeconds(BeforeSeconds);
             open();
@@ -45,7 +47,7 @@ public sealed class UnlockStage : Component
         {
             hush.End(crossfade: 1);
             Dark.SetActive(false);
-            order.Destroy();
+            order.OrNone()?.Destroy();
             UIInputBlocker.RequestInputBlocked(false, this);
         }
     }

@@ -23,7 +23,7 @@ public sealed partial class ScreenRewardBoard
     protected override void OnInitialise()
     {
         base.OnInitialise();
-        _pickedPlace = PickedCard.Transform.LocalPosition;
+        _pickedPlace = PickedPlace.LocalPosition;
         _places = Array.ConvertAll(Cards, static card => card.Rect.ParentRect!);
     }
 
@@ -45,8 +45,8 @@ public sealed partial class ScreenRewardBoard
         yield return ForAll((card, i) => StartRoutine(Gather(card, i, middle)));
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));
-        (IsIntroSequenceRunning, CanPick) = (false, true);
-        Header.Redraw();
+        IsIntroSequenceRunning = false;
+        AwaitPick();
     }
 
     private IEnumerator LayOut(ScreenRewardBoardCard card, int place)

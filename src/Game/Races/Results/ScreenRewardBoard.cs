@@ -23,19 +23,23 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
 {
     private const float FadeSeconds = 0.25f;
     private const float FadeOutSeconds = 0.5f;
+    private const float PicksFadeSeconds = 0.5f;
     private const float ForwardSeconds = 0.3f;
 
     /// <summary>Scale of the large card at the place of the picked one.</summary>
     private const float SmallScale = 0.5f;
 
-    /// <summary>Shows the race and its stars and, when the cards are ready, how many are left to pick.</summary>
+    /// <summary>Shows the race and its stars.</summary>
     public DrawnElement Header = null!;
+
+    /// <summary>Tells how many cards are left to pick. It is shown while the player can pick one.</summary>
+    public DrawnElement PicksLeft = null!;
     public ScreenRewardBoardCard[] Cards = null!;
 
     /// <summary>The panel behind the picked card, with the button that takes it.</summary>
     public SceneObject CardInfoPanel = null!;
 
-    /// <summary>The picked card, large and with the name of its reward.</summary>
+    /// <summary>The picked card, large and with the name of its reward. It turns at its place, which moves.</summary>
     public DrawnElement PickedCard = null!;
     public SceneObject RewardVideoPanel = null!;
     public DrawnElement RewardVideoOffer = null!;
@@ -54,11 +58,16 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     /// <summary>The card that was picked; null while the player has to choose.</summary>
     public ScreenRewardBoardCard? Picked { get; private set; }
 
+    /// <summary>Whether the picked card shows its reward.</summary>
+    public bool IsPickedOpen { get; private set; }
+
     /// <summary>Takes the reward, or declines the video. There is no way back before the last card is picked.</summary>
     protected override Action? BackAction =>
         CardInfoPanel.IsActive ? OnBtnClaim
         : RewardVideoPanel.IsActive ? OnBtnNoMore
         : null;
+
+    private InterfaceRect PickedPlace => PickedCard.Rect.ParentRect!;
 
     /// <summary>Whether the player can pick a card.</summary>
     private bool CanPick
@@ -109,7 +118,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         _prize = Rewards.Promise(Deal.Pick(card.Number), RewardSource.REWARD_BOARD);
         RewardPicks.Take();
         Picked = card;
-        StartRoutine(Reveal(card));
+        Reveal(card);
     }
 
     protected override void OnShowScreen()
@@ -130,22 +139,32 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         AnimationHelper.ResetFade(ImgFadeToBlack);
         ImgFadeToBlack.SetActive(true);
         Header.Redraw();
+        PicksLeft.Object.SetActive(false);
         StartRoutine(ShowAndMix());
     }
 
-    private IEnumerator Reveal(ScreenRewardBoardCard card)
+    /// <summary>Lets the card come forward, and turn over on the way.</summary>
+    private void Reveal(ScreenRewardBoardCard card)
     {
-        yield return card.Flip();
         PickedCard.Object.SetActive(true);
-        PickedCard.Redraw();
+        ShowPicked(isOpen: false);
+        card.Show(isOpen: true);
         card.Object.SetActive(false);
+        AnimationHelper.Flip(PickedCard, ScreenRewardBoardCard.FlipSeconds, () => ShowPicked(isOpen: true));
         AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
-        yield return MovePicked(PlaceAmongOthers(card), SmallScale, _pickedPlace, 1, Easing.EaseType.EaseOut);
+        MovePicked(PlaceAmongOthers(card), SmallScale, _pickedPlace, 1, Easing.EaseType.EaseOut);
+    }
+
+    private void ShowPicked(bool isOpen)
+    {
+        IsPickedOpen = isOpen;
+        PickedCard.Redraw();
     }
 
     private IEnumerator PutBack(ScreenRewardBoardCard card)
     {
-        Header.Redraw();
+        if (!RewardPicks.AreWaiting)
+            AnimationHelper.Fade(PicksLeft, InOrOut.Out, PicksFadeSeconds, onComplete: () => PicksLeft.Object.SetActive(false));
         AnimationHelper.Fade(CardInfoPanel, InOrOut.Out, FadeSeconds, onComplete: () => CardInfoPanel.SetActive(false));
         yield return MovePicked(_pickedPlace, 1, PlaceAmongOthers(card), SmallScale, Easing.EaseType.EaseOutCircle);
         PickedCard.Object.SetActive(false);
@@ -157,7 +176,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
             if (Array.TrueForAll(Cards, static card => card.IsOpen))
                 DealAnew();
             else
-                CanPick = true;
+                AwaitPick();
             yield break;
         }
         yield return Wait.RealSeconds(0.5);
@@ -170,16 +189,24 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         yield return AnimationHelper.Fade(RewardVideoPanel, InOrOut.In, FadeSeconds);
     }
 
+    private void AwaitPick()
+    {
+        CanPick = true;
+        PicksLeft.Object.SetActive(true);
+        AnimationHelper.ResetFade(PicksLeft);
+        PicksLeft.Redraw();
+    }
+
     private Vector3 PlaceAmongOthers(ScreenRewardBoardCard card)
     {
-        PickedCard.Rect.ParentRect!.ScreenToLocal(Elements.MiddleOf(card.Rect), out var place);
+        PickedPlace.ParentRect!.ScreenToLocal(Elements.MiddleOf(card.Rect), out var place);
         return new Vector3(place, 0);
     }
 
     private Routine MovePicked(Vector3 from, float fromScale, Vector3 to, float toScale, Easing.EaseType ease)
     {
-        AnimationHelper.TweenLocalScale(PickedCard, new(toScale), ForwardSeconds, new(fromScale), ease);
-        return AnimationHelper.TweenLocalPosition(PickedCard, to, ForwardSeconds, from, ease);
+        AnimationHelper.TweenLocalScale(PickedPlace, new(toScale), ForwardSeconds, new(fromScale), ease);
+        return AnimationHelper.TweenLocalPosition(PickedPlace, to, ForwardSeconds, from, ease);
     }
 
     private void OnVideoOver(bool isEarned)

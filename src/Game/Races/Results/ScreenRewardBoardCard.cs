@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Races.Results;
 /// <summary>A card with a reward on its face.</summary>
 public sealed class ScreenRewardBoardCard : DrawnElement
 {
-    private const float FlipSeconds = 0.2f;
+    internal const float FlipSeconds = 0.2f;
     private const float WiggleSeconds = 0.5f;
     private const float WiggleDistance = 50;
     private const float MoveSeconds = 0.3f;
@@ -57,9 +57,11 @@ public sealed class ScreenRewardBoardCard : DrawnElement
 
     internal Routine Flip(float delay = 0) => AnimationHelper.Flip(this, FlipSeconds, () => Show(!IsOpen), delay);
 
-    /// <summary>Lights the card up once.</summary>
-    internal void Glow() =>
-        AnimationHelper.Tween(0, 1, GlowSeconds, time => SideGlows.SetAlpha((1 - MathF.Cos(time * MathF.Tau)) / 2), associatedObject: Object);
+    internal void Glow() => Glow(SideGlows);
+
+    /// <summary>Lets the light around a card shine up once.</summary>
+    public static void Glow(SceneObject light) =>
+        AnimationHelper.Tween(0, 1, GlowSeconds, time => light.SetAlpha((1 - MathF.Cos(time * MathF.Tau)) / 2), associatedObject: light);
 
     /// <summary>Moves the card out to one side and to the other, so that nobody can keep an eye on it.</summary>
     internal Routine Wiggle(Vector2 direction, float delay)

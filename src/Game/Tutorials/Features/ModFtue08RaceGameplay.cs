@@ -12,8 +12,6 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>Shows in the first race how to launch and to fire, and what it is like to be fired at. Either side can win.</summary>
 internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODFTUE_08)
 {
-    private const float SecondsOfTriumph = 1.2f;
-
     public override bool CheckTrigger() =>
         ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 
@@ -24,21 +22,20 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         var race = ControllerRace.ChallengeBehaviour!;
         race.LetRivalAttack();
         ControllerRace.IsLesson = true;
-        yield return Explain(race);
+        yield return Explain(screen, race);
         yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
         MarkAsFinished();
         yield return Wait.For(() => IsArmed || race is not { FinishTimePlayer: null });
         if (IsArmed)
             yield return ShowWeapon();
-        yield return Wait.For(() => results is { IsShowing: true, IsDecided: true });
-        yield return Pause(SecondsOfTriumph);
+        yield return Arrival(results);
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         yield return Arrival(menu);
         yield return LeadBack(menu);
     }
 
     /// <summary>Explains the launch. The countdown waits until the player has read that.</summary>
-    private static IEnumerator Explain(ChallengeBehaviour race)
+    private static IEnumerator Explain(ScreenRace screen, ChallengeBehaviour race)
     {
         bool isReady = false;
         race.CountdownReady += OnReady;
@@ -46,12 +43,14 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         try
         {
             yield return Wait.For(() => isReady || race.SecondsToStart is not null);
+            screen.Vignettes.SetActive(true);
             yield return Say((YSOLT_POSE_01, "FTUE_MSG_RACE_1"));
         }
         finally
         {
             race.CountdownReady -= OnReady;
             race.DoWaitOnCountdown = false;
+            screen.Vignettes.SetActive(false);
         }
 
         void OnReady() => isReady = true;

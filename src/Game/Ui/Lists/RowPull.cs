@@ -1,45 +1,71 @@
 using Quennarvolt.Platform.Interface;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
-/// A drag that begins on a thing in a row. Sideways it moves the row until the pointer leaves it. Then the row goes back and the
-/// thing follows the pointer, because in a wide window the place to drop it lies beside the row.
+/// A drag that begins on a thing in a row. It moves the row until the thing is pulled up far and steeply enough. Then the thing
+/// follows the pointer. It also comes along when the pointer leaves the row, because the place to drop it may lie beside that, or
+/// only a little higher.
 /// </summary>
 public sealed class RowPull
 {
-    private ScrollView? _row;
+    /// <summary>Way up, in design units, that takes a thing out of its row. One that was pulled more sideways than up by then stays there.</summary>
+    private const float WayUp = 25;
+
+    private ScrollView _row = null!;
+    private Func<PointerEvent, bool> _take = null!;
     private float _start;
+    private bool _isOut;
+    private bool _isFlat;
 
-    /// <summary>True if the drag moves the row. False if the thing follows the pointer at once.</summary>
-    public bool Begin(ScrollView row, PointerEvent pointer)
+    /// <param name="take">Gives the thing to the player. False if it stays in the row.</param>
+    public void Begin(ScrollView row, PointerEvent pointer, Func<PointerEvent, bool> take)
     {
-        var way = pointer.Position - pointer.PressPosition;
-        _row = MathF.Abs(way.X) > way.Y && way != default ? row : null;
-        _start = row.HorizontalPosition;
-        _row.OrNone()?.OnBeginDrag(pointer);
-        return _row != null;
+        (_row, _take, _start, _isFlat) = (row, take, row.HorizontalPosition, false);
+        // Keys take a thing up without pulling it.
+        bool isByKey = pointer.Position == pointer.PressPosition;
+        _isOut = isByKey && take(pointer);
+        if (!isByKey)
+            row.OnBeginDrag(pointer);
+        else if (!_isOut)
+            pointer.Dragged = null;
     }
 
-    /// <summary>True while the drag moves the row.</summary>
-    public bool Drag(PointerEvent pointer, out bool hasLeft)
+    /// <summary>True once the thing follows the pointer.</summary>
+    public bool Drag(PointerEvent pointer)
     {
-        hasLeft = _row != null && !((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position);
-        if (hasLeft)
+        if (_isOut)
+            return true;
+        if (IsPulledUp(pointer))
         {
-            _row!.HorizontalPosition = _start;
-            End(pointer);
+            _isOut = _take(pointer);
         }
-        _row.OrNone()?.OnDrag(pointer);
-        return _row != null;
+        else if (!((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position))
+        {
+            _row.HorizontalPosition = _start;
+            _isOut = _take(pointer);
+        }
+        if (_isOut)
+            _row.OnEndDrag(pointer);
+        else
+            _row.OnDrag(pointer);
+        return _isOut;
     }
 
+    /// <summary>True if the thing has followed the pointer.</summary>
     public bool End(PointerEvent pointer)
     {
-        bool hasMoved = _row != null;
-        _row.OrNone()?.OnEndDrag(pointer);
-        _row = null;
-        return hasMoved;
+        if (!_isOut)
+            _row.OnEndDrag(pointer);
+        return _isOut;
+    }
+
+    private bool IsPulledUp(PointerEvent pointer)
+    {
+        var way = pointer.Position - pointer.PressPosition;
+        if (_isFlat || way.Y < WayUp * Canvas.WindowScale)
+            return false;
+        _isFlat = MathF.Abs(way.X) > way.Y;
+        return !_isFlat;
     }
 }

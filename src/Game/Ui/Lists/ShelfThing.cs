@@ -9,7 +9,6 @@ public sealed class ShelfThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
     public Shelf Shelf = null!;
 
     private readonly RowPull _pull = new();
-    private int _pulled;
 
     /// <summary>Counted from the left.</summary>
     public int Index { get; private set; }
@@ -20,24 +19,19 @@ public sealed class ShelfThing : DrawnElement, IPointerClick, IBeginDrag, IDrag,
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        _pulled = Index;
-        if (!_pull.Begin(Shelf.List.ScrollRect, pointer) && !Shelf.Take(_pulled, pointer))
-            pointer.Dragged = null;
+        int pulled = Index;
+        _pull.Begin(Shelf.List.ScrollRect, pointer, pointer => Shelf.Take(pulled, pointer));
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (_pull.Drag(pointer, out bool hasLeft))
-            return;
-        if (hasLeft && !Shelf.Take(_pulled, pointer))
-            pointer.Dragged = null;
-        else
+        if (_pull.Drag(pointer))
             Shelf.Drag(pointer);
     }
 
     public void OnEndDrag(PointerEvent pointer)
     {
-        if (!_pull.End(pointer))
+        if (_pull.End(pointer))
             Shelf.EndDrag();
     }
 
