@@ -35,7 +35,8 @@ if (claim is null && !onlyLooks)
 if (!PlayerData.TryLoad(onlyLooks))
     return 1;
 using var crashReport = onlyLooks ? null : new CrashReport();
-using var logFile = options.IsDeveloper ? new DebugLogSerializer() : null;
+if (options.IsDeveloper)
+    new SceneObject("Log file").Add<DebugLogSerializer>();
 if (options.Fidelity is not null)
 {
     Fidelity[] levels = [.. Fidelity.Levels, Fidelity.Still];

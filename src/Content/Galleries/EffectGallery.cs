@@ -3,6 +3,8 @@ using Quennarvolt.Content.Art.Painting;
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -30,9 +32,13 @@ internal static class EffectGallery
         var shielded = AddShip("Shield", new Vector3(-10, 4, -16), ItemId.SHIP_04);
         AddShield(shielded);
         AddSparks(shielded);
-        AddShip("Growing", new Vector3(10, 4, -16), ItemId.SHIP_20).Add<Growing>();
-        AddShip("Hue", new Vector3(-10, 4, 16), ItemId.SHIP_32).Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_HSV_H"), 120);
-        AddLightning(AddShip("Lightning", new Vector3(10, 4, 16), ItemId.SHIP_44));
+        var growing = AddShip("Growing", new Vector3(10, 4, -16), ItemId.SHIP_20);
+        growing.Add<Growing>();
+        var hued = AddShip("Hue", new Vector3(-10, 4, 16), ItemId.SHIP_32);
+        hued.Get<MeshRenderer>()!.Overrides.SetFloat(ShaderProperty.Id("_HSV_H"), 120);
+        var struck = AddShip("Lightning", new Vector3(10, 4, 16), ItemId.SHIP_44);
+        AddLightning(struck);
+        new SceneObject("Guest").Add<Guest>().Hosts = [shielded, growing, struck, hued];
 
         var page = (InterfaceRect)Building.NewCanvas("Interface").Transform;
         AddEffectsInTurn(page);
@@ -152,6 +158,34 @@ internal static class EffectGallery
         camera.Air = Studio.Light;
         camera.Target = picture;
         return picture;
+    }
+
+    /// <summary>A small light that stays with one ship after the other.</summary>
+    private sealed class Guest : Component
+    {
+        private const float SecondsOfVisit = 1.2f;
+        private static readonly Vector3 Above = new(0, 7, 0);
+
+        public SceneObject[] Hosts = [];
+
+        private PrefabPool _lights = null!;
+        private int _visits;
+
+        protected override void OnStart()
+        {
+            var light = Transform.AddMesh("Light", MeshBuilder.Ball("guest", 12), new Material("guest", Shading.Light) { Tint = Pal.Amber });
+            light.Object.SetActive(false);
+            _lights = Object.Add<PrefabPool>();
+            (_lights.Prefabs, _lights.Shortage) = ([new PrefabPool.PrefabInfo(light.Object, 1)], PoolShortage.Oldest);
+            _lights.Initialize();
+            this.InvokeRepeating(VisitNext, 0, SecondsOfVisit);
+        }
+
+        private void VisitNext()
+        {
+            var host = Hosts[_visits++ % Hosts.Length].Transform;
+            _lights.AllocateFromPool(host.Position + Above, parent: host);
+        }
     }
 
     private sealed class Growing : Component

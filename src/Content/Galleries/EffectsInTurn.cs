@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Rendering.Effects;
 namespace Quennarvolt.Content.Galleries;
 
 /// <summary>
-/// Shows the visible effects of a track's pools one after the other, each with its name. A press on the name holds the turn.
+/// Shows the visible effects of a track's pools one after the other, each with its name. A press on the name holds the one that is there.
 /// </summary>
 internal sealed class EffectsInTurn : Component
 {
@@ -28,10 +28,17 @@ internal sealed class EffectsInTurn : Component
     public void HoldOrGoOn()
     {
         _isHeld = !_isHeld;
+        var particles = _shown.OrNone()?.Get<ParticleSystem>();
         if (_isHeld)
+        {
             this.CancelInvoke(ShowNext);
+            particles?.Pause();
+        }
         else
+        {
             this.InvokeRepeating(ShowNext, SecondsOfEach);
+            particles?.Play();
+        }
     }
 
     protected override void OnStart()

@@ -68,6 +68,11 @@ internal static class MotionGallery
             AnimationHelper.TweenColor(sample.Get<Shape>()!, Pal.Hot, 0.8f, from: Color.White, onComplete: () => AnimationHelper.TweenColor(sample.Get<Shape>()!, Color.White, 0.8f));
         grid.Sample("Wave").Object.Add<Waving>();
         grid.Sample("Approach").Object.Add<Approaching>();
+        grid.Sample("Press to stop").Object.Add<Stoppable>();
+        var tank = grid.NamedTile("Bubbles");
+        var bubbles = tank.Element("Water", Place.Fill(4, 4, 4, 28)).Object.Add<Bubbles>();
+        bubbles.Count = tank.Label("Count", Place.Top(20, 4, 4, 4), "", TextStyles.Caption, align: 0.5f);
+        bubbles.Initialize();
     }
 
     private static void Buttons(InterfaceRect row)
@@ -133,6 +138,29 @@ internal static class MotionGallery
                 return;
             _wait = Seconds;
             Action(Object);
+        }
+    }
+
+    /// <summary>Turns until it is pressed, and goes on with the next press.</summary>
+    private sealed class Stoppable : Component, IPointerDown
+    {
+        private readonly AnimationHelper.CancellationToken _turning = new();
+        private Routine? _turn;
+
+        public void OnPointerDown(PointerEvent pointer)
+        {
+            if (_turning.IsCancelled)
+                _turning.Reset();
+            else
+                _turning.Cancel();
+        }
+
+        protected override void OnUpdate()
+        {
+            if (_turning.IsCancelled || _turn is { IsOver: false })
+                return;
+            float angle = Transform.LocalEuler.Z;
+            _turn = AnimationHelper.Tween(angle, angle + 90, 0.6f, turned => Transform.LocalEuler = new Vector3(0, 0, turned), Easing.EaseType.EaseInOut, associatedObject: Object, cancellationToken: _turning);
         }
     }
 

@@ -30,7 +30,9 @@ internal static class PropLineup
             .Where(name => !name.StartsWith("SHIP_", StringComparison.Ordinal) && !name.StartsWith("CUPS.", StringComparison.Ordinal))
             .Order()
             .ToList();
-        var cards = grid.Object.Add<Filling>().Cards;
+        var filling = grid.Object.Add<Filling>();
+        filling.Progress = page.Label("Progress", Place.BottomRight(20, 12, 200, 30), "", TextStyles.Label, align: 1);
+        var cards = filling.Cards;
         foreach (string name in pictures)
             cards.Add(() => AddCard(grid, AssetLibrary.Find<Sprite>(name)), name);
         foreach (var mesh in OnTrack())
@@ -71,8 +73,18 @@ internal static class PropLineup
     {
         private static readonly TimeSpan LongestInFrame = TimeSpan.FromMilliseconds(10);
 
-        public ActionQueue Cards { get; } = new("Cards of the prop line-up");
+        /// <summary>Tells how many pictures are there, until they all are.</summary>
+        public Label Progress = null!;
 
-        protected override void OnUpdate() => Cards.Start(LongestInFrame);
+        /// <summary>Those that are done stay in the queue, where they are counted.</summary>
+        public ActionQueue Cards { get; } = new("Cards of the prop line-up") { RemovePolicy = ActionRemovePolicy.Unmanaged };
+
+        protected override void OnCreated() => Cards.AllEnded += Cards.Reset;
+
+        protected override void OnUpdate()
+        {
+            Cards.Start(LongestInFrame);
+            Progress.Text = Cards.IsEmpty ? "" : $"{Cards.Actions.Count(static card => card.HasEnded)} of {Cards.Actions.Count}";
+        }
     }
 }

@@ -207,7 +207,7 @@ public class ActorLogicBase : Component, IPooledActor
     }
 
     /// <summary>Ends the actor's life without a killer.</summary>
-    public void OnDeath(bool quiet) => OnDeath(quiet, DamageType.None, GlobalDefines.InvalidId);
+    public void OnDeath(bool quiet) => OnDeath(quiet, DamageType.Default, GlobalDefines.InvalidId);
 
     /// <summary>An actor dies once per use. It stays in the scene until its kind returns it.</summary>
     public virtual void OnDeath(bool quiet, DamageType damageType, int killerId)

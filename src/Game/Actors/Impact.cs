@@ -11,6 +11,6 @@ public readonly record struct Impact(
     float Amount,
     Vector3 Place,
     Vector3 Normal = default,
-    DamageType Type = DamageType.None,
+    DamageType Type = DamageType.Default,
     int AttackerId = GlobalDefines.InvalidId
 );

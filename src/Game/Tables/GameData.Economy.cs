@@ -79,7 +79,7 @@ public sealed partial class GameData
     public int GemCostToPurchaseTicket { get; init; }
     public int NumTicketsToAwardForWatchingAd { get; init; }
 
-    public ShipLevelStep GetShipLevelInfo(ShipClass shipClass) => ShipLevelInfo[(int)shipClass];
+    public ShipLevelStep GetShipLevelInfo(ShipClass shipClass) => Entry(ShipLevelInfo, (int)shipClass, $"{nameof(GetShipLevelInfo)}(): unhandled case: {shipClass}");
 
     /// <summary>The factor that a ship's upgrades give to its stats and earnings. It is 1 at level 1.</summary>
     public float GetShipLevelStatMultiplier(ShipClass shipClass, int shipLevel) =>
@@ -92,7 +92,8 @@ public sealed partial class GameData
     public int GetFreeShipUpgradeLevel(ShipClass shipClass, int quickBuyLevel) =>
         Math.Min(quickBuyLevel + FreeShipUpgrade.LevelAboveQuickBuy, ShipData.GetHighestShipLevelInClass(shipClass));
 
-    public PrinterRarityData GetPrinterRarityData(Rarity rarity) => PrinterRarityData[(int)rarity];
+    public PrinterRarityData GetPrinterRarityData(Rarity rarity) =>
+        Entry(PrinterRarityData, (int)rarity, $"{nameof(GetPrinterRarityData)}(): Unsupported rarity: {rarity}");
 
     public int GetGemCostToUnlockPrinter(int numCurrentlyUnlocked) => Clamped(PrinterUnlockGemCosts, numCurrentlyUnlocked);
 

@@ -15,6 +15,8 @@ namespace Quennarvolt.Game.Tables;
 /// </summary>
 public sealed partial class GameData : ScriptableSingleton<GameData>
 {
+    private const string DebugLogPrefix = "GameData - ";
+
     private readonly Dictionary<ItemId, Ship> _shipLookUp = [];
     private string[] _fakePvPNames = [];
 
@@ -68,10 +70,21 @@ public sealed partial class GameData : ScriptableSingleton<GameData>
 
     protected override void Initialise()
     {
+        Log.Info($"{DebugLogPrefix}First Call to Game Data, instantiating prefab, Name: {nameof(GameData)}");
         foreach (var ship in ShipData.Ships)
             if (ship.UsedInGame && !_shipLookUp.TryAdd(ship.ItemId, ship))
                 Log.Error($"Two ships have the id {ship.ItemId}");
         _fakePvPNames = AssetLibrary.Find<string>("FakePvPNames")?.Split(',') ?? [];
+    }
+
+    /// <summary>If there is no such entry, the complaint is logged, and the result is an empty entry.</summary>
+    private static T Entry<T>(T[] entries, int index, string complaint)
+        where T : struct
+    {
+        if (index >= 0 && index < entries.Length)
+            return entries[index];
+        Log.Error(DebugLogPrefix + complaint);
+        return default;
     }
 
     private static T Table<T>()

@@ -29,6 +29,8 @@ public abstract partial class Lesson
         Finished,
     }
 
+    private Routine? _steps;
+
     public State CurrentState { get; private set; }
 
     /// <summary>Whether free crates stay away during the lesson, because they would get in its way.</summary>
@@ -39,6 +41,9 @@ public abstract partial class Lesson
 
     internal void StartFTUE(Component host) => host.StartRoutine(Run(host));
 
+    /// <summary>Ends the lesson early. It counts as finished.</summary>
+    internal void ExitFTUE() => _steps?.Stop();
+
     /// <summary>Teaches step by step. The <c>finally</c> blocks also run if the lesson breaks off.</summary>
     protected abstract IEnumerator Teach();
 
@@ -46,7 +51,7 @@ public abstract partial class Lesson
     {
         CurrentState = State.Running;
         SetHolds(true);
-        var steps = host.StartRoutine(TeachStepByStep());
+        var steps = _steps = host.StartRoutine(TeachStepByStep());
         try
         {
             float secondsAway = 0;
@@ -97,7 +102,6 @@ public abstract partial class Lesson
     private void SetHolds(bool isRunning)
     {
         HubMoments.RequestCalm(isRunning, this);
-        MergeManager.RequestHoldOffers(isRunning, this);
         if (isRunning)
             AdFacade.OnBeginFtue(this);
         else

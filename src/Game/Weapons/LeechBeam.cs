@@ -19,23 +19,29 @@ internal sealed class LeechBeam
     public void Show(int links, float share, Func<float, Vector3> placeAt)
     {
         var tip = placeAt(share);
-        _tip = _tip.OrNone() ?? PooledEffects.Show(PooledObjectType.FX_LEECH_TIP, tip, Quaternion.Identity);
-        if (_tip)
-            _tip.Transform.Position = tip;
         _links.SetCount(
             (int)MathF.Ceiling(links * share),
             null,
+            onPreAdd: _ => _tip = _tip.OrNone() ?? PooledEffects.Show(PooledObjectType.FX_LEECH_TIP, tip, Quaternion.Identity),
             onAdded: link => _links[link] = PooledEffects.Show(PooledObjectType.FX_LEECH_LINK, tip, Quaternion.Identity),
-            onPreRemove: link => Return(_links[link], PooledObjectType.FX_LEECH_LINK)
+            ReturnLink,
+            ReturnTipAfterLast
         );
+        if (_tip)
+            _tip.Transform.Position = tip;
         for (int i = 0; i < _links.Count; i++)
             if (_links[i].OrNone() is { } link)
                 Place(link.Transform, placeAt(i / (float)links), placeAt(MathF.Min((i + 1f) / links, share)));
     }
 
-    public void End()
+    public void End() => _links.SetCountAtMost(0, ReturnLink, ReturnTipAfterLast);
+
+    private void ReturnLink(int link) => Return(_links[link], PooledObjectType.FX_LEECH_LINK);
+
+    private void ReturnTipAfterLast(int linksLeft)
     {
-        _links.SetCountAtMost(0, link => Return(_links[link], PooledObjectType.FX_LEECH_LINK));
+        if (linksLeft > 0)
+            return;
         Return(_tip, PooledObjectType.FX_LEECH_TIP);
         _tip = null;
     }

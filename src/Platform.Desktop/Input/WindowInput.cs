@@ -26,6 +26,7 @@ internal sealed class WindowInput
         (KeyboardKey.A, Key.Slower),
         (KeyboardKey.S, Key.Faster),
         (KeyboardKey.D, Key.NormalSpeed),
+        (KeyboardKey.P, Key.StopGrid),
     ];
 
     private static readonly (GamepadButton Button, Key Key)[] GamepadKeys =
@@ -63,6 +64,9 @@ internal sealed class WindowInput
     private readonly HashSet<KeyboardKey> _tapped = [];
     private readonly List<Key> _down = [];
     private readonly AnalogDpad _stick = new();
+
+    /// <summary>The keys that the stick holds down.</summary>
+    private readonly HashSet<Key> _stickKeys = [];
     private readonly StringBuilder _typed = new();
     private readonly List<TextCommand> _textCommands = [];
     private bool? _hasGamepad;
@@ -72,7 +76,18 @@ internal sealed class WindowInput
     /// <summary>Enter was pressed with Alt. Until it is released it belongs to the window, and presses no button.</summary>
     private bool _isEnterTaken;
 
-    public WindowInput() => Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
+    public WindowInput()
+    {
+        Clipboard.Connect(Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        _stick.JustPressedUp += () => _stickKeys.Add(Key.Up);
+        _stick.JustReleasedUp += () => _stickKeys.Remove(Key.Up);
+        _stick.JustPressedDown += () => _stickKeys.Add(Key.Down);
+        _stick.JustReleasedDown += () => _stickKeys.Remove(Key.Down);
+        _stick.JustPressedLeft += () => _stickKeys.Add(Key.Left);
+        _stick.JustReleasedLeft += () => _stickKeys.Remove(Key.Left);
+        _stick.JustPressedRight += () => _stickKeys.Add(Key.Right);
+        _stick.JustReleasedRight += () => _stickKeys.Remove(Key.Right);
+    }
 
     /// <summary>Notes what the player has done. To be called often: the shorter the time between two calls, the more exact it is.</summary>
     public void Watch()
@@ -173,14 +188,7 @@ internal sealed class WindowInput
         Axes.Report(Axes.Horizontal, Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftX));
         Axes.Report(Axes.Vertical, -Raylib.GetGamepadAxisMovement(Gamepad, GamepadAxis.LeftY));
         _stick.OnUpdate();
-        if (_stick.IsPressedUp)
-            _down.Add(Key.Up);
-        if (_stick.IsPressedDown)
-            _down.Add(Key.Down);
-        if (_stick.IsPressedLeft)
-            _down.Add(Key.Left);
-        if (_stick.IsPressedRight)
-            _down.Add(Key.Right);
+        _down.AddRange(_stickKeys);
     }
 
     private void WatchTyping()

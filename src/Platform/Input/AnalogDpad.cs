@@ -52,15 +52,17 @@ public sealed class AnalogDpad(
         IsPressedRight = horizontal >= pressValueThreshold;
         IsPressedLeft = horizontal <= -pressValueThreshold;
 
-        Tell(_wasPressedUp, IsPressedUp, JustPressedUp, JustReleasedUp);
-        Tell(_wasPressedDown, IsPressedDown, JustPressedDown, JustReleasedDown);
-        Tell(_wasPressedLeft, IsPressedLeft, JustPressedLeft, JustReleasedLeft);
-        Tell(_wasPressedRight, IsPressedRight, JustPressedRight, JustReleasedRight);
+        Tell(IsJustPressedUp, JustPressedUp, IsJustReleasedUp, JustReleasedUp);
+        Tell(IsJustPressedDown, JustPressedDown, IsJustReleasedDown, JustReleasedDown);
+        Tell(IsJustPressedLeft, JustPressedLeft, IsJustReleasedLeft, JustReleasedLeft);
+        Tell(IsJustPressedRight, JustPressedRight, IsJustReleasedRight, JustReleasedRight);
     }
 
-    private static void Tell(bool was, bool isNow, Action? pressed, Action? released)
+    private static void Tell(bool isPressed, Action? pressed, bool isReleased, Action? released)
     {
-        if (was != isNow)
-            (isNow ? pressed : released).Raise();
+        if (isPressed)
+            pressed.Raise();
+        else if (isReleased)
+            released.Raise();
     }
 }

@@ -50,7 +50,7 @@ public sealed class SquadTests : IDisposable
     public void Who_dies_leaves_its_squad_and_the_others_can_be_healed()
     {
         var (squad, members) = MakeSquad(2);
-        squad.DamageAllMembers(4, DamageType.Blast);
+        squad.DamageAllMembers(4, DamageType.Impact);
         Assert.All(squad.Members, static actor => Assert.Equal(6, actor.Health));
         squad.RestoreAllMemberHealth();
         Assert.All(squad.Members, static actor => Assert.Equal(10, actor.Health));

@@ -196,13 +196,21 @@ public sealed class DeveloperMenuTests : IDisposable
     [Fact]
     public void The_log_file_has_what_any_thread_wrote_since_the_start()
     {
-        using (new DebugLogSerializer())
-            Log.Info("Of an earlier start");
-        using (new DebugLogSerializer())
-            Parallel.For(0, 100, static number => Log.Warning($"Line {number}."));
+        WriteWhile(static () => Log.Info("Of an earlier start"));
+        WriteWhile(static () => Parallel.For(0, 100, static number => Log.Warning($"Line {number}.")));
         Log.Info("Too late");
-        var lines = File.ReadAllLines(DebugLogSerializer.FilePath);
-        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Warning: Line {number}.").Order(), lines[..^1].Order());
+        string[] records = File.ReadAllText(DebugLogSerializer.FilePath).Split("\r\n\r\n", StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Where(static record => record.StartsWith("Line")).Order());
+        Assert.DoesNotContain("Of an earlier start", records);
+        Assert.Equal("External Message Handler destroyed [OnDestroyed]", records[^1]);
+
+        void WriteWhile(Action log)
+        {
+            var file = new SceneObject().Add<DebugLogSerializer>().Object;
+            log();
+            file.Destroy();
+            _host.Frame();
+        }
     }
 
     [Fact]

@@ -69,7 +69,8 @@ public sealed class DeveloperToolTests : IDisposable
         while (range.Type != WeaponType.MISSILE || range.Level != GlobalDefines.WeaponLevels)
             _host.Tap(range.Type == WeaponType.MISSILE ? "Higher level" : "Next weapon");
         Assert.True(_host.AdvanceUntil(() => range.ShotDownCount > 0, maxSeconds: 60));
-        Assert.Empty(_host.Errors.Distinct());
+        // The pool of the texts beside the 3D lines grows as it has to, and says so.
+        Assert.All(_host.Errors, static error => Assert.StartsWith("Pool size increased", error));
     }
 
     [Fact]

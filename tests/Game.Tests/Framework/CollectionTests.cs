@@ -45,11 +45,13 @@ public sealed class CollectionTests
     {
         List<string> list = ["a"];
         var told = new List<string>();
-        list.SetCount(3, "new", added => told.Add($"+{added} {list[added]}"));
-        list.SetCount(1, "", onPreRemove: removed => told.Add($"-{removed} {list[removed]}"));
+        foreach (int count in (int[])[2, 1])
+            list.SetCount(count, "new", index => Tell("before", index), index => Tell("added", index), index => Tell("leaves", index), index => Tell("gone", index));
 
-        Assert.Equal(["+1 new", "+2 new", "-2 new", "-1 new"], told);
+        Assert.Equal(["before 1: 1", "added 1: 2", "leaves 1: 2", "gone 1: 1"], told);
         Assert.Equal(["a"], list);
+
+        void Tell(string what, int index) => told.Add($"{what} {index}: {list.Count}");
     }
 
     [Fact]

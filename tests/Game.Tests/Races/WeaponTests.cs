@@ -110,9 +110,9 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Theory]
-    [InlineData(WeaponType.MISSILE, DamageType.Blast)]
-    [InlineData(WeaponType.QUAKE, DamageType.Wave)]
-    [InlineData(WeaponType.CANNON, DamageType.Bullet)]
+    [InlineData(WeaponType.MISSILE, DamageType.Missile)]
+    [InlineData(WeaponType.QUAKE, DamageType.Seismic)]
+    [InlineData(WeaponType.CANNON, DamageType.Cannon)]
     public void A_hit_tells_what_it_was_and_a_wreck_who_shot_it_down(WeaponType weapon, DamageType expected)
     {
         var ship = RaceWith(weapon);

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Objects;
@@ -22,12 +23,19 @@ internal static class BlueprintPages
                 [
                     new("Properties", [.. blueprint.GetAllProperties().Select(property => new FactRow(MemberNames.ToWords(property.Name), () => $"{property}{OriginOf(blueprint, property)}"))]),
                     new("Inherits from", [.. blueprint.Ancestors.Select(static ancestor => new PageRow(PageOf(ancestor)))]),
-                    new("Used by", [.. UsersOf(blueprint).Select(user => new FactRow(user.Name, () => MatchOf(blueprint, user)))]),
+                    new("Used by", [.. UsersOf(blueprint).Select(user => new PageRow(PageOf(blueprint, user)))]),
                     new("Passes on to", [.. HeirsOf(blueprint).Select(static heir => new PageRow(PageOf(heir)))]),
                 ]
         )
         {
             State = () => blueprint.GetParent()?.Name ?? "",
+        };
+
+    /// <summary>The members of an object, with what the blueprint gives them.</summary>
+    private static DeveloperPage PageOf(DataBlueprint blueprint, DataBlueprintBehaviour user) =>
+        new("cog", user.Name, () => [new(blueprint.Name, [.. ExposedValue.MembersOf(user).Select(member => new FactRow(MemberNames.ToWords(member.Path), () => $"{blueprint.GetPropertyByObjectMemberName(member.Path)?.ToString() ?? "not from here"}"))])])
+        {
+            State = () => MatchOf(blueprint, user),
         };
 
     private static IEnumerable<DataBlueprint> HeirsOf(DataBlueprint blueprint) =>

@@ -36,8 +36,12 @@ internal static class EncounterPages
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
                     ),
                     new(
+                        "The laser",
+                        new FlagRow("Hold it while it aims", static () => ControllerGoldenShip.Instance.OrNone()?.Laser.IsHeld == true, static isHeld => ControllerGoldenShip.Instance.OrNone()?.Laser.IsHeld = isHeld)
+                    ),
+                    new(
                         "All ships",
-                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Blast)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
+                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
                         new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth())
                     ),
                     new(

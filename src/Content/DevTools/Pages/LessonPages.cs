@@ -4,6 +4,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Features;
+using Quennarvolt.Game.Tutorials.Hints;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
 
@@ -18,9 +19,18 @@ internal static class LessonPages
             "Lessons",
             static () =>
                 [
-                    new("All in their order", new ActionRow("Teach from now on", Guidance.Begin) { LeavesMenu = true }),
+                    new(
+                        "All in their order",
+                        new ActionRow("Teach from now on", Guidance.Begin) { LeavesMenu = true },
+                        new ActionRow("End the running one", ControllerModularFTUE.ExitCurrentFtue) { State = static () => $"{ControllerModularFTUE.CurrentFtue}", LeavesMenu = true }
+                    ),
                     new("One, and no other", RowsOf(ControllerModularFTUE.InstantiateModules())),
                     new("Which players don't meet", RowsOf(ControllerModularFTUE.InstantiateFurtherModules())),
+                    new(
+                        "On the hub",
+                        new FlagRow("Hints for idle players", static () => ControllerDynamicTutorials.IsOn, static isOn => ControllerDynamicTutorials.IsOn = isOn),
+                        new FlagRow("Remarks of the trainer", static () => ControllerMessagePrompts.IsOn, static isOn => ControllerMessagePrompts.IsOn = isOn)
+                    ),
                     new("Still to be written", new FlagRow("Say so on their screens", static () => ScreenTempFtuePopup.IsWanted, static isWanted => ScreenTempFtuePopup.IsWanted = isWanted)),
                     new("The hand", new FlagRow("Shows all tabs in turn", static () => ScreenLayerTutorialHand.Instance is { IsShowing: true }, ShowTabs)),
                 ]

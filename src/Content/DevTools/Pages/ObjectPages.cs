@@ -7,6 +7,7 @@ using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
+using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Mathematics;
@@ -88,7 +89,8 @@ internal static class ObjectPages
         (paint.MaterialToSet, paint.Set) = (new Material("found") { Tint = Pal.Hot }, true);
     }
 
-    private static PageRow RowOf(Component component) => FieldsRow($"# {component.GetType().Name}", component);
+    private static PageRow RowOf(Component component) =>
+        FieldsRow($"# {component.GetType().Name}", component) with { State = () => component && InitialisationProxy.IsProxied(component) ? "start-up job" : "" };
 
     /// <summary>A row for a value. One that is more than a plain value leads to a page of its own.</summary>
     private static DeveloperRow RowOf(string name, Func<object?> get) =>

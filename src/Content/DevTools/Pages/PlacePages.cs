@@ -71,12 +71,16 @@ internal static class PlacePages
             static () =>
                 [
                     new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),
-                    new("Load", [.. Scenes.Names.Except(StartUpScenes.Names).Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order().Select(SceneRow)]),
+                    new("Load", [.. OtherScenes.Select(SceneRow)]),
+                    new("Load on top of the open ones", [.. OtherScenes.Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)))]),
                 ]
         )
         {
-            State = static () => Scenes.Loaded.LastOrDefault()?.Name ?? "",
+            State = static () => DefaultSceneLoader.IsLoading ? $"{DefaultSceneLoader.LoadingProgress:P0}" : Scenes.Loaded.LastOrDefault()?.Name ?? "",
         };
+
+    private static IEnumerable<string> OtherScenes =>
+        Scenes.Names.Except(StartUpScenes.Names).Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order();
 
     public static DeveloperPage Comics() =>
         new("message-text", "Comics", static () => [new("Strips", [.. ScreenTemplates.Samples.Where(IsComic).Select(static sample => RowOf(sample, sample.State))])]);

@@ -2,14 +2,23 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
 /// <summary>All sounds that are heard, apart from music.</summary>
 internal static class SoundPages
 {
+    /// <summary>Tag of the sound that a developer listens to.</summary>
+    private const string Sample = "sample";
+
+    private const string Ears = "Ears of developers";
+
     private static IEnumerable<SoundFacadePooledElement> Playing => SoundFacade.Instance.OrNone()?.PlayingSFX ?? [];
+
+    private static SceneObject? EarsAtCamera => RenderList.MainCamera.OrNone()?.Transform.Find(Ears).OrNone()?.Object;
 
     private static SoundFacade.Group[] Groups => SoundFacade.Exists ? EnumUtils.CreateValueArray(SoundFacade.Group.NumChannels) : [];
 
@@ -19,9 +28,11 @@ internal static class SoundPages
             "Sounds",
             static () =>
                 [
-                    new("Silent", [.. Groups.Select(MuteRow)]),
+                    new("Silent", [.. Groups.Select(MuteRow), new ActionRow("Keep for the next start", static () => SoundFacade.Instance.OrNone()?.SaveData())]),
+                    new("Ears", new FlagRow("At the camera, whatever else the game follows", static () => EarsAtCamera.Exists(), PutEars)),
                     new("Turned down by the game", new ActionRow("Full volume for all", TurnUp)),
                     new("Loops", new ActionRow("Stop all", static () => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static _ => true))),
+                    new("Listen", new PageRow(Samples())),
                     new("Now", [.. Playing.Select(RowOf)]),
                 ]
         )
@@ -30,10 +41,36 @@ internal static class SoundPages
             HasRefresh = true,
         };
 
+    /// <summary>Plays any sound again and again, until another one is chosen.</summary>
+    private static DeveloperPage Samples() =>
+        new("music", "All sounds", static () => [new("", [new ActionRow("Silence", StopSample), .. SoundFacade.GetSoundGroupIds().Select(static group => new ActionRow(group, () => PlaySample(group)))])]);
+
+    private static void PlaySample(string group)
+    {
+        StopSample();
+        SoundFacade.Instance!.PlayLoopingSFX(group, new SoundOrder { Tag = Sample });
+    }
+
+    private static void StopSample() => SoundFacade.Instance.OrNone()?.StopAllLoopingAudio(static sound => sound.Tag == Sample);
+
+    /// <summary>Adds ears that count more than those of the game, or takes them away.</summary>
+    private static void PutEars(bool isAtCamera)
+    {
+        if (EarsAtCamera.OrNone() is { } before)
+            before.Destroy();
+        if (!isAtCamera || RenderList.MainCamera.OrNone() is not { } camera)
+            return;
+        var ears = new SceneObject(Ears, camera.Transform);
+        ears.SetActive(false);
+        ears.Add<AudioListener>();
+        ears.Add<AudioListenerPriority>().Priority = 1;
+        ears.SetActive(true);
+    }
+
     private static void TurnUp() => Array.ForEach(Groups, static group => SoundFacade.Instance!.RemoveAllVolumeMultipliers(group));
 
     private static FlagRow MuteRow(SoundFacade.Group group) =>
-        new(MemberNames.ToWords($"{group}"), () => SoundFacade.Instance!.IsGroupMuted(group), isMuted => SoundFacade.Instance!.MuteGroup(group, isMuted));
+        new(MemberNames.ToWords($"{group}"), () => SoundFacade.Instance!.IsGroupMuted(group), isMuted => SoundFacade.Instance!.MuteGroup(group, isMuted, andSave: false));
 
     private static FactRow RowOf(SoundFacadePooledElement sound) =>
         new(

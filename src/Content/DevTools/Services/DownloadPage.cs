@@ -3,6 +3,7 @@ using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Services.Downloads;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Content.DevTools.Services;
 
@@ -41,7 +42,7 @@ internal static class DownloadPage
                         new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey))
                     ),
                     new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
-                    new("The last one", new TextRow(TextOf(last))),
+                    new("The last one", new ActionRow("Unscramble it into the log", Unscramble), new TextRow(TextOf(last))),
                 ]
         )
         {
@@ -61,6 +62,12 @@ internal static class DownloadPage
                 return;
             FormField[] form = field.Length > 0 ? [new("text", field, IsScrambled: scramblingKey.Length > 0)] : [];
             FormField.ScrambleLater(form, scramblingKey, scrambled => Begin(new TextDownload(address) { Source = source, Form = scrambled, Headers = Headers() }));
+        }
+
+        void Unscramble()
+        {
+            if (last?.Text is { } text && TextScrambler.IsKey(scramblingKey))
+                TextScrambler.UnscrambleLater(text, scramblingKey, static plain => Log.Info(plain ?? "The answer wasn't scrambled with this key"));
         }
 
         void Begin(TextDownload request)

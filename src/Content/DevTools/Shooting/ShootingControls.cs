@@ -2,10 +2,13 @@ using Quennarvolt.Content.DevTools.Overlays;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Blueprints;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Shooting;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Input;
@@ -37,7 +40,9 @@ internal static class ShootingControls
         Switch(1, "Shoots back", isOn => range.TargetsShootBack = isOn);
         Switch(2, "Dummy", isOn => range.HasDummy = isOn);
         Switch(3, "Plain pilot", isOn => range.HasPlainPilot = isOn);
-        Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
+        var leave = Sign("Leave", 0, "home", static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
+        // Who has opened the scene alone has no hub to go to.
+        leave.Get<Button>()!.IsInteractable = Facades<ScreenFacade>.Instance.OrNone()?.FindScreen(GlobalDefines.NameScreenLoadGeneric).OrNone() is not null;
         Sign("Camera", 1, "camera", camera.CycleMode);
         var equip = Sign("Equip", 2, "refresh", range.Equip);
         Sign("More targets", 3, "target", range.ChangeTargetCount);

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Ui.Loading;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Shooting;
 using Quennarvolt.Game.Framework.StartUp;
@@ -10,6 +12,7 @@ using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -50,6 +53,11 @@ internal static class ShootingScene
             yield return progress;
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
+        if (!SoundFacade.Exists)
+        {
+            Log.Info("WeaponDevInterface - no sound facade found, instantiating now.");
+            SoundFacadeContent.Build("Sound");
+        }
         new SceneObject("Rules").Add<RaceRules>();
         var range = new SceneObject("Shooting range").Add<ShootingRange>();
         (range.Road, range.Start) = (track.Road, track.Line[Stretch.Straight].From);

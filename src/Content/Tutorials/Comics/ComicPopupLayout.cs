@@ -2,6 +2,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Tutorials.Comics;
@@ -13,6 +14,7 @@ internal static class ComicPopupLayout
     private const float WidestPage = 2300;
 
     private static readonly Color Night = Color.Hex(0x131B35);
+    private static readonly Color Dawn = Color.Hex(0xB8506A);
     private static readonly Color Shade = Color.Hex(0x7080B0);
 
     public static void Build(InterfaceRect page, ScreenComicPopup screen)
@@ -20,7 +22,7 @@ internal static class ComicPopupLayout
         screen.BtnTap = page.TapAnywhere("Tap", screen.OnBtnTap, comesUnasked: true);
         var paper = page.Decoration("Paper", Place.Fill(), ShapeStyle.Plain(Color.White));
         screen.GameObjectBackground = paper.Object;
-        AddNight(paper);
+        screen.GameObjectIntroBackground = AddNight(paper);
         var safe = screen.ScreenSafeRect = page.Element("Safe area", Place.Fill());
         screen.ComicParent = safe.Element("Comic", Place.Centre(Canvas.DesignSize.X, Canvas.DesignSize.Y));
         (screen.Draw, screen.CastOfStrips) = (ComicStrips.Draw, static () => HashCode.Combine(ComicStrips.YourShip, ComicStrips.YourHue, ComicStrips.HitShip));
@@ -29,13 +31,17 @@ internal static class ComicPopupLayout
         // The sign stands out from the panel below, which may have any colour.
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
         screen.GameObjectTap = next.Object;
+        screen.GameObjectTxtTap = safe.ContinueHint("Continue", Place.BottomRight(84, 46, 420, 40), TextStyles.Caption.Sized(22) with { Paint = next.Look with { Outline = 2 } }, align: 1).Object;
     }
 
-    private static void AddNight(InterfaceRect paper)
+    /// <summary>Returns the dawn that lies over it when the game begins.</summary>
+    private static SceneObject AddNight(InterfaceRect paper)
     {
         var night = paper.Decoration("Night", Place.Fill(), ShapeStyle.Plain(Night));
         night.Drawing("Dots", Place.Centre(WidestPage, 1100), static () => ComicShapes.Sky(WidestPage, 1100, Night, Shade));
+        var dawn = night.Decoration("Dawn", Place.Fill(), ShapeStyle.Gradient(Night, Dawn)).Object;
         night.Object.SetActive(false);
         paper.WhenWide(night.Object.SetActive);
+        return dawn;
     }
 }

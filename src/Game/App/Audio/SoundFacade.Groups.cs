@@ -68,6 +68,13 @@ public sealed partial class SoundFacade
         MuteOf(group).Value = _groupSettings[group].Mute;
     }
 
+    /// <summary>Saves the volumes of all groups, and which of them are silent.</summary>
+    public void SaveData()
+    {
+        foreach (var group in _groupSettings.Keys)
+            SaveGroupSettings(group);
+    }
+
     /// <summary>Can be called before the facade exists.</summary>
     public static float GetChannelVolumeFromPlayerPrefs(Group channel) => VolumeOf(channel).Value;
 

@@ -13,8 +13,14 @@ public static class DefaultSceneLoader
     public const string EmptyScene = "Empty";
 
     private static Routine? _loading;
+    private static SceneLoad? _load;
 
-    static DefaultSceneLoader() => StaticState.OnReset(static () => _loading = null);
+    static DefaultSceneLoader() => StaticState.OnReset(static () => (_loading, _load) = (null, null));
+
+    public static bool IsLoading => _load is { IsOver: false };
+
+    /// <summary>0 to 1 while a scene is loading, otherwise 0.</summary>
+    public static float LoadingProgress => IsLoading ? _load!.Progress : 0;
 
     public static bool IsSceneLoaded(string sceneName) => Scenes.Loaded.Any(scene => scene.Name == sceneName);
 
@@ -70,7 +76,7 @@ public static class DefaultSceneLoader
                 {
                     if (isAsync)
                         yield return null;
-                    var load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
+                    var load = _load = isAsync ? Scenes.LoadAsync(sceneName, isAdditive) : Scenes.Load(sceneName, isAdditive);
                     try
                     {
                         yield return load;

@@ -48,6 +48,11 @@ public sealed class DataBlueprint(string name, JsonNode values)
     public DataBlueprintProperty? GetProperty(string property, bool includeAncestors = true) =>
         _properties.GetValueOrDefault(property) ?? (includeAncestors ? GetParent()?.GetProperty(property) : null);
 
+    /// <summary>The property that gives the marked member of that name its value.</summary>
+    public DataBlueprintProperty? GetPropertyByObjectMemberName(string objectMemberName, bool includeAncestors = true) =>
+        Properties.FirstOrDefault(property => property.ObjectMemberName == objectMemberName)
+        ?? (includeAncestors ? GetParent()?.GetPropertyByObjectMemberName(objectMemberName) : null);
+
     /// <summary>The properties of the oldest ancestor come first.</summary>
     /// <param name="includeInheritedDuplicates">True: also returns inherited values that a nearer blueprint has replaced.</param>
     public IEnumerable<DataBlueprintProperty> GetAllProperties(bool includeInheritedDuplicates = false) =>

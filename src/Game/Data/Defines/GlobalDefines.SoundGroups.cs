@@ -3,7 +3,7 @@ namespace Quennarvolt.Game.Data.Defines;
 /// <summary>The names of the sound groups.</summary>
 public static partial class GlobalDefines
 {
-    public const string AudioGroupSfxGuiBack = "GUI_BACK";
+    public const string AudioGroupSfxGuiBack = "GuiBack";
     public const string AudioGroupVoPrepareToRace = "VO_PREPARE_TO_RACE";
     public const string AudioGroupShipEngineIdle = "SHIP_ENGINE_IDLE";
     public const string AudioGroupShipEngineFlying = "SHIP_ENGINE_FLYING";

@@ -16,11 +16,18 @@ public enum WeaponType
     NONE,
 }
 
-/// <summary>The kinds of damage that weapons do.</summary>
+/// <summary>The kinds of damage. Ships treat all alike.</summary>
 public enum DamageType
 {
-    None,
-    Blast,
-    Wave,
+    Default,
+    Fire,
     Bullet,
+    Impact,
+    Projectile,
+    Laser,
+    Cannon,
+    Missile,
+    Mine,
+    Energy,
+    Seismic,
 }

@@ -24,6 +24,9 @@ public sealed class ListedValues : IStoredValues
     private readonly JobCounter _keyListChanges;
     private bool _isDeleted;
 
+    /// <summary>Keeps the version rising when another store takes over.</summary>
+    private int _versionsBefore;
+
     internal ListedValues(IStoredValues store, string name = "")
     {
         Store = store;
@@ -42,9 +45,9 @@ public sealed class ListedValues : IStoredValues
 
     public string Id { get; }
 
-    public int Version => Store.Version;
+    public int Version => Store.Version + _versionsBefore;
 
-    internal IStoredValues Store { get; }
+    internal IStoredValues Store { get; private set; }
 
     /// <summary>If other code has written the value to the store, it is added to the list.</summary>
     public bool HasKey(string key)
@@ -99,6 +102,17 @@ public sealed class ListedValues : IStoredValues
 
     public void Load() => Loading.Raise();
 
+    /// <summary>Reads and writes another store from now on. The values of the old one stay there.</summary>
+    public void SetStore(IStoredValues store)
+    {
+        if (Store == store)
+            return;
+        _versionsBefore = Version + 1 - store.Version;
+        Store = store;
+        _kinds.Clear();
+        ReadKeyList();
+    }
+
     /// <summary>
     /// Writes a line for each value with its key and type, for people to keep or to give away. Values of an unknown kind are left
     /// out.
@@ -107,7 +121,10 @@ public sealed class ListedValues : IStoredValues
     {
         foreach (var (index, (key, kind)) in _kinds.Index())
             if (kind is null)
+            {
+                Log.Error($"{_logTag}GetValue: Unexpected value type: {UnknownKind}");
                 Log.Error($"{_logTag}Serialize: Failed to serialize entry: {index}: {key}");
+            }
         return string.Join(
             '\n',
             from entry in _kinds
@@ -122,12 +139,31 @@ public sealed class ListedValues : IStoredValues
         // The text contains a key list of its own, which is replaced by this one at the end.
         _keyListChanges.BeginJob();
         foreach (string line in text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
-            if (
-                line.Split(TextSeparator, 3) is not [var key, var word, var value]
-                || ValueKind.Find(word)?.TryImport(this, key, value) != true
-            )
+            if (!TryImport(line))
                 Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
         _keyListChanges.EndJob();
+    }
+
+    /// <summary>The log says what is wrong with the line.</summary>
+    private bool TryImport(string line)
+    {
+        string[] parts = line.Split(TextSeparator, 3);
+        if (parts is not [{ Length: > 0 }, { Length: > 0 }, _])
+        {
+            Log.Error($"[SaveDataGroup] DeserializeEntry: Failed to find {(parts.Length == 1 || parts[0].Length == 0 ? "key" : "value type")} string in entry: {line}");
+            Log.Error($"{_logTag}DeserializeEntry: Failed to deserialize entry: {line}");
+            return false;
+        }
+        var (key, word, value) = (parts[0], parts[1], parts[2]);
+        if (word == UnknownKind)
+            Log.Error($"{_logTag}SetValue: Unexpected value type: {word}");
+        else if (ValueKind.Find(word) is not { } kind)
+            Log.Error($"[SaveDataGroup] DeserializeEntry: Failed to find value type: '{word}' for entry '{line}'");
+        else if (kind.TryImport(this, key, value))
+            return true;
+        else
+            Log.Error($"{_logTag}SetValue: Failed to parse value as {(kind == ValueKind.Moment ? nameof(DateTime) : word.ToLowerInvariant())}: {value}");
+        return false;
     }
 
     /// <summary>Deletes all values of the group. Code that still holds the group can't write to it any more.</summary>

@@ -37,6 +37,8 @@ public static class PlayerPrefsFacade
 
     public static long GetLong(string key, long defaultValue = 0) => PlayerPrefsUtils.GetLong(key, defaultValue);
 
+    public static ulong GetULong(string key, ulong defaultValue = 0) => PlayerPrefsUtils.GetULong(key, defaultValue);
+
     public static double GetDouble(string key, double defaultValue = 0) => PlayerPrefsUtils.GetDouble(key, defaultValue);
 
     public static DateTime GetDateTime(string key, DateTime defaultValue = default) => PlayerPrefsUtils.GetDateTime(key, defaultValue);
@@ -105,9 +107,20 @@ public static class PlayerPrefsFacade
             Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to load json string: {text}");
             return;
         }
-        if (ReadKeyData(data.TryGetString(KeyDataKey, "")) is not { } keyData)
+        if (data is not JsonObject)
+        {
+            Log.Error($"{LogTag}DeserializePlayerPrefs: Unexpected json structure: {text}");
+            return;
+        }
+        string record = data.TryGetString(KeyDataKey, "");
+        if (record.Length == 0)
         {
             Log.Error($"{LogTag}DeserializePlayerPrefs: Missing key data: {text}");
+            return;
+        }
+        if (ReadKeyData(record) is not { } keyData)
+        {
+            Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to deserialize key data: {record}");
             return;
         }
         _keyData = keyData;
@@ -176,9 +189,15 @@ public static class PlayerPrefsFacade
     {
         if (text.Length == 0)
             return null;
-        if (JsonLookups.LoadJson(text) is not JsonObject record)
+        var json = JsonLookups.LoadJson(text);
+        if (json is not JsonObject record)
         {
-            Log.Error($"{LogTag}Can not deserialize key data: failed to load json string: {text}");
+            Log.Error(
+                LogTag
+                    + (json is null
+                        ? $"Can not deserialize key data: failed to load json string: {text}"
+                        : $"Can not deserialize key data: unexpected json type: type={json.GetKind()}, json={json.ToJsonString()}")
+            );
             return null;
         }
         var keyData = new OrderedDictionary<string, ValueKind?>();

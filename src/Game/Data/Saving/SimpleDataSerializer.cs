@@ -60,7 +60,10 @@ public sealed class SimpleDataSerializer(char pairSeparator = ';', char keyValue
             }
             catch (Exception exception)
             {
-                Log.Error($"{LogTag}\"{properties[index].Key}\" can't be \"{value}\": {exception.Message}");
+                Log.Error(
+                    $"{LogTag} An exception was thrown in SerializableProperty._deserialize(): key = \"{properties[index].Key}\", serialized value = \"{value}\". The exception was:"
+                );
+                Log.Error($"{LogTag} {exception}");
             }
         }
     }

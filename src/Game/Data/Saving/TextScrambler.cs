@@ -40,35 +40,52 @@ public static class TextScrambler
     /// </summary>
     public static void ScrambleLater(string text, string key, Action<string> onComplete)
     {
-        if (_isBusy || text.Length <= CharacterThreshold)
-        {
-            onComplete(Scramble(text, key));
-            return;
-        }
         CheckKey(key);
-        _isBusy = true;
-        CoroutineManager.Instance.StartRoutine(ScrambleInSteps(text, key, onComplete));
+        JoinLater(LettersOf(text, key), text.Length, onComplete);
     }
 
     /// <summary>Null for a text that wasn't scrambled with this key.</summary>
-    public static string? Unscramble(string text, string key)
+    public static string? Unscramble(string text, string key) => CharactersOf(text, key) is { } characters ? Reverse(string.Concat(characters)) : null;
+
+    /// <summary>Does the same over several frames, as <see cref="ScrambleLater"/> does.</summary>
+    public static void UnscrambleLater(string text, string key, Action<string?> onComplete)
+    {
+        if (CharactersOf(text, key) is { } characters)
+            JoinLater(characters, text.Length, onComplete);
+        else
+            onComplete(null);
+    }
+
+    /// <param name="fromEnd">The characters of the result, beginning with the last.</param>
+    private static void JoinLater(IEnumerable<char> fromEnd, int length, Action<string> onComplete)
+    {
+        if (_isBusy || length <= CharacterThreshold)
+        {
+            onComplete(Reverse(string.Concat(fromEnd)));
+            return;
+        }
+        _isBusy = true;
+        CoroutineManager.Instance.StartRoutine(JoinInSteps(fromEnd, onComplete));
+    }
+
+    private static IEnumerator JoinInSteps(IEnumerable<char> fromEnd, Action<string> onComplete)
+    {
+        var joined = new StringBuilder();
+        foreach (char character in fromEnd)
+            if (joined.Append(character).Length % CharacterThreshold == 0)
+                yield return null;
+        _isBusy = false;
+        onComplete(Reverse($"{joined}"));
+    }
+
+    /// <summary>Returns the characters of a scrambled text, beginning with the last. Null if it is none.</summary>
+    private static IEnumerable<char>? CharactersOf(string text, string key)
     {
         CheckKey(key);
         int[] digits = [.. Reverse(text).Where(static (_, index) => index % FillingStep != 2).Select(letter => key.IndexOf(letter))];
-        if (digits.Contains(-1) || digits.Length % DigitsInCharacter != 0)
-            return null;
-        var codes = digits.Chunk(DigitsInCharacter).Select(static group => group.Aggregate(0, static (code, digit) => code * KeyLength + digit));
-        return string.Concat(codes.Select(static (code, i) => (char)(code - i - Offset)).Reverse());
-    }
-
-    private static IEnumerator ScrambleInSteps(string text, string key, Action<string> onComplete)
-    {
-        var letters = new StringBuilder();
-        foreach (char letter in LettersOf(text, key))
-            if (letters.Append(letter).Length % CharacterThreshold == 0)
-                yield return null;
-        _isBusy = false;
-        onComplete(Reverse($"{letters}"));
+        return digits.Contains(-1) || digits.Length % DigitsInCharacter != 0
+            ? null
+            : digits.Chunk(DigitsInCharacter).Select(static (group, i) => (char)(group.Aggregate(0, static (code, digit) => code * KeyLength + digit) - i - Offset));
     }
 
     /// <summary>Returns the letters for the characters of the text, which is read from its end.</summary>

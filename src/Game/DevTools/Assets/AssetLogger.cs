@@ -59,7 +59,7 @@ public static class AssetLogger
 
     /// <summary>Weighs clips by their length, which tells best which of them should be loaded only when needed.</summary>
     private static AssetInfo Describe(AudioClip clip) =>
-        new(new(AssetKind.AudioClip, clip.Name, $"length: {clip.Seconds,-6:0.##} channels: {clip.Channels} "), clip.Bytes, clip.Seconds);
+        new(new(AssetKind.AudioClip, clip.Name, $"length: {clip.Seconds,-6:0.##} channels: {clip.Channels} loadType: {"WhenPlayed",-18} "), clip.Bytes, clip.Seconds);
 
     private static AssetInfo Describe(Mesh mesh) =>
         Weighed(
@@ -67,7 +67,7 @@ public static class AssetLogger
             mesh.VertexCount * (long)Unsafe.SizeOf<Vertex>() + mesh.IndexCount * (long)sizeof(ushort)
         );
 
-    private static AssetInfo Describe(Material material) => Weighed(new(AssetKind.Material, material.Name, More: $"shader: {material.Shading}"), size: 0);
+    private static AssetInfo Describe(Material material) => Weighed(new(AssetKind.Material, material.Name, $"passCount: {1,-2} ", More: $"shader: {material.Shading}"), size: 0);
 
     private static AssetInfo Weighed(AssetIdentity identity, long size) => new(identity, size, size);
 }

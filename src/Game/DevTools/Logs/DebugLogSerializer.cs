@@ -1,5 +1,6 @@
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Logs;
 
@@ -7,38 +8,72 @@ namespace Quennarvolt.Game.DevTools.Logs;
 /// Writes the log into a file of the data folder, anew at each start. If the game crashes, nothing is lost, and the crash is the
 /// last entry.
 /// </summary>
-public sealed class DebugLogSerializer : IDisposable
+public sealed class DebugLogSerializer : Component
 {
-    private readonly TextWriter _file;
+    private const string LogTag = "[DebugLogSerializer] ";
 
-    public DebugLogSerializer()
-    {
-        Directory.CreateDirectory(Application.DataFolder);
-        _file = TextWriter.Synchronized(new StreamWriter(FilePath) { AutoFlush = true });
-        Log.Written += Write;
-        Application.PauseChanged += WritePause;
-        AppDomain.CurrentDomain.UnhandledException += WriteCrash;
-    }
+    /// <summary>Messages come from any thread.</summary>
+    private readonly Lock _guard = new();
+
+    private StreamWriter? _file;
 
     public static string FilePath => Path.Combine(Application.DataFolder, "DebugLog.txt");
 
-    public void Dispose()
+    protected override void OnCreated()
     {
+        Object.KeepAcrossScenes();
+        Log.Info($"{LogTag}Log file path: {FilePath}");
+        Directory.CreateDirectory(Application.DataFolder);
+        _file = new StreamWriter(FilePath) { AutoFlush = true, NewLine = "\r\n" };
+        Log.Written += Write;
+        AppDomain.CurrentDomain.UnhandledException += WriteCrash;
+    }
+
+    protected override void OnApplicationFocusChanged(bool hasFocus)
+    {
+        if (!hasFocus)
+            Write("Application was paused!");
+    }
+
+    protected override void OnApplicationQuitting() => Finish(nameof(OnApplicationQuitting));
+
+    protected override void OnDestroyed()
+    {
+        Finish(nameof(OnDestroyed));
         AppDomain.CurrentDomain.UnhandledException -= WriteCrash;
-        Application.PauseChanged -= WritePause;
         Log.Written -= Write;
-        _file.WriteLine("External Message Handler destroyed [OnApplicationQuit]");
-        _file.Dispose();
     }
 
-    private void Write(LogEntry line) =>
-        _file.WriteLine($"{line.Level}: {line.Message}{(line.StackTrace.Length > 0 ? Environment.NewLine : "")}{line.StackTrace}");
-
-    private void WritePause(bool isPaused)
+    private void Finish(string reason)
     {
-        if (isPaused)
-            _file.WriteLine("Application was paused!");
+        lock (_guard)
+        {
+            Write($"External Message Handler destroyed [{reason}]");
+            _file?.Dispose();
+            _file = null;
+        }
     }
 
-    private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => _file.WriteLine($"Crash: {crash.ExceptionObject}");
+    private void Write(LogEntry entry)
+    {
+        Write(entry.Message, CallerIn(entry.StackTrace));
+        if (entry.Level == LogLevel.Exception)
+            Write("Exception detected! Flushing log file!");
+    }
+
+    /// <summary>Writes a record, which ends with an empty line.</summary>
+    private void Write(string message, string caller = "")
+    {
+        lock (_guard)
+        {
+            _file?.WriteLine(message);
+            if (caller.Length > 0)
+                _file?.WriteLine(caller);
+            _file?.WriteLine();
+        }
+    }
+
+    private static string CallerIn(string stackTrace) => stackTrace.Split('\n') is [_, var caller, ..] ? caller.TrimEnd('\r') : "";
+
+    private void WriteCrash(object sender, UnhandledExceptionEventArgs crash) => Write($"Crash: {crash.ExceptionObject}");
 }

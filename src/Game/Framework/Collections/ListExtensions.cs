@@ -30,32 +30,40 @@ public static class ListExtensions
             Array.Fill(array, value, oldLength, length - oldLength);
     }
 
-    /// <summary>Adds values at the end, or removes the last elements.</summary>
-    /// <param name="onAdded">Called with the index of each added element.</param>
-    /// <param name="onPreRemove">Called with the index of each element before it is removed.</param>
-    public static void SetCount<T>(this IList<T> list, int count, T value, Action<int>? onAdded = null, Action<int>? onPreRemove = null)
+    /// <summary>Adds values at the end, or removes the last elements. The callbacks get the index of each element.</summary>
+    public static void SetCount<T>(
+        this IList<T> list,
+        int count,
+        T value,
+        Action<int>? onPreAdd = null,
+        Action<int>? onAdded = null,
+        Action<int>? onPreRemove = null,
+        Action<int>? onRemoved = null
+    )
     {
         ArgumentOutOfRangeException.ThrowIfNegative(count);
-        list.SetCountAtLeast(count, value, onAdded);
-        list.SetCountAtMost(count, onPreRemove);
+        list.SetCountAtLeast(count, value, onPreAdd, onAdded);
+        list.SetCountAtMost(count, onPreRemove, onRemoved);
     }
 
-    public static void SetCountAtLeast<T>(this IList<T> list, int countAtLeast, T value, Action<int>? onAdded = null)
+    public static void SetCountAtLeast<T>(this IList<T> list, int countAtLeast, T value, Action<int>? onPreAdd = null, Action<int>? onAdded = null)
     {
         while (list.Count < countAtLeast)
         {
+            onPreAdd?.Invoke(list.Count);
             list.Add(value);
             onAdded?.Invoke(list.Count - 1);
         }
     }
 
-    public static void SetCountAtMost<T>(this IList<T> list, int countAtMost, Action<int>? onPreRemove = null)
+    public static void SetCountAtMost<T>(this IList<T> list, int countAtMost, Action<int>? onPreRemove = null, Action<int>? onRemoved = null)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(countAtMost);
         while (list.Count > countAtMost)
         {
             onPreRemove?.Invoke(list.Count - 1);
             list.RemoveAt(list.Count - 1);
+            onRemoved?.Invoke(list.Count);
         }
     }
 

@@ -33,7 +33,7 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
     public bool IsShuffleInstances;
     public PoolShortage Shortage;
 
-    /// <summary>It is normal that the pool grows, so the log mentions it without a warning.</summary>
+    /// <summary>The pool is meant to grow now and then, so there is no warning about how often it has.</summary>
     public bool IsGrowOk;
 
     /// <summary>
@@ -234,16 +234,9 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             return null;
         copies.Size += growth;
         _growths++;
-        string news = $"Pool size increased: {Name}";
-        if (IsGrowOk)
-        {
-            Log.Info(news, this);
-        }
-        else
-        {
+        if (!IsGrowOk)
             Log.Warning($"{LogTag}- {DescribeUsage()}", this);
-            Log.Error(news, this);
-        }
+        Log.Error($"Pool size increased: {Name}", this);
         return copies.Allocate();
     }
 

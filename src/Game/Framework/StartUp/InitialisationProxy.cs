@@ -1,9 +1,11 @@
+using Quennarvolt.Platform.Objects;
+
 namespace Quennarvolt.Game.Framework.StartUp;
 
 /// <summary>Lets another component of its object be a job of the start-up queue.</summary>
 public sealed class InitialisationProxy : InitialisationObject
 {
-    private ITarget _target = null!;
+    private ITarget Target => Get<ITarget>()!;
 
     public interface ITarget
     {
@@ -14,12 +16,11 @@ public sealed class InitialisationProxy : InitialisationObject
         InitialisationState UpdateInitialisation() => InitialisationState.Finished;
     }
 
-    protected override void StartInitialising()
-    {
-        _target = Get<ITarget>()!;
-        CurrentState = _target.StartInitialising();
-    }
+    /// <summary>Whether the component is a job of the start-up queue in this way.</summary>
+    public static bool IsProxied(Component component) => component.Get<InitialisationProxy>() is { } proxy && ReferenceEquals(proxy.Target, component);
+
+    protected override void StartInitialising() => CurrentState = Target.StartInitialising();
 
     protected override InitialisationState UpdateInitialisation() =>
-        CurrentState == InitialisationState.Finished ? CurrentState : _target.UpdateInitialisation();
+        CurrentState == InitialisationState.Finished ? CurrentState : Target.UpdateInitialisation();
 }

@@ -29,6 +29,7 @@ public static partial class AnimationHelper
         CancellationToken? cancellationToken = null
     )
     {
+        cancellationToken?.Reset();
         int cancellations = cancellationToken?.Cancellations ?? 0;
         return CoroutineManager.Instance.StartRoutine(Steps());
 
@@ -125,8 +126,18 @@ public static partial class AnimationHelper
     /// <summary>Stops all tweens that were started with it. It can be used again at once.</summary>
     public sealed class CancellationToken
     {
+        /// <summary>True until the next tween starts with it.</summary>
+        public bool IsCancelled { get; private set; }
+
         internal int Cancellations { get; private set; }
 
-        public void Cancel() => Cancellations++;
+        public void Cancel()
+        {
+            IsCancelled = true;
+            Cancellations++;
+        }
+
+        /// <summary>Makes it as new. Tweens that it has stopped don't go on.</summary>
+        public void Reset() => IsCancelled = false;
     }
 }

@@ -12,7 +12,7 @@ namespace Quennarvolt.Game.Hub.Tracks;
 /// <summary>Tracks side by side, moved by drags, taps, the wheel and keys. One of them always comes to rest in the middle.</summary>
 public sealed class TrackRow : Component
 {
-    public const float MoveSeconds = 0.5f;
+    private const float MoveSeconds = 0.5f;
 
     /// <summary>How far the row can be pulled beyond its ends. It gives way more and more slowly.</summary>
     private const float LongestPull = 200;

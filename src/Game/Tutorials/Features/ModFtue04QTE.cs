@@ -11,7 +11,8 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>Explains the first duel, which stands still meanwhile, and again in the best moment for the shot.</summary>
 internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, Feature.QTE)
 {
-    private const float LookSeconds = 1;
+    private const float SecondsToSeeDuel = 0.5f;
+    private const float SecondsToSeeButton = 1;
     private const float SecondsAfterShot = 2.5f;
 
     protected override IEnumerator Teach()
@@ -24,6 +25,7 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
         {
             yield return Stage(duel, button);
             duel.IsHeld = true;
+            yield return Pause(SecondsToSeeDuel);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
             // If the ships have lost each other while the trainer spoke, this begins another duel.
             yield return Stage(duel, button);
@@ -39,24 +41,30 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
     }
 
     /// <summary>Stages a duel until it is the player's turn. If its ships lose each other, others take their place.</summary>
-    private static IEnumerator Stage(ControllerQte duel, QteButton button)
+    private IEnumerator Stage(ControllerQte duel, QteButton button)
     {
         while (!button.IsRunning)
         {
             if (Hub.IsDuelDue)
+            {
                 Hub.PresentDuel();
+                yield return WithoutTouches(Wait.For(() => button.IsRunning || !duel.IsActive));
+            }
             else if (!duel.IsActive && DuelPair.Find() is { } pair)
+            {
                 duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0);
+            }
             yield return null;
         }
     }
 
-    private static IEnumerator Shoot(ControllerQte duel, QteButton button)
+    /// <summary>Lets the player fire in the best moment, and not before.</summary>
+    private IEnumerator Shoot(ControllerQte duel, QteButton button)
     {
         ShowSpotlight(button.BtnFire);
-        yield return Wait.RealSeconds(LookSeconds);
+        yield return Pause(SecondsToSeeButton);
         (duel.IsHeld, button.StopsInBestMoment) = (false, true);
-        yield return Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect);
+        yield return WithoutTouches(Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect));
         duel.IsHeld = true;
         yield return PointAt(button.BtnFire, () => !button.IsRunning);
         duel.IsHeld = false;

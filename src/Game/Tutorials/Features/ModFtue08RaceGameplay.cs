@@ -12,8 +12,6 @@ namespace Quennarvolt.Game.Tutorials.Features;
 /// <summary>Shows in the first race how to launch and to fire, and what it is like to be fired at. Either side can win.</summary>
 internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODFTUE_08)
 {
-    private const float SecondsOfTriumph = 1.2f;
-
     public override bool CheckTrigger() =>
         ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Intro, SecondsToStart: null } && ScreenRace.Instance is { IsShowing: true };
 
@@ -30,8 +28,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         yield return Wait.For(() => IsArmed || race is not { FinishTimePlayer: null });
         if (IsArmed)
             yield return ShowWeapon();
-        yield return Wait.For(() => results is { IsShowing: true, IsDecided: true });
-        yield return Pause(SecondsOfTriumph);
+        yield return Arrival(results);
         yield return Say((YSOLT_POSE_03, "FTUE_MSG_RACE_2"));
         yield return Arrival(menu);
         yield return LeadBack(menu);

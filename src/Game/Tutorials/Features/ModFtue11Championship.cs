@@ -38,6 +38,5 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_CHAMPIONSHIP_6"));
         }
         yield return Choose(SelectionPhase.Weapon);
-        yield return Choose(SelectionPhase.Boosts);
     }
 }

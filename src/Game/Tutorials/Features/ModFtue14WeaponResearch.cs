@@ -36,6 +36,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         MarkAsFinished();
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
         yield return Wait.While(static () => Lab.FusedPopup.IsActive);
+        yield return Pause(SecondsToSeeWeapons);
         yield return LeadBack(Lab);
     }
 

@@ -6,7 +6,6 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -34,7 +33,9 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
         if (!ControllerCurrency.CurrencyCanAfford(price.Amount, price.Currency))
             yield break;
         yield return PointAt(row.BtnShipUpgrade, static () => Celebration.IsShowing);
-        yield return AsLongAsOn(Celebration, ShowGains());
+        yield return Pause(CelebrationSeconds);
+        ShowSpotlight(Celebration.ShipInfo);
+        yield return Pause(LookSeconds);
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_UPGRADES_3"));
     }
 
@@ -46,12 +47,5 @@ internal sealed class ModFtue18ShipUpgrades() : GarageLesson(ModularFtueIds.MODF
         ControllerCurrency.CurrencyAdd(price.Amount, price.Currency, ControllerCurrency.CurrencySource.FTUE);
         _hasShards.Value = true;
         SaveDataFacade.Save();
-    }
-
-    private static IEnumerator ShowGains()
-    {
-        yield return Wait.Seconds(CelebrationSeconds);
-        ShowSpotlight(Celebration.ShipInfo);
-        yield return Wait.Seconds(LookSeconds);
     }
 }

@@ -13,6 +13,8 @@ namespace Quennarvolt.Game.Tutorials.Features;
 internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE_20, Feature.TRACK_SELECT)
 {
     private const TrackId NewTrack = TrackId.QUORMANT;
+    private const float SecondsBeforeMove = 0.2f;
+    private const float SecondsForMove = 1;
 
     public override bool StandsApart => true;
 
@@ -48,9 +50,10 @@ internal sealed class ModFtue20NewTrack() : FeatureLesson(ModularFtueIds.MODFTUE
     private IEnumerator Travel()
     {
         yield return LeadTo(Feature.TRACK_SELECT, (YSOLT_POSE_05, "FTUE_MSG_NEWTRACK_1"), look: 1.5f);
+        yield return Pause(SecondsBeforeMove);
         if (Map.Cards.Centred != NewTrack)
             Map.Cards.Tap(NewTrack);
-        yield return Pause(TrackRow.MoveSeconds);
+        yield return Pause(SecondsForMove);
         var card = Array.Find(Map.Cards.Spots, static spot => spot.Track == NewTrack)!;
         yield return PointAt(card, static () => Map.IsInputBlocked);
         yield return Wait.For(static () => IsThere);

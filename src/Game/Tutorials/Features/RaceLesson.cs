@@ -18,7 +18,10 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
     /// <summary>Leads from wherever the player is to the race, until the last choice is confirmed.</summary>
     protected abstract IEnumerator Prepare();
 
-    /// <summary>Ends when the race is about to begin. If the player leaves the selection before that, the lesson comes again.</summary>
+    /// <summary>
+    /// Ends when the race is about to begin, or with the question about boosts, which the player answers alone. If the player
+    /// leaves the selection before that, the lesson comes again.
+    /// </summary>
     protected sealed override IEnumerator Teach()
     {
         bool isDue = false;
@@ -28,7 +31,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         try
         {
             yield return Prepare();
-            yield return Wait.For(() => isDue);
+            yield return Wait.For(() => isDue || Loadout.Phase == SelectionPhase.Boosts);
         }
         finally
         {

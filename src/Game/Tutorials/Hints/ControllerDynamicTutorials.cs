@@ -28,6 +28,11 @@ public sealed class ControllerDynamicTutorials : Component
 
     private (Transform? From, Transform? To) _shown;
 
+    static ControllerDynamicTutorials() => StaticState.OnReset(static () => IsOn = true);
+
+    /// <summary>Developers can switch the hints off.</summary>
+    public static bool IsOn { get; set; } = true;
+
     /// <summary>Whether the merge grid is in front. The screen of the printers counts as a hub, too, but has no grid.</summary>
     private static bool IsHubOnTop => ScreenHelper.HudOnTop && ScreenMainUI.Instance is { IsShowing: true };
 
@@ -46,7 +51,7 @@ public sealed class ControllerDynamicTutorials : Component
         _isRoomWanted &= !(Pointer.IsHeld && IsHubOnTop);
         float wait = GameData.Instance.DynamicTutorialWaitTime;
         _idleSeconds = !Pointer.IsHeld && IsHubOnTop ? _idleSeconds + Clock.UnscaledDelta : _isRoomWanted ? wait : 0;
-        bool isTime = _idleSeconds > wait && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
+        bool isTime = IsOn && _idleSeconds > wait && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
         var hint = isTime ? FindHint() : default;
         if (hint != _shown)
             Show(hint);

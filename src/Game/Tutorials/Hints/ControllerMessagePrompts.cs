@@ -35,7 +35,11 @@ public sealed class ControllerMessagePrompts : Component
 
     private ScreenLocation _location;
     private float _secondsThere;
-    private CharacterPopupId _remark;
+
+    static ControllerMessagePrompts() => StaticState.OnReset(static () => IsOn = true);
+
+    /// <summary>Developers can let the trainer be silent.</summary>
+    public static bool IsOn { get; set; } = true;
 
     private enum ScreenLocation
     {
@@ -76,8 +80,8 @@ public sealed class ControllerMessagePrompts : Component
     protected override void OnCreated()
     {
         ControllerProgression.ShipUnlocked += OnShipUnlocked;
-        HubMoments.Add(HubMoment.Praise, static () => _shipToPraise.Value > 0, Praise);
-        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => SpeakOf(AboutRaces));
+        HubMoments.Add(HubMoment.Praise, static () => IsOn && _shipToPraise.Value > 0, Praise);
+        HubMoments.Add(HubMoment.Remark, () => IsTimeToRace, () => Speak(AboutRaces.GetRandom()));
     }
 
     protected override void OnUpdate()
@@ -87,7 +91,7 @@ public sealed class ControllerMessagePrompts : Component
         _location = location;
         if (!IsTimeToMerge)
             return;
-        SpeakOf(AboutShips);
+        Speak(AboutShips.GetRandom());
         Sounds.Play(GlobalDefines.AudioGroupVoNewTestTrackAvailable);
     }
 
@@ -104,9 +108,6 @@ public sealed class ControllerMessagePrompts : Component
         _shipToPraise.Value = 0;
     }
 
-    /// <summary>Makes a remark, but not the same one twice in a row.</summary>
-    private void SpeakOf(CharacterPopupId[] remarks) => Speak(_remark = remarks.GetRandomExcept(_remark));
-
     private void Speak(CharacterPopupId id)
     {
         _secondsThere = 0;
@@ -114,5 +115,5 @@ public sealed class ControllerMessagePrompts : Component
     }
 
     /// <param name="seconds">Seconds to wait; 0 means never.</param>
-    private bool IsLongAt(ScreenLocation location, float seconds) => _location == location && seconds > 0 && _secondsThere > seconds;
+    private bool IsLongAt(ScreenLocation location, float seconds) => IsOn && _location == location && seconds > 0 && _secondsThere > seconds;
 }

@@ -47,6 +47,9 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
             lessons._queue.Add(further);
     }
 
+    /// <summary>Ends the running lesson, which counts as finished.</summary>
+    public static void ExitCurrentFtue() => Instance?._active?.ExitFTUE();
+
     internal static void MarkAsFinished(ModularFtueIds id)
     {
         if (!_finished.Add(id))
@@ -65,6 +68,8 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
 
     protected override void OnUpdate()
     {
+        if (!Guidance.IsOn)
+            ExitCurrentFtue();
         if (_active is { CurrentState: not Lesson.State.Running } ended)
         {
             _active = null;

@@ -29,8 +29,16 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     public InterfaceRect ComicParent = null!;
     public SceneObject GameObjectBackground = null!;
+
+    /// <summary>Lies over the background while the first strip tells how the story began.</summary>
+    public SceneObject GameObjectIntroBackground = null!;
     public SceneObject GameObjectLoading = null!;
+
+    /// <summary>Shows that a tap leads on, also while the strip still runs.</summary>
     public SceneObject GameObjectTap = null!;
+
+    /// <summary>Asks for the tap for which the strip waits.</summary>
+    public SceneObject GameObjectTxtTap = null!;
 
     /// <summary>Takes the taps.</summary>
     public Button BtnTap = null!;
@@ -115,8 +123,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     {
         base.OnShowScreen();
         GameObjectBackground.SetActive(!_isQuiet);
+        GameObjectIntroBackground.SetActive(_comic == ComicStrip.FTUE_01);
         BtnTap.Object.SetActive(!_isQuiet);
-        GameObjectTap.SetActive(false);
+        ShowTap(isExpected: false, isPossible: false);
         DrawStrip(_comic);
         (_tapIndex, _waitTime, _isReady, _isRead) = (0, 0, false, false);
         IsIntroSequenceRunning = true;
@@ -143,7 +152,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         if (isWaiting && isBurst)
             Close();
         else
-            GameObjectTap.SetActive(isWaiting);
+            ShowTap(isWaiting, isWaiting || _taps is { CanTapToSkip: true });
     }
 
     protected override void OnExitScreen()
@@ -172,10 +181,16 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     private void LeadOn()
     {
         bool isWaiting = _isNextReady?.Invoke() is false;
-        GameObjectTap.SetActive(false);
+        ShowTap(isExpected: false, isPossible: false);
         GameObjectLoading.SetActive(isWaiting);
         if (!isWaiting)
             EndFlow();
+    }
+
+    private void ShowTap(bool isExpected, bool isPossible)
+    {
+        GameObjectTxtTap.SetActive(isExpected);
+        GameObjectTap.SetActive(isPossible);
     }
 
     /// <summary>While this is false nothing moves here, so that the pictures may be drawn one right after the other.</summary>

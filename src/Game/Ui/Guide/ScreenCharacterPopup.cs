@@ -61,7 +61,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     public bool IsWaitingForTap => _allowTapToContinue && IsShowing && !IsLeaving && !IsSilent;
 
     /// <summary>A line that stays until the player has done something can't be tapped away.</summary>
-    protected override Action? BackAction => _allowTapToContinue ? Close : null;
+    protected override Action? BackAction => _allowTapToContinue ? CloseScreen : null;
 
     /// <summary>Speaks to the player. If somebody else speaks, this begins when that one has finished.</summary>
     /// <param name="name">The text key of the speaker's name.</param>
@@ -82,8 +82,10 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     public static void CloseScreen()
     {
-        if (Instance is { IsShowing: true, IsLeaving: false } popup)
-            popup._silence ??= 0;
+        if (Instance is not { IsShowing: true, IsLeaving: false, _silence: null } popup)
+            return;
+        PlayGuiSound(GuiSounds.GUI_FORWARD);
+        popup._silence = 0;
     }
 
     /// <summary>Shows what somebody has to say at that moment of a race, if anything, and ends when the player has heard it.</summary>
@@ -97,16 +99,19 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             }
     }
 
-    /// <summary>A line that has only just appeared can't be tapped away.</summary>
     public void OnBtnTap()
     {
-        if (!_allowTapToContinue || IsSilent || IsTweening || CurrentPanel.Animation.IsPlaying)
+        if (!IsWaitingForTap)
             return;
-        PlayGuiSound(GuiSounds.GUI_FORWARD);
         if (_index + 1 < _lines.Length)
+        {
+            PlayGuiSound(GuiSounds.GUI_FORWARD);
             GoTo(_index + 1);
+        }
         else
-            Close();
+        {
+            CloseScreen();
+        }
     }
 
     protected override void OnShowScreen()
@@ -168,12 +173,6 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         ImgGround.Opening = ScreenLayerSpotlight.BrightPlace;
         if (IsWaitingForTap && Pointer.IsPressed && ImgGround.Opening is { } light && ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) && light.Contains(finger))
             CloseScreen();
-    }
-
-    private void Close()
-    {
-        if (!IsTweening)
-            _silence ??= 0;
     }
 
     private void GoTo(int index)

@@ -32,6 +32,18 @@ public sealed class OrbitalLaser : Component
     /// <summary>Seconds since the last shot; null before the first one, and after one that missed.</summary>
     public float? ShotTime { get; private set; }
 
+    /// <summary>A shot that is held only follows its target. Afterwards it begins anew. Once it has hit, it can't be held.</summary>
+    public bool IsHeld
+    {
+        get;
+        set
+        {
+            if (field && !value && ShotTime < HitTime)
+                ShotTime = 0;
+            field = value;
+        }
+    }
+
     /// <param name="onObjectDestroyed">Called when the shot is over.</param>
     public void Fire(ActorLogicShip target, Action onHit, Action onObjectDestroyed)
     {
@@ -45,7 +57,8 @@ public sealed class OrbitalLaser : Component
         UpdateSlowMotion();
         if (ShotTime is not { } time)
             return;
-        ShotTime = time + TrackClock.Delta;
+        if (!IsHeld || time >= HitTime)
+            ShotTime = time + TrackClock.Delta;
         if (time < HitTime)
             Follow();
         else if (time < DestroyObjectTime && !IsFiring)
