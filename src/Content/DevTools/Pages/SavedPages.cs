@@ -21,7 +21,7 @@ internal static class SavedPages
                         new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
-                        new ActionRow("Forget at the end what comes from now on", Forget),
+                        new ActionRow("Forget what follows", Forget),
                         new ActionRow("DELETE ALL", DeleteAndRestart),
                         new PageRow(SavedValuePage.Make())
                     ),
