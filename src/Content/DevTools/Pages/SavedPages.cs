@@ -21,6 +21,7 @@ internal static class SavedPages
                         new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
+                        new ActionRow("Forget at the end what comes from now on", Forget),
                         new ActionRow("DELETE ALL", DeleteAndRestart),
                         new PageRow(SavedValuePage.Make())
                     ),
@@ -31,6 +32,13 @@ internal static class SavedPages
             State = static () => $"{Preferences.Keys.Count}",
             HasRefresh = true,
         };
+
+    /// <summary>Lets developers try anything: the next start goes on from here.</summary>
+    private static void Forget()
+    {
+        SaveDataFacade.Save();
+        SaveDataFacade.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
+    }
 
     /// <summary>
     /// Deletes everything and starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.
