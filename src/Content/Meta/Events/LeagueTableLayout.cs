@@ -15,11 +15,11 @@ internal static class LeagueTableLayout
     private const float Spacing = 10;
     private const float LineHeight = 40;
 
+    /// <summary>Colours of the first three places.</summary>
+    private static readonly Color[] Podium = [Color.Hex(0xFDD76C), Color.Hex(0xB1C5D6), Color.Hex(0xFFB089)];
+
     private static readonly ShapeStyle WinningRow = ShapeStyle.Gradient(Color.Hex(0x3F56A4), Color.Hex(0x26376F), 14, 2.5f, Pal.Amber);
     private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Color.Hex(0x18234A), 14, 2, Pal.PanelLine.WithAlpha(0.5f));
-
-    /// <summary>Gold, silver and bronze.</summary>
-    private static readonly Color[] Medals = [Color.Hex(0xFDD76C), Color.Hex(0xB1C5D6), Color.Hex(0xFFB089)];
 
     /// <param name="competition">Gives the event whose table is drawn.</param>
     public static LeagueTableUI LeagueTable(this InterfaceRect parent, Place place, Func<RaceEvent> competition)
@@ -53,15 +53,16 @@ internal static class LeagueTableLayout
             : isWinning ? WinningRow
             : OtherRow;
         var row = room.Decoration($"Place {place}", Place.At(0, y, KitMenus.Width, RowHeight), style);
-        var medal = place <= Medals.Length ? Medals[place - 1] : Color.White;
-        var tag = row.Decoration("Place", Place.At(12, 20, 66, 42), ShapeStyle.Plain(medal, 8).Leaning(Styles.Lean));
-        tag.Label("Text", Place.Fill(4, 0, 4, 0), place.ToStringOrdinal(), TextStyles.Number.Sized(30), align: 0.5f).Color = Pal.Ink;
+        var colour = place <= Podium.Length ? Podium[place - 1] : Color.White;
+        row.Decoration("Position", Place.At(6, 22, 70, 38), ShapeStyle.Plain(colour, 9).Leaning(Styles.Lean))
+            .Label("Number", Place.Fill(), place.ToStringOrdinal(), TextStyles.Number.Sized(26), align: 0.5f)
+            .Color = Pal.Ink;
         var ground = Color.FromHue(SharedRandom.Value);
-        var frame = row.Decoration("Frame", Place.At(88, 8, 66, 66), ShapeStyle.Gradient(ground, ground, 11, entrant.IsPlayer ? 5 : 2.5f, medal));
-        frame.Image("Face", Place.Fill(2), entrant.Avatar);
+        var frame = row.Decoration("Frame", Place.At(82, 8, 66, 66), ShapeStyle.Gradient(ground, ground, 11, entrant.IsPlayer ? 6 : 3, colour));
+        frame.Image("Face", Place.Fill(3), entrant.Avatar);
         if (entrant.IsPlayer)
-            row.Tag("You", Place.At(84, 54, 74, 26), "UI.RACE.YOU", Pal.PlayerTop);
-        row.Label("Name", Place.At(170, 0, 282, RowHeight), entrant.Name, TextStyles.Title.Sized(30));
+            row.Tag("You", Place.At(78, 56, 74, 24), "UI.RACE.YOU", Pal.PlayerTop);
+        row.Label("Name", Place.At(162, 0, 290, RowHeight), entrant.Name, TextStyles.Title.Sized(30));
         row.Icon("Wins icon", Place.TopRight(182, 25, 32, 32), "trophy", Pal.Coin, shadow: 1);
         row.Label("Wins", Place.TopRight(112, 0, 64, RowHeight), $"{entrant.Wins}", TextStyles.Number.Sized(36));
         var lossesColour = entrant.IsPlayer ? Color.White : Pal.Body;
