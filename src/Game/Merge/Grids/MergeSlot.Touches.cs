@@ -72,8 +72,7 @@ public sealed partial class MergeSlot
         switch (kind)
         {
             case DropKind.Refused:
-                bool isBestOfAll = dropped.MergeableObject!.ItemLevel == GameData.Instance.ShipData.Ships.Length;
-                MergeManager.Refuse(isBestOfAll ? "TEXT_BEST_SHIP_OF_ALL" : "TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
+                MergeManager.Refuse("TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
                 break;
             case DropKind.Exchanged:
                 LandBoth();
