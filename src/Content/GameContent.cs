@@ -30,6 +30,7 @@ using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Accounts;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
@@ -81,6 +82,7 @@ public static class GameContent
     private static void FollowGame()
     {
         AccountPicture.Watch();
+        ProjectAdFacade.Watch();
         ControllerUser.Watch();
         ControllerRace.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(ControllerRace));
         ControllerRace.RaceLeft += static () => GlobalDownloadQueue.Pause(false, typeof(ControllerRace));

@@ -55,11 +55,13 @@ internal sealed partial class RegularPlayer
             return;
         foreach (var printer in ControllerPrinterData.Printers)
         {
-            printer.Unlock();
-            if (printer.Claim().Count > 0)
+            if (printer.Phase == PrinterPhase.Locked)
+                printer.Unlock();
+            if (printer.Phase == PrinterPhase.PrintComplete && printer.Claim().Count > 0)
                 Pass(CollectBox);
-            for (var rarity = Rarity.LEGENDARY; rarity >= Rarity.COMMON; rarity--)
-                printer.InsertKey(rarity);
+            for (var rarity = Rarity.LEGENDARY; rarity >= Rarity.COMMON && printer.Phase == PrinterPhase.AwaitingKey; rarity--)
+                if (ControllerCurrency.GetNumPrinterKeys(rarity) > 0)
+                    printer.InsertKey(rarity);
         }
     }
 
@@ -83,7 +85,8 @@ internal sealed partial class RegularPlayer
         if (!ControllerProgression.IsFeatureUnlocked(Feature.WEAPON_RESEARCH_LAB))
             return;
         foreach (var weapon in OwnedWeapon.All().Reverse().ToArray())
-            ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
+            if (ControllerWeaponInventory.CanFuse(weapon.Type, weapon.Level))
+                ControllerWeaponInventory.FuseWeapons(weapon.Type, weapon.Level, CurrencyUnit.CREDIT);
     }
 
     /// <summary>

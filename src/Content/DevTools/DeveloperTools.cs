@@ -9,6 +9,7 @@ using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Content.DevTools;
@@ -25,6 +26,7 @@ public static class DeveloperTools
         SceneLoaderHelper.CurrentMergeTrackChanged += static (from, to) => Log.Info($"The merge track is {to}, no longer {from}");
         AppSessionEvents.SessionBegan += static () => Log.Info("A session begins");
         AppSessionEvents.SessionResumed += static () => Log.Info("The player is back in time, and the session goes on");
+        AdFacade.AdTypeShown += static type => Log.Info($"An ad was shown: {type}");
         var values = new ValuesPage();
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;

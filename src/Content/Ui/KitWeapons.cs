@@ -4,6 +4,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Ui;
 
@@ -17,6 +18,8 @@ public static class KitWeapons
     private static readonly ShapeStyle[] TokenGrounds = Array.ConvertAll(Pal.Rarity, static colour => Styles.Card(colour, 12));
 
     private static readonly ShapeStyle[] CardGrounds = Array.ConvertAll(Pal.Rarity, static colour => Styles.Card(colour));
+
+    private static readonly TextStyle Kind = TextStyles.Tag.InCapitals().Sized(17).Shadowed(2).Wrapping();
 
     public static Color ColourOf(int level) => Pal.Rarity[level - 1];
 
@@ -54,10 +57,11 @@ public static class KitWeapons
     public static InterfaceRect WeaponCard(this InterfaceRect parent, string name, Place place, WeaponType weapon, int level)
     {
         var card = parent.Card(name, place, ColourOf(level));
-        float size = card.Height - 144;
+        float size = card.Height - 156;
         var info = card.AddInfo(CardGrounds, Place.TopCentre(4, size, size), Place.At(8, 25, 56, 27));
-        card.Label("Type", Place.Bottom(24, 116, 8, 8), weapon.ToStringPretty(), TextStyles.Tag.Sized(22).Shadowed(3), align: 0.5f);
-        info.TxtWeaponName = card.Label("Name", Place.Bottom(18, 98, 8, 8), "", TextStyles.Tag.Sized(16).Shadowed(), align: 0.5f);
+        card.Decoration("Type", Place.Bottom(40, 98, 6, 6), ShapeStyle.Plain(ColourOf(level), 5))
+            .Label("Text", Place.Fill(3, 0, 3, 0), $"{weapon.ToStringPretty()} - {RarityOf(level).ToStringPretty()}", Kind, align: 0.5f);
+        info.TxtWeaponName = card.Label("Name", Place.Bottom(18, 139, 8, 8), "", TextStyles.Tag.Sized(16).Shadowed(), align: 0.5f);
         (info.Weapon, info.Level, info.WeaponNameColor) = (weapon, level, ColourOf(level).Lighter(0.9f));
         var values = card.Panel("Values", Place.Bottom(90, 6, 6, 6), Styles.ValuePlate);
         var (first, second) = ValuesOf(weapon, level, isShort: true);

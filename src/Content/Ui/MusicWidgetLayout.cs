@@ -15,7 +15,9 @@ internal static class MusicWidgetLayout
         var widget = screen.Element("Music", Place.At(0, y, Width, Height)).Object.Add<MusicWidget>();
         var corner = (InterfaceRect)widget.Transform;
         corner.Pivot = new Vector2(0, 1);
-        var plate = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped).Rect;
+        var button = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped);
+        button.IsPassing = true;
+        var plate = button.Rect;
         widget.Content = plate.Object;
         widget.ImgIcon = plate.Icon("Icon", Place.At(28, 18, 38, 38), "music", Pal.Cyan);
         widget.TxtNowPlaying = plate.Text("Now playing", Place.At(80, 6, 240, 20), "UI.HUB.NOW_PLAYING", TextStyles.Caption);

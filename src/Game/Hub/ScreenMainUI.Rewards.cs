@@ -32,7 +32,6 @@ public sealed partial class ScreenMainUI
                 DailyGoalsDrawer.Open();
             }
         );
-        CountersInFront.Watch();
         ScreenFacade.ScreenRegistered += WatchStore;
     }
 

@@ -102,10 +102,8 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();
-        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
-            return;
-        grid.IsCovered = !ScreenHelper.HudOnTop;
-        ShowStatus(grid);
+        if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
+            ShowStatus(grid);
     }
 
     protected override void OnExitScreen()

@@ -13,9 +13,14 @@ public sealed partial class GameData
         var values = new ConfigurableValues(this, AdData.Instance);
         foreach (var entry in configData.TryGet("GameData") as JsonArray ?? [])
         {
-            if (!entry.TryGet("Key").TryGetStringValue(out string key) || entry.TryGet("Value") is not { } value)
+            if (entry is not JsonObject)
                 continue;
-            if (values.Has(key))
+            string key = entry.TryGetString("Key", "");
+            if (key.Length == 0)
+                Log.Error("[RemoteConfigFacade] [IterateArrayHelper] Null or empty elementId");
+            else if (entry.TryGet("Value") is not { } value)
+                Log.Error("[RemoteConfigFacade] [IterateArrayHelper] Failed to find elementDataKey: Value");
+            else if (values.Has(key))
                 values.Set(key, value);
             else
                 Log.Warning($"[GameData.ConfigureParam] Unexpected paramId: {key}");

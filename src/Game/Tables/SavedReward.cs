@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Tables;
 
@@ -22,7 +23,7 @@ public static class SavedReward
             _ => throw new ArgumentException($"{reward} can't be saved", nameof(reward)),
         };
 
-    /// <summary>Null if the reward can't be read, which is logged, or isn't sold by the shop any more.</summary>
+    /// <summary>Null if the reward can't be read, which is logged. The shop may not sell it any more.</summary>
     public static RewardBase? Read(JsonNode? json)
     {
         (string type, string product, int amount) = ("", "", 0);
@@ -31,10 +32,21 @@ public static class SavedReward
             "GEMS" when json.TryGetValue("gems", ref amount) && amount > 0 => new RewardGems { Gems = amount, IconSize = ReadIconSize(json) },
             "SHARDS" when json.TryGetValue("shards", ref amount) && amount > 0 => new RewardShards { Shards = amount },
             "CREDITS" when json.TryGetValue("mins_of_creds", ref amount) && amount > 0 => new RewardMinutesOfCredits { MinutesOfCredits = amount, IconSize = ReadIconSize(json) },
-            "PREMIUM_STORE_ITEM" when json.TryGetValue("prod_name", ref product) && GameData.Instance.PremiumStoreData.FindItemByName(product) is { } item =>
-                new RewardPremiumStoreItem(item),
-            _ => null,
+            "PREMIUM_STORE_ITEM" when json.TryGetValue("prod_name", ref product) => ReadItem(product),
+            "GEMS" or "SHARDS" or "CREDITS" or "PREMIUM_STORE_ITEM" => null,
+            _ => Refuse($"RewardBase.SetPropertiesFromJsonData() - unhandled case: {type}"),
         } : null;
+    }
+
+    private static RewardBase? ReadItem(string name) =>
+        GameData.Instance.PremiumStoreData.FindItemByName(name) is { } item
+            ? new RewardPremiumStoreItem(item)
+            : Refuse($"Reward_PremiumStoreItem.SetPropertiesFromJsonData() - Couldn't find premium store item with product ID \"{name}\"");
+
+    private static RewardBase? Refuse(string why)
+    {
+        Log.Error(why);
+        return null;
     }
 
     private static RewardIconSize ReadIconSize(JsonNode? json) =>

@@ -102,7 +102,6 @@ public abstract partial class Lesson
     private void SetHolds(bool isRunning)
     {
         HubMoments.RequestCalm(isRunning, this);
-        MergeManager.RequestHoldOffers(isRunning, this);
         if (isRunning)
             AdFacade.OnBeginFtue(this);
         else

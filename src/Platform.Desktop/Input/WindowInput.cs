@@ -26,6 +26,7 @@ internal sealed class WindowInput
         (KeyboardKey.A, Key.Slower),
         (KeyboardKey.S, Key.Faster),
         (KeyboardKey.D, Key.NormalSpeed),
+        (KeyboardKey.P, Key.StopGrid),
     ];
 
     private static readonly (GamepadButton Button, Key Key)[] GamepadKeys =

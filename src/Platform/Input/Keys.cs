@@ -18,6 +18,7 @@ public enum Key
     Slower,
     NormalSpeed,
     Faster,
+    StopGrid,
 }
 
 /// <summary>Which keys went down in this frame and which are held.</summary>

@@ -21,6 +21,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         }
     }
 
+    /// <summary>Arrow keys reach the control, but never begin there: for a sign that soon leaves again.</summary>
+    public bool IsPassing { get; set; }
+
     public bool IsPressed { get; private set; }
 
     /// <summary>The control reacts: it is switched on, and so are all groups around it.</summary>

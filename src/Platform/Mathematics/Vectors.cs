@@ -42,6 +42,9 @@ public static class Vectors
         return length <= step || length < ShortestLength ? to : from + way / length * step;
     }
 
+    /// <inheritdoc cref="MoveTowards(Vector3, Vector3, float)"/>
+    public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) => MoveTowards(new Vector3(from, 0), new Vector3(to, 0), step).AsVector2();
+
     /// <summary>Turns a direction towards another by at most the given radians and keeps its length.</summary>
     public static Vector3 TurnTowards(Vector3 from, Vector3 to, float maxRadians)
     {

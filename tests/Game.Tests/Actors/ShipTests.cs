@@ -164,6 +164,23 @@ public sealed class ShipTests : IDisposable
     }
 
     [Fact]
+    public void Others_hear_of_each_hit_once_whether_it_stops_at_the_shield_the_hull_or_not_at_all()
+    {
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Enemy);
+        ship.ShipId = ItemId.SHIP_01;
+        ship.Health = ship.ActorData.HealthMaxBase = 100;
+        float shield = ship.GetStat(ShipStat.SHIELDS);
+        var heard = new List<float>();
+        ship.Damaged += hit => heard.Add(hit.Amount);
+        foreach (float amount in (float[])[shield / 2, shield / 2 + 10, 90])
+            ship.TakeDamage(new Impact(amount, ship.Position));
+        Assert.Equal([0, 10, 90], heard);
+        Assert.True(ship.IsDead);
+    }
+
+    [Fact]
     public void A_pilot_refuses_what_only_shots_do_and_has_the_rest()
     {
         Scenes.Load("TrackVexholt");

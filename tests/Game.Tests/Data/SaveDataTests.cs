@@ -38,6 +38,25 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void What_is_tried_on_top_of_the_progress_is_forgotten_at_the_next_start()
+    {
+        var coins = Saved.Int("coins");
+        coins.Value = 5;
+        SaveDataFacade.SetInt("old", 1);
+        SaveDataFacade.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
+        Assert.Equal(5, coins.Value);
+
+        coins.Value = 7;
+        SaveDataFacade.SetInt("new", 1);
+        SaveDataFacade.DeleteKey("old");
+        Assert.Equal((7, true, false), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
+        SaveDataFacade.Save();
+
+        using var later = new HeadlessHost(() => { }, _host.DataFolder);
+        Assert.Equal((5, false, true), (coins.Value, SaveDataFacade.HasKey("new"), SaveDataFacade.HasKey("old")));
+    }
+
+    [Fact]
     public void Local_times_are_kept_in_utc()
     {
         var moment = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);

@@ -194,6 +194,19 @@ public sealed class DeveloperMenuTests : IDisposable
     }
 
     [Fact]
+    public void Changed_values_travel_as_one_line()
+    {
+        Clipboard.Text = """{"DelayBeforeFire": 2.5}""";
+        DeveloperPages.Find("Values/Paste JSON")();
+        DeveloperPages.Find("Values/Copy changes")();
+        DeveloperPages.Find("Values/Restore")();
+        Assert.NotEqual(2.5f, GameData.Instance.DelayBeforeFire);
+        DeveloperPages.Find("Values/Paste changes")();
+        Assert.Equal(2.5f, GameData.Instance.DelayBeforeFire);
+        Assert.EndsWith("#of=Rules;DelayBeforeFire=2.5", Clipboard.Text);
+    }
+
+    [Fact]
     public void The_log_file_has_what_any_thread_wrote_since_the_start()
     {
         WriteWhile(static () => Log.Info("Of an earlier start"));

@@ -62,6 +62,17 @@ public sealed class RewardsOnTheHubTests : IDisposable
     }
 
     [Fact]
+    public void The_counters_lie_in_front_of_a_gift_only_until_it_goes_even_if_it_was_just_coming_in()
+    {
+        var counters = ScreenLayerStatsPanel.Instance!.Canvas!;
+        ScreenDailyLoginRewards.Instance!.ShowPopupOverlay(ScreenDailyLoginRewards.Instance);
+        Assert.Equal(SortingLayers.Id(CountersInFront.SortingLayer), counters.SortingLayer);
+        ScreenDailyLoginRewards.Instance.EndFlow();
+        _host.Advance(0.5);
+        Assert.Equal(0, counters.SortingLayer);
+    }
+
+    [Fact]
     public void An_achievement_shows_itself_over_the_track_while_the_player_goes_on_merging()
     {
         MergeVexholt(25);

@@ -25,6 +25,8 @@ public sealed class ArmouryTests : IDisposable
         Assert.True(FuseWeapons(Cannon, 1, CurrencyUnit.GEM));
         Assert.True(FuseWeapons(Cannon, 1, CurrencyUnit.GEM));
         Assert.False(FuseWeapons(Cannon, 1, CurrencyUnit.GEM));
+        Assert.False(FuseWeapons(Cannon, 2, CurrencyUnit.SHARD));
+        Assert.Equal([Cannon], GetOwnedWeaponTypes());
         _host.Restart();
 
         Assert.Equal((1, 2), (GetNumOwnedWeapons(Cannon, 1), GetNumOwnedWeapons(Cannon, 2)));

@@ -72,7 +72,7 @@ public sealed class MergeSlotTests : IDisposable
     }
 
     [Fact]
-    public void Only_where_a_next_track_builds_better_ships_the_player_hears_of_it()
+    public void Who_tries_to_merge_the_best_ships_of_a_track_hears_that_it_builds_no_better_ones()
     {
         var answers = new List<string>();
         Show("12 12 0 0");
@@ -82,8 +82,7 @@ public sealed class MergeSlotTests : IDisposable
         MergeManager.Instance!.OnShow(TrackId.JANDREL);
         _host.Drag("Slot 1", onto: "Slot 2");
 
-        Assert.Contains("next track", answers[0]);
-        Assert.DoesNotContain("next track", answers[1]);
+        Assert.Collection(answers, static answer => Assert.StartsWith("Vexholt", answer), static answer => Assert.StartsWith("Jandrel", answer));
     }
 
     [Fact]

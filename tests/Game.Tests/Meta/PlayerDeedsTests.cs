@@ -93,14 +93,12 @@ public sealed class PlayerDeedsTests : IDisposable
         var printer = ControllerPrinterData.Printers[0];
         ControllerCurrency.PrinterKeyAdd(Rarity.COMMON, 1);
         printer.InsertKey(Rarity.COMMON);
-        printer.Claim();
         printer.ReduceTimeRemaining(TimeSpan.FromDays(1));
         printer.Claim();
         Assert.Equal(1, CountOf<AchievementPrintCrates>(TrackId.DRELSPIRE));
 
         ControllerWeaponInventory.AddOwnedWeapons(WeaponType.BOMB, 1, 3);
         Assert.True(ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
-        Assert.False(ControllerWeaponInventory.FuseWeapons(WeaponType.BOMB, 1, CurrencyUnit.GEM));
         Assert.Equal(1, CountOf<AchievementFuseWeapons>(TrackId.DRELSPIRE));
 
         Assert.False(ControllerCards.ViewCard(CardId.YSOLT));

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
@@ -60,6 +61,13 @@ public sealed class ShipSelectionTests : IDisposable
         var token = Elements.MiddleOf(Elements.Find("Token 1")!);
         _host.DragFromTo(token, token + new Vector2(aside, up));
         Assert.Equal(isOut, Screen.DraggingToken.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_ship_slams_into_its_round()
+    {
+        _host.Drag("Token 1", onto: "Round 1");
+        Assert.Contains(Screen.ChallengeSlots[0].GetAllInChildren<UIAnimScale>(), static slam => slam.Transform.LocalScale.X > 1.5f);
     }
 
     [Fact]

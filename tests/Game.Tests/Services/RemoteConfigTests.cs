@@ -98,6 +98,22 @@ public sealed class RemoteConfigTests : IDisposable
         Assert.Equal(2 * Files, server.Requests.Count);
     }
 
+    [Fact]
+    public void An_installation_stays_in_its_segment_when_its_stream_is_gone()
+    {
+        using var server = new WebServer();
+        server.Files["streams.json"] = """{"Streams":[{"StreamID":"TEST"}]}""";
+        server.Files["segments.json"] = """{"Segments":[{"SegmentID":"a","Chance":1}]}""";
+        RemoteConfigFacade.Stream = "TEST";
+        Start(server.Address);
+
+        server.Files["streams.json"] = """{"Streams":[]}""";
+        server.Files["segments.json"] = """{"Segments":[{"SegmentID":"b","Chance":1e30},{"SegmentID":"a","Chance":1}]}""";
+        _host.Restart();
+        Start(_server);
+        Assert.Equal(("LIVE", "a"), (RemoteConfigFacade.Stream, RemoteConfigFacade.SegmentId));
+    }
+
     [Theory]
     [InlineData(true, "versions/v4/segments/a%2Fb/balancing.json", "versions/v3/balancing.json")]
     [InlineData(false, "versions/v2/balancing.json", "versions/v2/balancing.json")]

@@ -22,9 +22,9 @@ public sealed class GameDataTests : IDisposable
     [InlineData("""{"Key":"OE_EM","Value":4e38}""", 0.2f, 0)]
     [InlineData("""{"Key":"OE_EM","Value":"much"}""", 0.2f, 0)]
     [InlineData("""{"Key":"oe_em","Value":0.5}""", 0.2f, 1)]
-    [InlineData("""{"Key":"OE_EM"}""", 0.2f, 0)]
+    [InlineData("""{"Key":"OE_EM"},{"Value":0.5},7""", 0.2f, 2)]
     [InlineData("""{"Key":"A","Value":1},{"Key":"B","Value":2}""", 0.2f, 2)]
-    public void A_remote_value_is_taken_if_it_fits_and_unknown_keys_and_numbers_beyond_the_limits_are_logged(string entry, float expected, int problems)
+    public void A_remote_value_is_taken_if_it_fits_and_what_is_incomplete_unknown_or_beyond_the_limits_is_logged(string entry, float expected, int problems)
     {
         Data.Configure(JsonLookups.LoadJson($$"""{"GameData":[{{entry}},{"Key":"M_AD","Value":false}]}"""));
 

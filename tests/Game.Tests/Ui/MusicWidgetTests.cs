@@ -3,6 +3,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -89,5 +90,15 @@ public sealed class MusicWidgetTests : IDisposable
         _widget.Show(First);
         _host.Advance(1);
         Assert.True(_widget.Content.IsActive);
+    }
+
+    [Fact]
+    public void Keys_begin_with_a_button_that_stays_however_small_it_is()
+    {
+        var button = ((InterfaceRect)_widget.Transform).ParentRect!.Button("Small", Place.BottomRight(10, 10, 60, 60), Styles.Plate);
+        _widget.Show(First);
+        _host.Advance(1);
+        _host.Press(Key.Down);
+        Assert.Equal(button, Focus.Current);
     }
 }

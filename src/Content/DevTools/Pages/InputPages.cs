@@ -19,7 +19,7 @@ internal static class InputPages
             static () =>
                 [
                     new("Taken away by", [.. UIInputBlocker.Blockers.Select(BlockerRow)]),
-                    new("Press as a finger would", [.. FindButtons().Select(PressRow)]),
+                    PressGroup(),
                     new("Screens that take none", [.. FindClosedScreens().Select(static screen => new ActionRow(screen.ScreenName, screen.UnblockInput) { State = () => StateOf(screen) })]),
                 ]
         )
@@ -33,14 +33,31 @@ internal static class InputPages
             ? screen.Layers.Prepend(screen).SelectMany(static layer => layer.GetAllInChildren<Button>())
             : [];
 
-    /// <summary>A row that presses a button. The log names what gets the tap in its place.</summary>
-    private static ActionRow PressRow(Button button) =>
-        new(button.Name, () => Press(button)) { LeavesMenu = true, State = () => button && button.CanBeUsed ? "" : "off" };
-
-    private static void Press(Button button)
+    private static DeveloperGroup PressGroup()
     {
-        if (!button)
-            return;
+        bool goesThrough = false;
+        return new(
+            "Press as a finger would",
+            [
+                new FlagRow("Through whatever covers them", () => goesThrough, isOn => goesThrough = isOn),
+                .. FindButtons().Select(button => new ActionRow(button.Name, () => Press(button)) { LeavesMenu = true, State = () => button && button.CanBeUsed ? "" : "off" }),
+            ]
+        );
+
+        void Press(Button button)
+        {
+            if (!button)
+                return;
+            if (goesThrough)
+                SimulateButtonPress.SimulateButtonPressSuccess(button);
+            else
+                TapAsFinger(button);
+        }
+    }
+
+    /// <summary>The log names what gets the tap in the button's place.</summary>
+    private static void TapAsFinger(Button button)
+    {
         if (!Elements.CanReach(button.Rect))
             Log.Info($"{button.Object.Path} lies under {HitTest.Foremost(Elements.MiddleOf(button.Rect))?.Path ?? "the window's edge"}");
         SimulateButtonPress.SimulateButtonPressAttempt(button);

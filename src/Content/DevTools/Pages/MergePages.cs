@@ -49,7 +49,9 @@ internal static class MergePages
 
     private static void SwitchLock(PrinterData printer)
     {
-        if (!printer.Unlock(isFree: true))
+        if (printer.Phase == PrinterPhase.Locked)
+            printer.Unlock(isFree: true);
+        else
             printer.Lock();
     }
 

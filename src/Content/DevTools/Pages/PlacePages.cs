@@ -216,7 +216,7 @@ internal static class PlacePages
                 ]
         )
         {
-            State = () => $"{ControllerChampionship.GetRacesWon(cup.Id)} won on {cup.TrackId}",
+            State = () => $"{ControllerChampionship.GetRacesWon(cup.Id)} won on {cup.TrackId}, {GlobalDefines.ChallengesPerCup} rounds",
         };
 
     private static ActionRow RaceRow(Cup cup, Race race) => new(race.Opponent.Name, () => EvenRace.Begin(cup, race)) { LeavesMenu = true, State = () => race.IsBoss ? "boss" : "" };

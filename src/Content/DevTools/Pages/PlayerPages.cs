@@ -106,7 +106,7 @@ internal static class PlayerPages
     private static ActionRow AchievementRow(AchievementProgress progress) =>
         new(progress.Achievement.Description, () => PlayerDeeds.Count<Achievement>(progress.Achievement.TargetCount, one => one == progress.Achievement))
         {
-            State = () => progress.IsClaimed ? "claimed" : $"{progress.Count} of {progress.Achievement.TargetCount}",
+            State = () => progress.IsClaimed ? "claimed" : $"{progress.Count} of {progress.Achievement.TargetCount} for {progress.Achievement.Reward}",
         };
 
     private static ActionRow CardRow(CardId card) =>

@@ -21,6 +21,7 @@ internal static class SavedPages
                         new ActionRow("DUMP TO FILE", PlayerPrefsFacade.DebugDumpPlayerPrefs),
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
+                        new ActionRow("Forget what follows", Forget),
                         new ActionRow("DELETE ALL", DeleteAndRestart),
                         new PageRow(SavedValuePage.Make())
                     ),
@@ -32,6 +33,13 @@ internal static class SavedPages
             HasRefresh = true,
         };
 
+    /// <summary>Lets developers try anything: the next start goes on from here.</summary>
+    private static void Forget()
+    {
+        SaveDataFacade.Save();
+        SaveDataFacade.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
+    }
+
     /// <summary>
     /// Deletes everything and starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.
     /// </summary>
@@ -41,7 +49,7 @@ internal static class SavedPages
         Application.Restart();
     }
 
-    /// <summary>Starts the game again with a tester's progress in place of this one.</summary>
+    /// <summary>Starts the game again with a tester's progress in place of this one, which is kept beside it.</summary>
     private static void ReadAndRestart()
     {
         if (!File.Exists(PlayerPrefsFacade.DumpPath))
@@ -51,6 +59,8 @@ internal static class SavedPages
         }
         Application.Quitting += static () =>
         {
+            using (var before = File.Create(Path.Combine(Application.DataFolder, "PlayerPrefsBefore.txt")))
+                PlayerPrefsFacade.SerializeToStream(before);
             using var file = File.OpenRead(PlayerPrefsFacade.DumpPath);
             PlayerPrefsFacade.DeserializeFromStream(file);
         };

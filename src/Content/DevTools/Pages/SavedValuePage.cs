@@ -48,11 +48,11 @@ internal static class SavedValuePage
         );
 
         PageRow Row<T>(string type, Func<string, T, T> get, Action<string, T> set)
-            where T : IParsable<T> => new(PageOf(key, type, get, set));
+            where T : IParsable<T> => new(PageOf(() => key, type, get, set));
     }
 
     /// <summary>The value is only read when the page opens, because it may be of another type.</summary>
-    private static DeveloperPage PageOf<T>(string key, string type, Func<string, T, T> get, Action<string, T> set)
+    private static DeveloperPage PageOf<T>(Func<string> findKey, string type, Func<string, T, T> get, Action<string, T> set)
         where T : IParsable<T> =>
         new(
             "database",
@@ -60,14 +60,14 @@ internal static class SavedValuePage
             () =>
                 [
                     new(
-                        key,
+                        findKey(),
                         new TextFieldRow(
                             "Value",
-                            () => string.Create(CultureInfo.InvariantCulture, $"{get(key, default!)}"),
+                            () => string.Create(CultureInfo.InvariantCulture, $"{get(findKey(), default!)}"),
                             text =>
                             {
                                 if (T.TryParse(text, CultureInfo.InvariantCulture, out var value))
-                                    set(key, value);
+                                    set(findKey(), value);
                             }
                         )
                     ),

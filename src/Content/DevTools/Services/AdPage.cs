@@ -27,7 +27,8 @@ internal static class AdPage
                         "Between two screens",
                         new FactRow("Now", static () => AdFacade.InterstitialBlockedReason is var reason and not InterstitialBlockedReason.Null ? $"none: {reason}" : "one is due"),
                         new ActionRow("Activate them", AdFacade.ActivateInterstitials),
-                        new ActionRow("None for a minute", static () => AdFacade.DelayNextInterstitial(60))
+                        new ActionRow("None for a minute", static () => AdFacade.DelayNextInterstitial(60)),
+                        new ActionRow("None for good", AdFacade.RemoveAds)
                     ),
                     new("Show one", [.. AdData.Instance.Placements.Select(ShowRow), new FactRow("The last one", () => lastResult)]),
                     new("One that shows", [.. AdData.Instance.Placements.Where(static placement => !placement.IsFullScreen).SelectMany(RowsOfBanner)]),

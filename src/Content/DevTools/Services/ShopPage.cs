@@ -17,6 +17,7 @@ internal static class ShopPage
                     new(
                         "From now on",
                         new FlagRow("Test shop", static () => ProjectPurchaseFacade.Store is TestStore, static isOn => ProjectPurchaseFacade.Store = isOn ? new TestStore() : new GemStore()),
+                        new FactRow("Currency", static () => ProjectPurchaseFacade.CurrencyCode ?? "unknown"),
                         new FactRow("Restores purchases", static () => ProjectPurchaseFacade.CanRestore ? "yes, from the settings" : "no")
                     ),
                     new("Prices", [.. ProductData.Instance.Products.Select(static product => RowOf(product.ProductId))]),

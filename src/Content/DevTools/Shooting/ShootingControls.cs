@@ -51,7 +51,7 @@ internal static class ShootingControls
         LogLayout.Build(log);
         log.Object.SetActive(false);
         Sign("Time laps from here", 6, "timer", range.TimeLaps);
-        Sign("Show log", 5, "text-box", () => log.Object.SetActive(!log.Object.IsActive));
+        Sign("Show log", 5, "text-box", ShowLog);
         var about = AddFireControl(page);
         var values = about.Label("Values", Place.Bottom(50, 8, 16, 16), "", TextStyles.Body.Sized(16));
 
@@ -63,6 +63,13 @@ internal static class ShootingControls
             values.Text = Describe(WeaponBase.GetWeaponBlueprint(range.Type, range.Level));
             hits.Text = $"{left}, hits {range.HitCount}, last {range.LastHit?.Amount ?? 0:0}, shot down {range.ShotDownCount}, lap {range.LapTime:0.0} s";
         };
+
+        // The log tells of the hits as well.
+        void ShowLog()
+        {
+            range.Hits.DumpToLog("Hit ", clears: true);
+            log.Object.SetActive(!log.Object.IsActive);
+        }
 
         void Arrow(string title, float x, float y, string icon, Action press) =>
             panel.IconButton(title, Place.At(x, y, 64, 54), ButtonLook.Secondary, icon, press);

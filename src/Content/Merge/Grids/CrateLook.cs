@@ -57,9 +57,10 @@ internal sealed class CrateLook
         _landed = crate.HasLanded ? Math.Min(1, _landed + Clock.UnscaledDelta / LandSeconds) : 0;
         float height = crate.HasLanded ? JumpHeight * MathF.Sin(_landed * MathF.PI) : FallHeight * (1 - fallen * fallen);
         float squash = crate.HasLanded ? Squash * MathF.Cos(_landed * MathF.Tau) * (1 - _landed) : 0;
-        float shake = crate.HasLanded ? Math.Max(0, 1 - crate.CrateOpenTimer / ShakeSeconds) : 0;
+        float shaking = crate.HasLanded ? Math.Max(0, ShakeSeconds - crate.CrateOpenTimer) : 0;
+        float strength = shaking / ShakeSeconds;
         picture.Rect.AnchoredPosition = new Vector2(0, height);
         picture.Rect.LocalScale = new Vector3(1 + squash, 1 - squash, 1);
-        picture.Rect.LocalEuler = new Vector3(0, 0, MathF.Sin((float)Clock.UnscaledTime * ShakesPerSecond * MathF.Tau) * ShakeDegrees * shake * shake);
+        picture.Rect.LocalEuler = new Vector3(0, 0, MathF.Sin(shaking * ShakesPerSecond * MathF.Tau) * ShakeDegrees * strength * strength);
     }
 }

@@ -46,6 +46,7 @@ internal static class MergeSlotLayout
         look.InPlay = card.Panel("In play", Place.Fill(), Styles.InPlayFrame).Get<Shape>()!;
         look.Ghost = card.Image("Ghost", Picture);
         look.Partner = card.Image("Partner", Picture);
+        look.Partner.Rect.LocalScale = new(MergeSlotLook.MergeScale);
         look.Flashes = [.. new[] { look.Card.ImgShip!, look.Partner, look.Ghost }.Select(static ship => ship.Object.Add<UISetFlash>())];
         look.Ship = look.Card.ImgShip!.Rect.ParentRect!;
         look.ShipOrder = look.Ship.Object.Add<Canvas>();
@@ -57,6 +58,6 @@ internal static class MergeSlotLayout
         look.InPlayTag = tag.Object;
 
         look.Shine = card.Shine();
-        look.Shine.IsShining = false;
+        (look.Shine.ShineMinPos, look.Shine.ShineMaxPos, look.Shine.ShineSpeed, look.Shine.IsShining) = (-1000, 300, 1600, false);
     }
 }

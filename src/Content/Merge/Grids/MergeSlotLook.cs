@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -15,11 +16,10 @@ namespace Quennarvolt.Content.Merge.Grids;
 /// <summary>Draws a merge slot as it is in this frame, and celebrates when it has a new ship.</summary>
 internal sealed class MergeSlotLook : Component
 {
-    private const float MergedShipScale = 1.3f;
+    /// <summary>Scale of two ships while they merge.</summary>
+    public const float MergeScale = 1.2f;
 
-    /// <summary>Scale of a new ship as it jumps out of its crate.</summary>
-    private const float UnpackedShipScale = 2;
-    private const float NewShipSeconds = 0.33f;
+    private const float NewShipSeconds = 0.5f;
     private const float BadgeDelay = 0.1f;
     private const float BadgeSeconds = 0.2f;
     private const float BadgeScale = 1.6f;
@@ -35,7 +35,7 @@ internal sealed class MergeSlotLook : Component
     public Shape InPlay = null!;
     public Shape Selector = null!;
 
-    /// <summary>Keeps the place of a ship that is dragged or flies, and announces the one that a merge makes.</summary>
+    /// <summary>Keeps the place of a ship that is dragged, and announces the one that a merge makes.</summary>
     public Image Ghost = null!;
 
     /// <summary>The second ship of a merge.</summary>
@@ -63,7 +63,6 @@ internal sealed class MergeSlotLook : Component
 
     /// <summary>0 to 1 while a new ship is celebrated.</summary>
     private float _news = 1;
-    private float _newsScale;
 
     /// <summary>How far the player has lifted the ship: 0 when it lies in the slot, 1 in the player's hand.</summary>
     private float _lift;
@@ -77,16 +76,14 @@ internal sealed class MergeSlotLook : Component
 
     protected override void OnLateUpdate()
     {
-        if (!Slot.IsShown)
+        if (!Slot.IsShown || Keys.IsHeld(Key.StopGrid))
             return;
         var state = Slot.State;
-        if (Slot.IsNews)
-            Celebrate(Pal.Coin, MergedShipScale);
-        Slot.IsNews = false;
-        if (_shownState == MergeSlotState.Merging && state != MergeSlotState.Merging)
-            Celebrate(Pal.Coin, MergedShipScale);
+        if (Slot.IsNews || (_shownState == MergeSlotState.Merging && state != MergeSlotState.Merging))
+            Celebrate(Pal.Coin);
         else if (_shownState == MergeSlotState.Crate && state != MergeSlotState.Crate)
-            Celebrate(Slot.IsOccupied ? Pal.Cyan : Pal.OpponentTop, UnpackedShipScale);
+            Celebrate(Slot.IsOccupied ? Pal.Cyan : Pal.OpponentTop);
+        Slot.IsNews = false;
         _shownState = state;
         _news = Math.Min(1, _news + Clock.UnscaledDelta / NewShipSeconds);
         _lift = Scalars.MoveTowards(_lift, Slot.IsDragged ? 1 : 0, Clock.UnscaledDelta / LiftSeconds);
@@ -100,13 +97,13 @@ internal sealed class MergeSlotLook : Component
         ShowShockWave();
         _crate.Show(Slot.Crate, Crate);
         CrateGlow.Object.SetActive(Slot.Crate is { HasLanded: true });
-        Timer.Object.SetActive(Slot.Crate is { Type: CrateType.TIMED, HasLanded: true });
+        Timer.Object.SetActive(Slot.Crate is { Type: CrateType.TIMED });
         Timer.Amount = Slot.Crate?.TimeLeft ?? 0;
     }
 
-    private void Celebrate(Color light, float shipScale)
+    private void Celebrate(Color light)
     {
-        (_news, _newsScale) = (0, shipScale);
+        _news = 0;
         ShockWave.Color = light;
         Sparks.StartColor = light;
         Sparks.Restart();
@@ -123,7 +120,7 @@ internal sealed class MergeSlotLook : Component
         InPlayTag.SetActive(state == MergeSlotState.InPlay);
         Ship.Object.SetActive(!isAway);
         Partner.Object.SetActive(isMerging);
-        Ghost.Object.SetActive(isAway || isMerging || _lift > 0);
+        Ghost.Object.SetActive(isMerging || _lift > 0);
         if (isMerging)
             ShowMerge();
         else
@@ -143,13 +140,12 @@ internal sealed class MergeSlotLook : Component
 
     private void ShowResting()
     {
-        float scale = Scalars.Lerp(_newsScale, 1, Motion.OutCubic(_news)) * Scalars.Lerp(1, LiftScale, Scalars.SmoothStep(_lift));
-        PlaceShip(Slot.DragPosition, MathF.Max(scale, Slot.IconScale));
+        PlaceShip(Slot.DragPosition, MathF.Max(Scalars.Lerp(1, LiftScale, _lift), Slot.IconScale));
         Flashes[0].Flash = 1 - _news;
         ShowBadge(_news * NewShipSeconds - BadgeDelay);
         Card.ImgShipShadow.Rect.AnchoredPosition = new Vector2(3 + 12 * _lift, -10 - 16 * _lift);
         Flashes[1].Flash = Flashes[2].Flash = 0;
-        Ghost.Alpha = _lift > 0 ? 0.3f : 0.5f;
+        Ghost.Alpha = 0.5f;
     }
 
     /// <summary>Shows the level, which comes last.</summary>
@@ -161,7 +157,7 @@ internal sealed class MergeSlotLook : Component
     {
         float progress = Slot.MergeProgress * Slot.MergeProgress;
         float apart = MergeDistance * MathF.Sin(MathF.Sqrt(Slot.MergeProgress) * MathF.PI);
-        PlaceShip(new Vector2(apart, 0), 1.1f);
+        PlaceShip(new Vector2(apart, 0), MergeScale);
         Partner.Rect.AnchoredPosition = Rest - new Vector2(apart, 0);
         Array.ForEach(Flashes, flash => flash.Flash = progress);
         Ghost.Alpha = progress;
@@ -178,7 +174,7 @@ internal sealed class MergeSlotLook : Component
         bool canMerge = Slot.CanMergeWithDragged();
         Selector.Object.SetActive(canMerge);
         if (canMerge)
-            Selector.Alpha = 0.8f + 0.2f * MathF.Sin((float)Clock.UnscaledTime * 12);
+            Selector.Alpha = 0.5f + 0.5f * MathF.Sin((float)(Clock.Time * 12 % MathF.Tau));
     }
 
     private void ShowShockWave()

@@ -1,5 +1,6 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -13,6 +14,9 @@ internal static class LeagueTableLayout
 
     private const float Spacing = 10;
     private const float LineHeight = 40;
+
+    /// <summary>Colours of the first three places.</summary>
+    private static readonly Color[] Podium = [Color.Hex(0xFDD76C), Color.Hex(0xB1C5D6), Color.Hex(0xFFB089)];
 
     private static readonly ShapeStyle WinningRow = ShapeStyle.Gradient(Color.Hex(0x3F56A4), Color.Hex(0x26376F), 14, 2.5f, Pal.Amber);
     private static readonly ShapeStyle OtherRow = ShapeStyle.Gradient(Color.Hex(0x2A3B74), Color.Hex(0x18234A), 14, 2, Pal.PanelLine.WithAlpha(0.5f));
@@ -49,9 +53,15 @@ internal static class LeagueTableLayout
             : isWinning ? WinningRow
             : OtherRow;
         var row = room.Decoration($"Place {place}", Place.At(0, y, KitMenus.Width, RowHeight), style);
-        row.Label("Number", Place.At(8, 0, 66, RowHeight), $"{place}", TextStyles.Number.Shadowed().Sized(40), align: 0.5f).Color = isWinning ? Pal.Coin : Color.White;
-        var frame = row.Decoration("Frame", Place.At(80, 8, 66, 66), Styles.Card(entrant.IsPlayer ? Pal.PlayerTop : Pal.Rarity[0], 11));
-        frame.Image("Face", Place.Fill(2), entrant.Avatar);
+        var colour = place <= Podium.Length ? Podium[place - 1] : Color.White;
+        row.Decoration("Position", Place.At(6, 22, 70, 38), ShapeStyle.Plain(colour, 9).Leaning(Styles.Lean))
+            .Label("Number", Place.Fill(), place.ToStringOrdinal(), TextStyles.Number.Sized(26), align: 0.5f)
+            .Color = Pal.Ink;
+        var ground = Color.FromHue(SharedRandom.Value);
+        var frame = row.Decoration("Frame", Place.At(82, 8, 66, 66), ShapeStyle.Gradient(ground, ground, 11, entrant.IsPlayer ? 6 : 3, colour));
+        frame.Image("Face", Place.Fill(3), entrant.Avatar);
+        if (entrant.IsPlayer)
+            row.Tag("You", Place.At(78, 56, 74, 24), "UI.RACE.YOU", Pal.PlayerTop);
         row.Label("Name", Place.At(162, 0, 290, RowHeight), entrant.Name, TextStyles.Title.Sized(30));
         row.Icon("Wins icon", Place.TopRight(182, 25, 32, 32), "trophy", Pal.Coin, shadow: 1);
         row.Label("Wins", Place.TopRight(112, 0, 64, RowHeight), $"{entrant.Wins}", TextStyles.Number.Sized(36));

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Hub;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
@@ -61,6 +62,7 @@ internal static class LevelUpLayout
         screen.BtnOk.Rect.StaysInSight();
         screen.Next = rewards.Element<DrawnElement>("Next", Place.Sized(0, NewsHeight));
         screen.Next.Draw = DrawNext;
+        ScreenMotion.AddFade(screen, 0.25f, secondsOut: 0.5f);
     }
 
     private static ScreenLevelUpTimeline AddTimeline(InterfaceRect area)

@@ -91,12 +91,12 @@ internal static class LaunchButtonLayout
     {
         var look = start.Current switch
         {
-            PerfectStartButton.State.Perfect or PerfectStartButton.State.TooLate => RoundButtonLook.Ready,
+            PerfectStartButton.State.Waiting => RoundButtonLook.Waiting,
             PerfectStartButton.State.Launched => RoundButtonLook.Active,
-            _ => RoundButtonLook.Waiting,
+            _ => RoundButtonLook.Ready,
         };
         bool isLaunched = look == RoundButtonLook.Active;
-        if (isLaunched || start.Current == PerfectStartButton.State.Perfect)
+        if (look != RoundButtonLook.Waiting)
             room.Halo(44, (isLaunched ? Pal.Good : Pal.Hot).WithAlpha(0.7f));
         room.Arc("Ground", 0, 0, 1, 34, Pal.Ink.WithAlpha(0.78f));
         var face = room.RoundFace(43, look);

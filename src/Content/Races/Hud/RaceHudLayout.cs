@@ -189,7 +189,7 @@ internal static class RaceHudLayout
             value.Icon("Icon", Place.At(4, 6, 18, 18), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
             var colour =
                 counts ? Pal.Ink
-                : boost > 1 ? Pal.GoodTop
+                : boost > 1 ? KitRaces.Boosted
                 : Color.White;
             value.Label("Value", Place.Fill(boost > 1 ? 21 : 24, 0, 0, 0), $"{ship.GetStat(stat, level) * boost:0}", TextStyles.Label.Sized(18)).Color = colour;
             if (boost > 1)

@@ -40,7 +40,7 @@ internal static class RoundValues
             var ours = line.Label("Ours", Place.Fill(6, 0, middle, 0), value, style, align: 1);
             ours.Color =
                 counts ? Pal.Player
-                : slot.Boost > 1 ? Pal.GoodTop
+                : slot.Boost > 1 ? KitRaces.Boosted
                 : Color.White;
             ours.ShowBoost(slot, stat);
             line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", style).Color = counts ? Pal.Opponent : colour;
@@ -87,7 +87,7 @@ internal static class RoundValues
                 var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(counts ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =
                     counts ? KitRaces.ColourOf(isPlayer)
-                    : isPlayer && slot.Boost > 1 ? Pal.GoodTop
+                    : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
                     : Color.White;
                 if (isPlayer)
                     label.ShowBoost(slot, stat);

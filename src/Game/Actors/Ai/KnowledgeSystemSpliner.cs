@@ -10,6 +10,11 @@ namespace Quennarvolt.Game.Actors.Ai;
 /// <summary>A ship as the radar saw it last. The distance counts waypoints, negative behind.</summary>
 public readonly record struct RadarObject(ActorLogicShip Ship, int WpsDistanceAway, double SeenAt) : IComparable<RadarObject>
 {
+    private const float SecondsOfMemory = 2;
+
+    /// <summary>How fresh the sight is: 1 when the radar has just seen the ship, 0 when it forgets it.</summary>
+    public float Freshness => 1 - (float)(Clock.Time - SeenAt) / SecondsOfMemory;
+
     /// <summary>Sorts the nearest ship first.</summary>
     public int CompareTo(RadarObject other) => Math.Abs(WpsDistanceAway).CompareTo(Math.Abs(other.WpsDistanceAway));
 }
@@ -23,7 +28,6 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     internal const float SecondsBetweenLooks = 0.25f;
 
     private const float SecondsBetweenUpdates = 0.1f;
-    private const float SecondsOfMemory = 2;
     private const float RaceShareBeforeRemarks = 0.15f;
 
     // What a target ahead or behind is worth, before its distance in waypoints is taken off.
@@ -141,7 +145,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
                 before = before[1..];
             if (here.Reaches(ship, out int distance))
                 known = new RadarObject(ship, distance, Clock.Time);
-            else if (!wasSeen || Clock.Time - known.SeenAt >= SecondsOfMemory)
+            else if (!wasSeen || known.Freshness <= 0)
                 continue;
             if (!ship.IsActorAlive || ship.IsCloaked)
                 continue;

@@ -38,8 +38,9 @@ public sealed partial class ActorLogicShip
             hit = hit with { Amount = HitShield(hit.Amount, hit.Place) };
         if (hit.Amount > 0)
             SlowAfterHullHit(hit.Amount);
-        // Racers have no hull to lose, but others still want to know of their hits.
-        if (HealthMax < 0)
+        // Others hear of every hit, once. Those that the hull survives are announced with its damage.
+        bool isSurvived = HealthMax >= 0 && hit.Amount < Health;
+        if (quiet || !isSurvived)
             RaiseDamaged(hit);
         HurtHull(hit, quiet);
     }

@@ -52,6 +52,7 @@ public sealed class ActorVisualShip : ActorVisualBase
     private MeshRenderer[] _modelRenderers = [];
     private AudioSource? _audioShockDrain;
     private bool _isBoosted;
+    private bool _isHazy;
     private float _shieldFlash;
     private float _shieldFade;
     private float _shieldFadeSpeed;
@@ -144,7 +145,7 @@ public sealed class ActorVisualShip : ActorVisualBase
             Show(GoModel, !isCloaked);
         Show(GoGround, !isCloaked && Ship.Model is { Object.IsActive: true } && !data.CheckFlagShip(ShipFlags.AboutToSpawn));
         Show(GoThrusters, data.CheckFlagShip(ShipFlags.ThrustersOn));
-        Show(GoHeatHaze, data.CheckFlagShip(ShipFlags.HeatHazeOn));
+        ShowHeatHaze(data.CheckFlagShip(ShipFlags.HeatHazeOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
         bool isOverMagnets = Ship is { IsActorAlive: true, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
@@ -194,6 +195,20 @@ public sealed class ActorVisualShip : ActorVisualBase
     {
         _shieldRenderer!.Overrides.SetFloat(ShaderFlash, _shieldFlash);
         _shieldRenderer.Overrides.SetFloat(ShaderFade, _shieldFade);
+    }
+
+    /// <summary>Lets hot air rise, or no more of it. What has risen fades by itself.</summary>
+    private void ShowHeatHaze(bool isShown)
+    {
+        if (!GoHeatHaze || isShown == _isHazy)
+            return;
+        _isHazy = isShown;
+        GoHeatHaze.SetActive(true);
+        foreach (var air in GoHeatHaze.GetAllInChildren<ParticleSystem>())
+            if (isShown)
+                air.Restart();
+            else
+                air.Stop();
     }
 
     private void ShowBoost(bool isShown)

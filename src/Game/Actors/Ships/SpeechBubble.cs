@@ -24,8 +24,8 @@ public sealed class SpeechBubble : Component
 
     private const float FadeDuration = 0.5f;
 
-    /// <summary>Largest width of a remark, as a share of the picture's.</summary>
-    private const float WidestInPicture = 0.28f;
+    /// <summary>Largest width of a remark, as a share of the picture's. Only a camera that has zoomed in makes it any larger.</summary>
+    private const float WidestInPicture = 0.42f;
 
     /// <summary>Pixels that a remark keeps from the sides of the window and from other remarks.</summary>
     private const float Margin = 12;

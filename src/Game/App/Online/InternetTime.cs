@@ -62,10 +62,15 @@ public sealed class InternetTime : InitialisationObject
         CurrentState = InitialisationState.Initialising;
     }
 
-    protected override InitialisationState UpdateInitialisation() =>
-        _synchronisation is { IsOver: false } && Clock.RealTime < _startTime + InitWaitTimeout
-            ? InitialisationState.Initialising
-            : InitialisationState.Finished;
+    protected override InitialisationState UpdateInitialisation()
+    {
+        if (_synchronisation is not { IsOver: false })
+            return InitialisationState.Finished;
+        if (Clock.RealTime < _startTime + InitWaitTimeout)
+            return InitialisationState.Initialising;
+        Log.Warning(string.Create(CultureInfo.InvariantCulture, $"{LogTag}Initialization timed out after {InitWaitTimeout} seconds"));
+        return InitialisationState.Finished;
+    }
 
     protected override void OnUpdate()
     {

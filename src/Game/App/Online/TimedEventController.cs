@@ -18,11 +18,18 @@ public sealed class TimedEventController : Component
     private static readonly SimpleDataSerializer Entries = new('~', '|');
     private static readonly Dictionary<string, double> EventTimers = [];
 
-    static TimedEventController() => StaticState.OnReset(EventTimers.Clear);
+    private static ListedValues? _saveData;
+
+    static TimedEventController() =>
+        StaticState.OnReset(static () =>
+        {
+            EventTimers.Clear();
+            _saveData = null;
+        });
 
     public static IReadOnlyCollection<string> EventIds => EventTimers.Keys;
 
-    private static ListedValues SaveData => SaveDataFacade.Group(SaveDataGroupId);
+    private static ListedValues SaveData => _saveData ??= SaveDataFacade.CreateGroup(SaveDataGroupId);
 
     /// <summary>Begins a timer, or begins it anew.</summary>
     /// <param name="eventId">The name, which can't contain "|" and "~".</param>

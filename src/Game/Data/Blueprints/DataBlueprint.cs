@@ -87,11 +87,11 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     public bool Has(string property) => GetProperty(property) is not null;
 
-    public int Read(string property, int fallback) => TryGetInt(property, out int value) ? value : fallback;
+    public int Read(string property, int fallback) => GetInt(property) is var value && GlobalDefines.IsValidInt(value) ? value : fallback;
 
-    public float Read(string property, float fallback) => TryGetFloat(property, out float value) ? value : fallback;
+    public float Read(string property, float fallback) => GetFloat(property) is var value && GlobalDefines.IsValidFloat(value) ? value : fallback;
 
-    public string Read(string property, string fallback) => TryGetString(property, out string value) ? value : fallback;
+    public string Read(string property, string fallback) => GetString(property) is var value && GlobalDefines.IsValidString(value) ? value : fallback;
 
     /// <summary>Returns the marker for a missing number if there is no such property, or if it has another type.</summary>
     public int GetInt(string property)

@@ -33,6 +33,7 @@ public sealed class LocalisationFacade : LocalisationNode
     {
         _patchJobs = new JobCounter(ApplyNewTexts);
         Localisation = JsonLookups.LoadJson(AssetLibrary.Find<string>("localisation")).TryGet("localisation") as JsonObject ?? [];
+        SetDefaultLanguage();
         ChooseLanguage();
         WriteNumbersLikeTexts();
     }
@@ -53,7 +54,7 @@ public sealed class LocalisationFacade : LocalisationNode
     public string[] AvailableLanguages =>
         Localisation.TryGet("Languages").TryGetString("list", "").Split('|', StringSplitOptions.RemoveEmptyEntries);
 
-    public string DefaultLanguage => _defaultLanguages.FirstOrDefault(AvailableLanguages.Contains) ?? _defaultLanguages[0];
+    public string DefaultLanguage { get; private set; } = _defaultLanguages[0];
 
     /// <summary>The language for this run. Setting one that isn't available changes nothing.</summary>
     public string Language
@@ -155,6 +156,7 @@ public sealed class LocalisationFacade : LocalisationNode
         PatchCheck.RemoveUnusable(_newTexts, Localisation);
         Localisation = JsonEditing.MergeJsonObjects(Localisation, _newTexts);
         _newTexts = null;
+        SetDefaultLanguage();
         Refresh();
     }
 
@@ -164,6 +166,19 @@ public sealed class LocalisationFacade : LocalisationNode
         if (AreTextsDoubled && shown.Length > 0)
             shown = $"{shown} {shown}";
         return AreTextsColoured && shown.Length > 0 ? $"<color=#C90020>{shown}</color>" : shown;
+    }
+
+    private void SetDefaultLanguage()
+    {
+        if (Array.Find(_defaultLanguages, AvailableLanguages.Contains) is { } language)
+        {
+            DefaultLanguage = language;
+            Log.Info($"[LocalisationFacade] Setting default language to '{language}'");
+        }
+        else
+        {
+            Log.Warning("[LocalisationFacade] Failed to set a valid default language");
+        }
     }
 
     /// <summary>The chosen language may lack texts, or all of them, because patches can bring them later.</summary>

@@ -95,7 +95,7 @@ public static class MemberAccess
             return array;
         }
         if (current is not IList list || ReferenceEquals(list, items))
-            return value;
+            return type.IsInstanceOfType(value) ? value : throw new ArgumentException("Member is not array/list!");
         // An element that doesn't fit is refused here, while the list is still complete.
         var fitting = (IList)Activator.CreateInstance(list.GetType())!;
         foreach (object? item in items)

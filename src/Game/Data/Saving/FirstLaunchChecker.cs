@@ -20,16 +20,14 @@ public sealed class FirstLaunchChecker : InitialisationObject
 
     static FirstLaunchChecker() => StaticState.OnReset(() => _isFirstLaunch = null);
 
-    /// <summary>
-    /// The answer stays the same for the whole run. Before the start-up job has run, the other preference isn't considered.
-    /// </summary>
+    /// <summary>The answer stays the same for the whole run. Without an instance, the other preference isn't considered.</summary>
     public static bool IsFirstLaunch
     {
         get
         {
             if (!Facades<FirstLaunchChecker>.Instance.Exists())
                 Log.Error(LogTag + "Missing singleton instance.  Please ensure placement in Main scene.");
-            return _isFirstLaunch ??= Decide("");
+            return _isFirstLaunch ??= Decide(Facades<FirstLaunchChecker>.Instance.OrNone()?.AltCheckPlayerPrefsKey ?? "");
         }
     }
 
@@ -42,12 +40,13 @@ public sealed class FirstLaunchChecker : InitialisationObject
             return;
         }
         Facades<FirstLaunchChecker>.Register(this);
+        Object.KeepAcrossScenes();
         base.OnCreated();
     }
 
     protected override void StartInitialising()
     {
-        _isFirstLaunch ??= Decide(AltCheckPlayerPrefsKey);
+        _ = IsFirstLaunch;
         CurrentState = InitialisationState.Finished;
     }
 

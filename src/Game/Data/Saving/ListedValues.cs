@@ -24,6 +24,9 @@ public sealed class ListedValues : IStoredValues
     private readonly JobCounter _keyListChanges;
     private bool _isDeleted;
 
+    /// <summary>Keeps the version rising when another store takes over.</summary>
+    private int _versionsBefore;
+
     internal ListedValues(IStoredValues store, string name = "")
     {
         Store = store;
@@ -42,9 +45,9 @@ public sealed class ListedValues : IStoredValues
 
     public string Id { get; }
 
-    public int Version => Store.Version;
+    public int Version => Store.Version + _versionsBefore;
 
-    internal IStoredValues Store { get; }
+    internal IStoredValues Store { get; private set; }
 
     /// <summary>If other code has written the value to the store, it is added to the list.</summary>
     public bool HasKey(string key)
@@ -98,6 +101,17 @@ public sealed class ListedValues : IStoredValues
     }
 
     public void Load() => Loading.Raise();
+
+    /// <summary>Reads and writes another store from now on. The values of the old one stay there.</summary>
+    public void SetStore(IStoredValues store)
+    {
+        if (Store == store)
+            return;
+        _versionsBefore = Version + 1 - store.Version;
+        Store = store;
+        _kinds.Clear();
+        ReadKeyList();
+    }
 
     /// <summary>
     /// Writes a line for each value with its key and type, for people to keep or to give away. Values of an unknown kind are left

@@ -51,11 +51,25 @@ public static class SaveDataFacade
         return group;
     }
 
+    /// <summary>The same for whoever must be the only one with that group. It is an error if it is there already.</summary>
+    public static ListedValues CreateGroup(string name, IStoredValues? store = null)
+    {
+        if (Groups.TryGetValue(name, out var group))
+        {
+            Log.Error($"{LogTag}CreateSaveDataGroup: Group already exists:{name}");
+            return group;
+        }
+        return Group(name, store);
+    }
+
     public static void DeleteGroup(string name)
     {
         Group(name).Delete();
         Groups.Remove(name);
     }
+
+    /// <summary>Keeps the player's progress in another store from now on. Groups stay where they are.</summary>
+    public static void SetStore(IStoredValues store) => Values.SetStore(store);
 
     /// <summary>Called once, when the program starts. Every later change is saved after its frame.</summary>
     public static void InitOnLoad() => new SceneObject(nameof(AutoSave)).Add<AutoSave>();

@@ -1,15 +1,19 @@
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Drawing;
 
-/// <summary>Shows what a brain is doing, how much waits until that is done, and whom it is after.</summary>
+/// <summary>Shows what a brain is doing, how much waits until that is done, whom it sees, and whom it is after.</summary>
 internal static class BrainLines
 {
-    private const float BelowActor = 4;
+    private const float BelowActor = 6;
+    private const float LineHeight = 5;
+    private const float RadiusOfSeen = 2;
 
     private static readonly Color Thought = Color.Hex(0xB99CFF);
+    private static readonly Color Seen = Color.Hex(0x4DE06A);
 
     public static void Draw(BrainActorBase brain)
     {
@@ -23,6 +27,22 @@ internal static class BrainLines
             lines.Add($"after {target.Object.Name} for {brain.TimeSinceTargetAssigned:0} s");
             DebugDraw.DrawLine(actor.LookOrigin, target.TargetPos, Thought);
         }
-        DebugDraw.DrawText(actor.Position - actor.Up * BelowActor, string.Join("   ", lines), Thought);
+        if (brain is BrainSpliner { KnowledgeSysSpliner: { } radar })
+            DrawRadar(actor, radar);
+        for (int i = 0; i < lines.Count; i++)
+            DebugDraw.DrawText(actor.Position - actor.Up * (BelowActor + i * LineHeight), lines[i], Thought);
+    }
+
+    /// <summary>Marks the ships on the radar. Those that it hasn't seen for a moment fade.</summary>
+    private static void DrawRadar(ActorLogicBase actor, KnowledgeSystemSpliner radar)
+    {
+        foreach (var seen in radar.ObjectsBehind.Concat(radar.ObjectsInFront))
+        {
+            if (!seen.Ship)
+                continue;
+            var colour = Seen.WithAlpha(Scalars.Clamp01(seen.Freshness));
+            DebugDraw.DrawStar(seen.Ship.TargetPos, RadiusOfSeen, colour);
+            DebugDraw.DrawLine(seen.Ship.TargetPos, actor.TargetPos, colour);
+        }
     }
 }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Drawing;
+using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
@@ -67,6 +68,9 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     public int ShotDownCount { get; private set; }
 
     public Impact? LastHit { get; private set; }
+
+    /// <summary>The latest hits with their times.</summary>
+    public LogBuffer Hits { get; } = new(sizeBits: 12, hasTimeStamps: true);
 
     /// <summary>Time of the last lap in seconds, or 0 before the first one is complete.</summary>
     public double LapTime { get; private set; }
@@ -275,6 +279,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         if (!IsShooters(hit.AttackerId))
             return;
         (LastHit, HitCount) = (hit, HitCount + 1);
+        Hits.Log($"{hit.Type} {hit.Amount:0}");
         Shake.ShakeCamera();
     }
 

@@ -15,10 +15,12 @@ namespace Quennarvolt.Game.DevTools.Values;
 /// <param name="slot">The slot whose values each new object gets. Null: new objects stay as they are.</param>
 public sealed class ExposedValues(string name, Func<object?> find, Func<ListedValues?> slot)
 {
+    private const string ObjectKey = "of";
+
     private readonly Dictionary<string, object?> _originals = [];
     private object? _owner;
 
-    public int ChangedCount => Find().Count(value => !Equals(value.Value, _originals[value.Path]));
+    public int ChangedCount => Find().Count(IsChanged);
 
     public DeveloperGroup Group => new(name, [.. Find().Select(RowOf)]);
 
@@ -61,6 +63,22 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
             _originals.Add(value.Path, value.Value);
         Load();
     }
+
+    /// <summary>The name of the object, and all values that differ from the original ones.</summary>
+    public IEnumerable<KeyValuePair<string, string?>> DescribeChanges() =>
+        Find().Where(IsChanged).Select(static value => KeyValuePair.Create(value.Path, (string?)$"{value}")).Prepend(KeyValuePair.Create(ObjectKey, (string?)name));
+
+    /// <summary>Takes over changes that were described for an object of that name.</summary>
+    public void TakeChanges(IReadOnlyCollection<KeyValuePair<string, string?>> changes)
+    {
+        if (!changes.Contains(KeyValuePair.Create(ObjectKey, (string?)name)))
+            return;
+        foreach (var value in Find())
+            if (changes.FirstOrDefault(change => change.Key == value.Path).Value is { } text)
+                value.TrySet(text);
+    }
+
+    private bool IsChanged(ExposedValue value) => !Equals(value.Value, _originals[value.Path]);
 
     private string KeyOf(ExposedValue value) => $"{name}.{value.Path}";
 

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
 
@@ -17,6 +18,9 @@ public sealed class ValuesPage
 {
     private const int SlotCount = 3;
     private const string Group = "DEV";
+
+    /// <summary>Writes changes as one line, which fits into a message to somebody else.</summary>
+    private static readonly SimpleDataSerializer Changes = new();
 
     private static readonly Saved<int> LastSlot = Saved.Int("SLOT").In(Group);
 
@@ -36,7 +40,7 @@ public sealed class ValuesPage
             () =>
                 [
                     .. ValueGroups,
-                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
+                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }, new ActionRow("Copy changes", CopyChanges), new ActionRow("Paste changes", PasteChanges) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
                 ]
         )
         {
@@ -96,8 +100,24 @@ public sealed class ValuesPage
     private void PasteJson()
     {
         var document = JsonLookups.LoadJson(Clipboard.Text);
+        Log.Info(document.ToDebug("Pasted values"));
         foreach (var values in _values)
             values.Read(document);
+    }
+
+    private void CopyChanges() => Clipboard.Text = Changes.SerializeRecords(_values.Select(static values => values.DescribeChanges()));
+
+    private void PasteChanges()
+    {
+        try
+        {
+            foreach (KeyValuePair<string, string?>[] record in Changes.DeserializeRecords(Clipboard.Text).Select(Enumerable.ToArray).ToArray())
+                Array.ForEach(_values, values => values.TakeChanges(record));
+        }
+        catch (FormatException exception)
+        {
+            Log.Warning($"These are no changes: {exception.Message}");
+        }
     }
 
     private void Restore()

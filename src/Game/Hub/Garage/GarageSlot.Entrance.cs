@@ -21,16 +21,12 @@ public sealed partial class GarageSlot
     public void AnimateIn(float delay)
     {
         ResetAnimation();
-        var group = TransAnimOffset.Object.GetOrAdd<FadeGroup>();
+        AnimationHelper.Fade(TransAnimOffset.Object, InOrOut.In, SlideSeconds, delay, cancellationToken: _entrance);
         AnimationHelper.Tween(
-            1,
+            SlideWay,
             0,
             SlideSeconds,
-            rest =>
-            {
-                group.Alpha = 1 - rest;
-                TransAnimOffset.AnchoredPosition = new Vector2(SlideWay * rest, 0);
-            },
+            way => TransAnimOffset.AnchoredPosition = new Vector2(way, 0),
             Easing.EaseType.EaseOutCircle,
             delay,
             associatedObject: Object,
@@ -47,7 +43,7 @@ public sealed partial class GarageSlot
         _entrance.Cancel();
         BtnShipPopup.CancelFlickerIn();
         TxtName.CancelTickerText();
-        TransAnimOffset.Object.GetOrAdd<FadeGroup>().Alpha = 1;
+        AnimationHelper.ResetFade(TransAnimOffset.Object);
         TransAnimOffset.AnchoredPosition = Vector2.Zero;
     }
 }

@@ -63,7 +63,7 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         if (DoScrollToLastPurchasableShipOnShowScreen)
             ScrollTo(BestOfTrack);
         DoScrollToLastPurchasableShipOnShowScreen = true;
-        ListOfShips.ManualRefresh();
+        ListOfShips.OnElementCountChanged();
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
         ListOfShips.ForEachActiveElement(AnimateIn);
         ImgCrate.Object.SetActive(false);

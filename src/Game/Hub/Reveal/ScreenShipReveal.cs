@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -34,6 +35,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     public const float LaunchedSeconds = 1.5f;
 
     private const float Gone = 1.65f;
+    private const string DebugLogPrefix = "ControllerShipReveal - ";
     private const float MusicCrossfade = 0.5f;
     private const float CountSeconds = 0.5f;
     private const float StatStagger = 0.08f;
@@ -93,6 +95,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         base.OnShowScreen();
         (Seconds, IsLaunched) = (0, false);
         Ship = FindShip();
+        Log.Info($"{DebugLogPrefix}Request to start reveal sequence for mergable item id: {Ship.ItemId}");
         ShipInfoHeader.SetShip(Ship);
         TxtModel.Text = Ship.DisplayName;
         CountUp(0);
@@ -141,6 +144,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
             Sounds.Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
         if (Passes(Ready))
         {
+            Log.Info($"{DebugLogPrefix}Waiting for user prompt to continue");
             Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
             Focus.Offer(BtnLaunch);
         }
@@ -163,6 +167,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     {
         if (MergeManager.Instance.OrNone() is { } grid)
             Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsInPlay: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
+        Log.Info($"{DebugLogPrefix}....Finished....");
         GoToTopLevelMenu();
     }
 

@@ -46,6 +46,11 @@ public static class ControllerWeaponInventory
         return null;
     }
 
+    public static bool OwnsWeapon(WeaponType type) => GetHighestOwnedLevel(type) is not null;
+
+    /// <summary>The types of which the player owns a weapon, in their order.</summary>
+    public static WeaponType[] GetOwnedWeaponTypes() => [.. WeaponKind.All.Where(OwnsWeapon)];
+
     /// <summary>Adds as many of the weapons as there is room for.</summary>
     public static void AddOwnedWeapons(WeaponType type, int level, int count)
     {
@@ -89,17 +94,30 @@ public static class ControllerWeaponInventory
     /// Makes one weapon of the next level out of several of this one. False when there are too few, or too little money. While
     /// nothing earns coins there is no price in coins.
     /// </summary>
-    public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency) =>
-        GetFusePrice(level, currency) is { Amount: > 0 } price
-        && price.Pay(() =>
+    public static bool FuseWeapons(WeaponType type, int level, CurrencyUnit currency)
+    {
+        int owned = GetNumOwnedWeapons(type, level);
+        int required = GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse;
+        string? obstacle =
+            currency is not (CurrencyUnit.CREDIT or CurrencyUnit.GEM) ? $"Invalid currency: {currency}"
+            : !type.IsValid() ? $"Invalid weapon type: {type}"
+            : level >= GlobalDefines.WeaponLevels ? $"Can't fuse level {level} weapons!"
+            : owned < required ? $"Warning: player does not have enough level {level} {type}s to perform this fuse. Owned: {owned}, required: {required}"
+            : null;
+        if (obstacle is not null)
         {
-            if (!CanFuse(type, level))
-                return false;
-            ChangeCount(type, level, -GameData.Instance.NumDuplicateWeaponsRequiredToPerformFuse);
-            Add(type, level + 1, 1);
-            WeaponsFused.Raise(type, level + 1, price);
-            return true;
-        });
+            Log.Error(DebugLogPrefix + obstacle);
+            return false;
+        }
+        return GetFusePrice(level, currency) is { Amount: > 0 } price
+            && price.Pay(() =>
+            {
+                ChangeCount(type, level, -required);
+                Add(type, level + 1, 1);
+                WeaponsFused.Raise(type, level + 1, price);
+                return true;
+            });
+    }
 
     public static void ResetAllWeapons()
     {

@@ -148,6 +148,7 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     private Absence GetAbsence(TrackId track)
     {
+        Tell($"{nameof(CalculateEarningsSinceLastMergeGridSessionEnded)}: {track}");
         var lastTime = SaveDataFacade.GetDateTime(LastTimeKeyOf(track), default);
         if (lastTime == default)
         {

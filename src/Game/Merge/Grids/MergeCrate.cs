@@ -29,12 +29,11 @@ public sealed class MergeCrate(CrateType type, float secondsUntilOpen)
 
     public bool IsDue => HasLanded && CrateOpenTimer <= 0;
 
-    /// <param name="isCovered">Whether the player can't see the crate.</param>
-    public void Step(float delta, bool isCovered)
+    public void Step(float delta)
     {
         if (!HasLanded)
             _crateTimer = Math.Min(FallTime, _crateTimer + delta);
-        else if (!isCovered && !IsCrateOpenTimerPaused && !(Type == CrateType.TIMED && MergeManager.AreOffersHeld))
+        else if (!IsCrateOpenTimerPaused)
             CrateOpenTimer = Math.Max(0, CrateOpenTimer - delta);
     }
 

@@ -23,7 +23,6 @@ public sealed partial class MergeManager
     private const double OfferTolerance = 0.1;
 
     private static readonly BooleanStateRequests _crateGifts = new("Crate gifts", defaultState: true);
-    private static readonly BooleanStateRequests _crateOffers = new("Crate offers", defaultState: true);
 
     /// <summary>Pictures by <see cref="CrateType"/>.</summary>
     public Sprite?[] CrateSprites = [];
@@ -32,18 +31,9 @@ public sealed partial class MergeManager
     private double _timestampOfFirstTimeShown;
     private double _timeOfNextFreeShipUpgradeCrate;
 
-    internal static bool AreOffersHeld => !_crateOffers.IsOn;
-
-    /// <summary>Whether something else covers the grid. Meanwhile no crate opens and no offer runs out.</summary>
-    public bool IsCovered { get; set; }
-
     /// <summary>Stops free crates, or lets them fall again. They stay away while any requester wants that.</summary>
     public static void RequestDisableCrateGifts(bool wantDisabled, object requester) =>
         _crateGifts.RequestState(wantDisabled, requester, wantState: false);
-
-    /// <summary>Halts the time of offers, or lets it run again, such as while the player can't take them.</summary>
-    public static void RequestHoldOffers(bool wantHeld, object requester) =>
-        _crateOffers.RequestState(wantHeld, requester, wantState: false);
 
     public void ResetFreeShipTimer() => _timeTillFreeItem = TimeBetweenFreeItems;
 

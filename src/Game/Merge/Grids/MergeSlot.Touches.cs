@@ -44,14 +44,13 @@ public sealed partial class MergeSlot
         }
         CallShipBack();
         _manager.DraggedSlot = this;
-        if (Rect.ScreenToLocal(pointer.Position, out var finger))
-            MoveTo(finger);
+        PutAt(pointer.Position);
     }
 
     public void OnDrag(PointerEvent pointer)
     {
-        if (IsDragged && Rect.ScreenToLocal(pointer.Position, out var finger))
-            _finger = finger;
+        if (IsDragged)
+            PutAt(pointer.Position);
     }
 
     public void OnEndDrag(PointerEvent pointer) => StopDragging();
@@ -60,11 +59,9 @@ public sealed partial class MergeSlot
     {
         if (_manager.DraggedSlot is not { } dragged || TakeIn(dragged) != DropKind.Exchanged)
             return;
-        dragged.StopDragging();
-        dragged.GlideFrom(Rect.LocalToScreen(Vector2.Zero));
-        GlideFrom(pointer.Position);
+        PutAt(pointer.Position);
         if (dragged.IsOccupied)
-            dragged.IconScale = SwappedIconScale;
+            dragged.IconScale = NewIconScale;
     }
 
     /// <summary>Takes the ship of another slot, by the player's hand or by the program.</summary>
@@ -75,8 +72,7 @@ public sealed partial class MergeSlot
         switch (kind)
         {
             case DropKind.Refused:
-                bool isBestOfAll = dropped.MergeableObject!.ItemLevel == GameData.Instance.ShipData.Ships.Length;
-                MergeManager.Refuse(isBestOfAll ? "TEXT_BEST_SHIP_OF_ALL" : "TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
+                MergeManager.Refuse("TEXT_TECH_LIMIT_CAP", GameData.Instance.TrackData.GetTrack(Track)!.Name);
                 break;
             case DropKind.Exchanged:
                 LandBoth();
@@ -99,22 +95,14 @@ public sealed partial class MergeSlot
 
     private void StopDragging()
     {
-        if (!IsDragged)
-            return;
-        _manager.DraggedSlot = null;
-        MoveTo(Vector2.Zero);
+        if (IsDragged)
+            _manager.DraggedSlot = null;
     }
 
-    /// <summary>Moves the ship to a place, from where it is drawn now.</summary>
-    private void MoveTo(Vector2 place)
+    /// <summary>Draws the ship at a place of the window. Unless the player holds it, it goes back to its slot from there.</summary>
+    private void PutAt(Vector2 screen)
     {
-        _glide = new Glide(DragPosition - place);
-        _finger = place;
-    }
-
-    private void GlideFrom(Vector2 screen)
-    {
-        if (Rect.ScreenToLocal(screen, out var from))
-            _glide = new Glide(from);
+        if (Rect.ScreenToLocal(screen, out var place))
+            DragPosition = place;
     }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -19,15 +20,19 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 {
     private const float MergeTime = 0.3f;
     private const float LandingSoundFrom = 0.9f;
-    private const float SwappedIconScale = 2;
     private const float IconShrinkSpeed = 3;
+
+    /// <summary>Scale of a ship that has just changed places or left its crate.</summary>
+    private const float NewIconScale = 2;
+    private const float MergedIconScale = 1.5f;
+
+    /// <summary>Speed at which a ship goes back to its place.</summary>
+    private const float IconReturnSpeed = 5000;
 
     private MergeManager _manager = null!;
     private MergeGrid? _grid;
     private int _index;
     private float _mergeCounter;
-    private Vector2 _finger;
-    private Glide _glide;
 
     /// <summary>Raised when the player taps a timed crate to see its offer.</summary>
     public static event Action<MergeSlot>? OfferTapped;
@@ -53,11 +58,11 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// <summary>Progress of a merge, from 0 to 1.</summary>
     public float MergeProgress => _mergeCounter / MergeTime;
 
-    /// <summary>Scale of the ship's picture. It is larger for a moment after the ship has changed places with another one.</summary>
+    /// <summary>Scale of the ship's picture. A ship that is new in its place is larger for a moment.</summary>
     public float IconScale { get; private set; } = 1;
 
     /// <summary>Where the ship is drawn, from the middle of the slot.</summary>
-    public Vector2 DragPosition => _finger + _glide.Position;
+    public Vector2 DragPosition { get; private set; }
 
     public bool IsOccupied => State is MergeSlotState.Full or MergeSlotState.InPlay;
 
@@ -94,8 +99,8 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     }
 
     /// <summary>
-    /// Shows a slot of a grid as it was left. Ships fly again, and a merge that was cut short is completed. A crate that came while
-    /// the player was in a menu still falls; one from an earlier run falls once more and opens at once.
+    /// Shows a slot of a grid as it was left. Ships fly again, and a merge that was cut short is completed. A crate falls once more
+    /// and opens as soon as it lies there, also if it was an offer.
     /// </summary>
     internal void Show(MergeManager manager, MergeGrid grid, int index)
     {
@@ -103,12 +108,11 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         {
             CompleteMerge();
             TakeShipOffTrack();
-            Crate = null;
         }
         (_manager, _grid, _index) = (manager, grid, index);
-        (_finger, _glide, IconScale) = (default, default, 1);
         CompleteMerge();
-        Crate = State == MergeSlotState.Crate ? Crate ?? new MergeCrate(CrateType.STANDARD, 0) : null;
+        (DragPosition, IconScale) = (default, 1);
+        Crate = State == MergeSlotState.Crate ? new MergeCrate(CrateType.STANDARD, 0) : null;
         LaunchMissingShip();
     }
 
@@ -123,14 +127,15 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     {
         Content = new(ship.ItemId, MergeSlotState.Full);
         if (RenderList.MainCamera.OrNone()?.WorldToScreen(from) is { } seen)
-            GlideFrom(new Vector2(seen.X, seen.Y));
+            PutAt(new Vector2(seen.X, seen.Y));
     }
 
     protected override void OnUpdate()
     {
-        if (!IsShown)
+        if (!IsShown || Keys.IsHeld(Key.StopGrid))
             return;
-        _glide.Step();
+        if (!IsDragged)
+            DragPosition = Vectors.MoveTowards(DragPosition, Vector2.Zero, IconReturnSpeed * Clock.UnscaledDelta);
         IconScale = Scalars.MoveTowards(IconScale, 1, IconShrinkSpeed * Clock.UnscaledDelta);
         switch (State)
         {
@@ -163,13 +168,14 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     private void UpdateCrate(MergeCrate crate)
     {
         bool isAbove = crate.FallProgress < LandingSoundFrom;
-        crate.Step(Clock.UnscaledDelta, _manager.IsCovered);
+        crate.Step(Clock.UnscaledDelta);
         if (isAbove && crate.FallProgress >= LandingSoundFrom)
             Sounds.Play(GlobalDefines.AudioGroupGuiCrateLand);
         if (!crate.IsDue)
             return;
         Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
         Crate = null;
+        IconScale = NewIconScale;
         _grid!.OpenCrate(_index, crate.Type);
     }
 
@@ -178,6 +184,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         if (State != MergeSlotState.Merging)
             return;
         _mergeCounter = MergeTime;
+        IconScale = MergedIconScale;
         Sounds.Play(GlobalDefines.AudioGroupGuiOpenCrate);
         _grid!.CompleteMerge(_index, Transform is InterfaceRect rect ? Elements.MiddleOf(rect) : default);
         Merged.Raise(this);

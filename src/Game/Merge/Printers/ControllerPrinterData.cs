@@ -1,4 +1,6 @@
+using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
@@ -9,6 +11,9 @@ namespace Quennarvolt.Game.Merge.Printers;
 public static class ControllerPrinterData
 {
     public static readonly IReadOnlyList<PrinterData> Printers = [.. Enumerable.Range(0, GlobalDefines.TotalNumPrinters).Select(static printer => new PrinterData(printer))];
+
+    /// <summary>The moment for which the saved times of the prints hold, in ticks.</summary>
+    private static readonly Saved<long> _savedAt = Saved.Long("PR_LSET");
 
     /// <summary>Price of the next printer. It rises with the number of printers that the player has.</summary>
     public static Price PriceToUnlockNextPrinter =>
@@ -22,9 +27,30 @@ public static class ControllerPrinterData
     public static TimeSpan TimeToNextBox =>
         Printers.Where(static printer => printer.Phase == PrinterPhase.Printing).Select(static printer => printer.TimeRemaining).DefaultIfEmpty().Min();
 
+    /// <summary>How long the prints have gone on since their times were saved. A clock that was set back doesn't lengthen them.</summary>
+    internal static TimeSpan TimeSinceSaved
+    {
+        get
+        {
+            long now = InternetTime.FallbackNow.Ticks;
+            if (now < _savedAt.Value)
+                _savedAt.Value = now;
+            return TimeSpan.FromTicks(now - _savedAt.Value);
+        }
+    }
+
     /// <summary>Number of boxes that are ready, and of keys that could be printed now.</summary>
     public static int CountNews() =>
         CountIn(PrinterPhase.PrintComplete) + Math.Min(ControllerCurrency.GetNumPrinterKeys(), CountIn(PrinterPhase.AwaitingKey));
+
+    /// <summary>Saves how much time each print has left now.</summary>
+    internal static void SaveTimes()
+    {
+        var times = Printers.Select(static printer => printer.TimeRemaining).ToArray();
+        _savedAt.Value = InternetTime.FallbackNow.Ticks;
+        foreach (var (printer, time) in Printers.Zip(times))
+            printer.TimeRemaining = time;
+    }
 
     /// <summary>Counts without allocating, since the hub asks in each frame.</summary>
     private static int CountIn(PrinterPhase phase)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -13,14 +14,20 @@ public sealed class PrinterData
 {
     private readonly Saved<bool> _isUnlocked;
     private readonly Saved<int> _key;
-    private readonly SavedWait _print;
+
+    /// <summary>Seconds that the print had left when the printers were last saved.</summary>
+    private readonly Saved<float> _timeRemaining;
+
+    /// <summary>Earlier versions have saved when the print ends.</summary>
+    private readonly Saved<DateTime> _end;
 
     /// <param name="index">Index of the printer. The player has the first one from the beginning.</param>
     internal PrinterData(int index)
     {
         _isUnlocked = Saved.Bool($"PR_PIU_{index}", initially: index == 0);
         _key = Saved.Int($"PR_PKR_{index}", GlobalDefines.InvalidId);
-        _print = new SavedWait($"PR_END_{index}");
+        _timeRemaining = Saved.Float($"PR_PTR_{index}");
+        _end = Saved.Moment($"PR_END_{index}");
     }
 
     public static event Action<Rarity>? KeyInserted;
@@ -37,7 +44,24 @@ public sealed class PrinterData
         : TimeRemaining > TimeSpan.Zero ? PrinterPhase.Printing
         : PrinterPhase.PrintComplete;
 
-    public TimeSpan TimeRemaining => Key is null ? TimeSpan.Zero : _print.GetTimeLeft(TimeToPrint);
+    public TimeSpan TimeRemaining
+    {
+        get
+        {
+            if (Key is null)
+                return TimeSpan.Zero;
+            var left = _end.IsStored
+                ? _end.Value - InternetTime.FallbackNow
+                : TimeSpan.FromSeconds(_timeRemaining.Value) - ControllerPrinterData.TimeSinceSaved;
+            return TimeSpan.FromTicks(Math.Clamp(left.Ticks, 0, TimeToPrint.Ticks));
+        }
+        internal set
+        {
+            _timeRemaining.Value = (float)value.TotalSeconds;
+            if (_end.IsStored)
+                _end.Delete();
+        }
+    }
 
     /// <summary>Progress of the print, from 0 to 1.</summary>
     public float Progress => Key is null ? 0 : 1 - (float)(TimeRemaining / TimeToPrint);
@@ -59,30 +83,42 @@ public sealed class PrinterData
     /// <summary>Unlocks the printer for gems or for free. False when that isn't possible.</summary>
     public bool Unlock(bool isFree = false)
     {
-        return Phase == PrinterPhase.Locked && (isFree ? Open() : ControllerPrinterData.PriceToUnlockNextPrinter.Pay(Open));
+        return Phase == PrinterPhase.Locked
+            ? isFree ? Open() : ControllerPrinterData.PriceToUnlockNextPrinter.Pay(Open)
+            : Refuse("Printer is already unlocked!");
 
         bool Open() => _isUnlocked.Value = true;
     }
 
-    public void Lock() => _isUnlocked.Value = false;
+    public void Lock()
+    {
+        if (Phase == PrinterPhase.Locked)
+            Refuse("Printer is already locked!");
+        _isUnlocked.Value = false;
+    }
 
     /// <summary>
     /// Begins a print with one of the player's keys, or with a free one. False without a key, or if the printer isn't empty.
     /// </summary>
     public bool InsertKey(Rarity key, bool isFree = false)
     {
-        if (Phase != PrinterPhase.AwaitingKey || (!isFree && ControllerCurrency.GetNumPrinterKeys(key) == 0))
-            return false;
+        if (Key is { } present)
+            return Refuse($"Printer already has a key! (Key = {present})");
+        if (Phase == PrinterPhase.Locked)
+            return Refuse("Printer is locked!");
+        if (!isFree && ControllerCurrency.GetNumPrinterKeys(key) == 0)
+            return Refuse($"Warning: player does not have a {key} loot box key in their inventory.");
         if (!isFree)
             ControllerCurrency.PrinterKeyRemove(key, 1);
+        ControllerPrinterData.SaveTimes();
         _key.Value = (int)key;
-        _print.Begin(TimeToPrint);
+        TimeRemaining = TimeToPrint;
         KeyInserted.Raise(key);
         return true;
     }
 
     public bool ReduceTimeBySpendingGems() =>
-        Phase == PrinterPhase.Printing
+        IsPrinting()
         && PriceToReduceTime.Pay(() =>
         {
             ReduceTimeRemaining(TimeToReduceBySpendingGems);
@@ -91,7 +127,7 @@ public sealed class PrinterData
 
     /// <summary>Finishes the print at once, for gems.</summary>
     public bool Finish() =>
-        Phase == PrinterPhase.Printing
+        IsPrinting()
         && PriceToFinish.Pay(() =>
         {
             ReduceTimeRemaining(TimeRemaining);
@@ -103,8 +139,10 @@ public sealed class PrinterData
 
     public void ReduceTimeRemaining(TimeSpan time)
     {
-        if (Phase == PrinterPhase.Printing)
-            _print.Shorten(time);
+        if (!IsPrinting())
+            return;
+        ControllerPrinterData.SaveTimes();
+        TimeRemaining -= time < TimeRemaining ? time : TimeRemaining;
     }
 
     /// <summary>Gives the player the content of the box. Empty when the box isn't ready.</summary>
@@ -112,10 +150,24 @@ public sealed class PrinterData
     public IReadOnlyList<RewardAmount> Claim(IReadOnlyList<RewardAmount>? present = null)
     {
         if (Phase != PrinterPhase.PrintComplete || Key is not { } key)
+        {
+            Refuse($"Printer is not ready to claim! {nameof(TimeRemaining)} = {TimeRemaining}, {nameof(Key)} = {Key?.ToString() ?? "none"}");
             return [];
+        }
         Reset();
         var content = present is null ? PrinterBox.Open(key, RewardSource.PRINTER) : PrinterBox.Open(present, RewardSource.PRINTER);
+        foreach (var reward in content)
+            Log.Info($"Claiming reward: {reward}");
         Claimed.Raise(key);
         return content;
+    }
+
+    private bool IsPrinting([CallerMemberName] string operation = "") => Phase == PrinterPhase.Printing || Refuse("There is no print in progress!", operation);
+
+    /// <returns>False.</returns>
+    private static bool Refuse(string why, [CallerMemberName] string operation = "")
+    {
+        Log.Error($"<color=#CC4238>PrinterData.{operation}():</color> {why}");
+        return false;
     }
 }

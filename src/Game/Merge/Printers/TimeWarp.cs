@@ -37,7 +37,7 @@ public sealed record TimeWarp(TimeSpan Duration, double Coins, IReadOnlyList<War
         ControllerCurrency.CoinsAdd(coins, ControllerCurrency.CurrencySource.IDLE_INCOME);
         var printers = ControllerPrinterData.Printers;
         var before = printers.Select(static printer => new WarpedPrint(printer.Key, printer.TimeElapsed, printer.TimeRemaining)).ToArray();
-        foreach (var printer in printers)
+        foreach (var printer in printers.Where(static printer => printer.Phase == PrinterPhase.Printing))
             printer.ReduceTimeRemaining(duration);
         var warp = new TimeWarp(duration, coins, before);
         Log.Info(DebugLogPrefix + warp);

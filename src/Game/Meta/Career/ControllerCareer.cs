@@ -52,6 +52,8 @@ public static class ControllerCareer
         {
             if (_hasEnded || !ControllerProgression.IsFeatureUnlocked(Feature.CAREER))
                 return null;
+            if (_road is null)
+                CheckVipUnlock();
             if (!IsRoadOnShow)
                 CheckIfNewSeason();
             return _road ??= TrophyRoad.Load();
@@ -70,7 +72,7 @@ public static class ControllerCareer
     /// <summary>Gives the pass to players who have paid for it.</summary>
     public static void CheckVipUnlock()
     {
-        if (ProductsWithPass.Any(ProjectPurchaseFacade.IsPurchased))
+        if (!IsVipUnlocked && ProductsWithPass.Any(ProjectPurchaseFacade.IsPurchased))
             UnlockVip();
     }
 

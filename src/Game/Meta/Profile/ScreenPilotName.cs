@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 
@@ -23,6 +24,7 @@ public sealed class ScreenPilotName : ScreenClosablePopup<ScreenPilotName>
     {
         if (IsInputBlocked)
             return;
+        PlayGuiSound(GuiSounds.GUI_CONFIRM);
         ControllerUser.Name = InputField.Text;
         EndFlow();
     }

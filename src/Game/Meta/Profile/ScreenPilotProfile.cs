@@ -87,7 +87,6 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     private void ShowChange()
     {
-        PlayGuiSound(GuiSounds.GUI_CONFIRM);
         PilotProfile.Redraw();
         ShowAvatars();
         AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);

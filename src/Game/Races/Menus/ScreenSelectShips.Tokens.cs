@@ -112,6 +112,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
         _held = null;
         _knowsDragging.Value = true;
         DraggingToken.Hide();
+        slot.IsHovered = false;
         // What slams into the round reaches over its neighbours.
         slot.Transform.SetAsLastSibling();
         Loadout.Choice!.Put(option, slot.Round);

@@ -23,6 +23,7 @@ public static class AdFacade
     private const float LongestAd = 180;
 
     private static readonly Saved<int> _userAge = Saved.Int("AF_UA", UnknownAge, ofDevice: true);
+    private static readonly Saved<bool> _areRemovedForGood = Saved.Bool("ADFC_HABR", ofDevice: true);
 
     private static readonly List<Connection> _connections = [];
 
@@ -43,10 +44,19 @@ public static class AdFacade
     /// <summary>An ad has earned the publisher something.</summary>
     public static event Action<AdImpression>? AdPaid;
 
+    /// <summary>A video or an ad between two screens is over, and the player has seen at least a part of it.</summary>
+    public static event Action<AdType>? AdTypeShown;
+
+    /// <summary>An ad that fills the window is on its way.</summary>
+    public static event Action? FullScreenAdBegan;
+
+    public static event Action? FullScreenAdEnded;
+
     public static IEnumerable<IAdSystem> Systems => _connections.Select(static connection => connection.System);
 
     /// <summary>True if a purchase has removed the ads. Videos that the player asks for are still there.</summary>
-    public static bool HaveAdsBeenRemoved => Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
+    public static bool HaveAdsBeenRemoved =>
+        _areRemovedForGood.Value || Array.Exists(ProductData.Instance.RemoveAdsPurchaseIds, ProjectPurchaseFacade.IsPurchased);
 
     /// <summary>True from the request for an ad to its answer.</summary>
     public static bool IsShowingFullScreenAd { get; private set; }
@@ -102,8 +112,12 @@ public static class AdFacade
 
     public static void PreparePlacement(string placementId)
     {
-        if (Find(placementId) is { } placement)
-            SystemFor(placement)?.Prepare(placement);
+        if (Find(placementId) is not { } placement)
+            Log.Warning($"{LogTag}PreparePlacement: Placement data not found: {placementId}");
+        else if (SystemFor(placement) is not { } system)
+            Log.Warning($"{LogTag}PrepareAd: Placement '{placement}' is not supported");
+        else
+            system.Prepare(placement);
     }
 
     public static void ShowPlacement(string placementId, Action<AdOutcome> onResult)
@@ -146,10 +160,12 @@ public static class AdFacade
     /// <summary>Reports an ad that has failed without its network noticing. Whoever waits for it gets an error.</summary>
     public static void NotifyPlacementError(string placementId)
     {
-        if (Find(placementId) is { } placement && _assigned.TryGetValue(placement, out var system))
+        if (Find(placementId) is not { } placement)
+            Log.Warning($"{LogTag}NotifyPlacementError: Placement data not found: {placementId}");
+        else if (_assigned.TryGetValue(placement, out var system))
             system.GiveUp(placement);
         else
-            Log.Warning($"{LogTag}Placement '{placementId}' has no ad system assigned");
+            Log.Warning($"{LogTag}Placement '{placement}' has no ad system assigned");
     }
 
     /// <summary>Prevents ads between screens for so many seconds. It never shortens another wait.</summary>
@@ -157,6 +173,9 @@ public static class AdFacade
 
     /// <summary>Allows ads between screens, if the tables don't do so from the start.</summary>
     public static void ActivateInterstitials() => InterstitialRules.Activate();
+
+    /// <summary>Removes the ads for good, without a purchase.</summary>
+    public static void RemoveAds() => _areRemovedForGood.Value = true;
 
     /// <summary>Prevents ads between screens until the tutorial ends, and for a while after.</summary>
     /// <param name="source">The tutorial.</param>
@@ -180,22 +199,29 @@ public static class AdFacade
         if (placement.IsFullScreen)
         {
             IsShowingFullScreenAd = true;
+            FullScreenAdBegan.Raise();
             GiveUpAfter(AdData.Instance.FullScreenTimeOut, placement, system);
         }
         system.Show(
             placement,
             result =>
             {
-                if (placement.IsFullScreen)
-                {
-                    IsShowingFullScreenAd = false;
-                    _timeOut?.Stop();
-                }
                 _assigned.Remove(placement);
+                if (placement.IsFullScreen)
+                    EndFullScreenAd(placement.AdType, result);
                 InterstitialRules.Count(placement.AdType);
                 onResult(result);
             }
         );
+    }
+
+    private static void EndFullScreenAd(AdType type, AdOutcome result)
+    {
+        _timeOut?.Stop();
+        if (result > AdOutcome.OkBlocked)
+            AdTypeShown.Raise(type);
+        IsShowingFullScreenAd = false;
+        FullScreenAdEnded.Raise();
     }
 
     /// <summary>Ends the request after so many seconds. An ad that has begun by then gets more time.</summary>

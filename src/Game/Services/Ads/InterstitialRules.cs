@@ -52,15 +52,12 @@ internal static class InterstitialRules
         : ProjectPurchaseFacade.IsMakingPurchase ? InterstitialBlockedReason.MakingPurchase
         : IsReached(Rules.MostPerDay, _countOfDay.Value) ? InterstitialBlockedReason.PerDayCount
         : IsReached(Rules.MostPerSession, _countOfSession.Value) ? InterstitialBlockedReason.PerSessionCount
-        : IsWaiting ? InterstitialBlockedReason.Delay
+        : _next.Value > InternetTime.FallbackNow ? InterstitialBlockedReason.Delay
         : InterstitialBlockedReason.Null;
 
     private static AdData Rules => AdData.Instance;
 
     private static DateTime Today => InternetTime.FallbackNow.ToLocalTime().Date;
-
-    /// <summary>A wait of more than a day comes from a clock that was wrong. It is ignored.</summary>
-    private static bool IsWaiting => _next.Value > InternetTime.FallbackNow && _next.Value < InternetTime.FallbackNow.AddDays(1);
 
     /// <summary>Does nothing after the first call.</summary>
     public static void Begin()
@@ -111,12 +108,12 @@ internal static class InterstitialRules
 
     private static bool IsReached(int most, int count) => most >= 0 && count >= most;
 
-    /// <summary>The day's count begins anew with the first session of a day.</summary>
+    /// <summary>The day's count begins anew with the first session of a later day.</summary>
     private static void BeginSession()
     {
         Delay(Rules.DelayAfterSessionStart);
         _countOfSession.Value = 0;
-        if (_day.Value == Today)
+        if (Today <= _day.Value)
             return;
         _day.Value = Today;
         _countOfDay.Value = 0;
@@ -126,7 +123,7 @@ internal static class InterstitialRules
     public static void Delay(float seconds)
     {
         var end = InternetTime.FallbackNow.AddSeconds(seconds);
-        if (!IsWaiting || _next.Value < end)
+        if (_next.Value < end)
             _next.Value = end;
     }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Services.Ads;
 
@@ -16,6 +17,10 @@ public static class ProjectAdFacade
 
     private static readonly BooleanStateRequests.Context _rewardVideoInputBlocker = new("RewardVideoAd");
     private static readonly BooleanStateRequests.Context _interstitialInputBlocker = new("InterstitialAd");
+
+    private static SoundFacadeGroupSettings.VolumeMultiplier? _volumeMuter;
+
+    static ProjectAdFacade() => StaticState.OnReset(static () => _volumeMuter = null);
 
     /// <summary>Gets the placement that was asked for and what has become of it.</summary>
     public static event Action<AdPlacementId, AdOutcome>? AdEnded;
@@ -50,6 +55,13 @@ public static class ProjectAdFacade
         }
     }
 
+    /// <summary>Silences the game while an ad fills the window.</summary>
+    public static void Watch()
+    {
+        AdFacade.FullScreenAdBegan += static () => _volumeMuter = Sounds.AddVolumeMultiplier(SoundFacade.Group.Master, 0);
+        AdFacade.FullScreenAdEnded += static () => Sounds.RemoveVolumeMultiplier(SoundFacade.Group.Master, _volumeMuter);
+    }
+
     /// <summary>Offers a reward for a video. If there is none, a message says so and the player gets the reward anyway.</summary>
     /// <param name="onOver">Gets whether the player has earned the reward, which takes a video that was seen to its end.</param>
     public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver)
@@ -71,15 +83,13 @@ public static class ProjectAdFacade
             Show(placementId, _interstitialInputBlocker, static onResult => AdFacade.CheckShowInterstitial(Interstitial, onResult), onResult);
     }
 
-    /// <summary>Silences the game and blocks all touches while the ad is shown.</summary>
+    /// <summary>Blocks all touches until the ad is over.</summary>
     private static void Show(AdPlacementId placementId, object blocker, Action<Action<AdOutcome>> show, Action<AdOutcome> onResult)
     {
-        var muter = Sounds.AddVolumeMultiplier(SoundFacade.Group.Master, 0);
         UIInputBlocker.RequestInputBlocked(true, blocker);
         show(result =>
         {
             UIInputBlocker.RequestInputBlocked(false, blocker);
-            Sounds.RemoveVolumeMultiplier(SoundFacade.Group.Master, muter);
             AdEnded.Raise(placementId, result);
             onResult(result);
         });

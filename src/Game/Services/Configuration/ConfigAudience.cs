@@ -50,7 +50,8 @@ internal static class ConfigAudience
 
     public static void ChooseVersion(JsonObject list)
     {
-        var versions = EntriesOf(list, "Version", JsonKind.Int);
+        if (EntriesOf(list, "Version", JsonKind.Int) is not { } versions)
+            return;
         _previousVersionId = KeptVersionId.Value;
         int knownId = versions.Any(static version => VersionIdOf(version) == _previousVersionId) ? _previousVersionId : -1;
         KeptVersionId.Value = VersionId = versions.Where(version => IsNewEnoughFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
@@ -59,7 +60,9 @@ internal static class ConfigAudience
     /// <param name="isUsed">False: the installation gets the files for everybody, but keeps its segment for later.</param>
     public static void ChooseSegment(JsonObject list, bool isUsed)
     {
-        var segments = EntriesOf(list, "Segment").Where(static segment => IsForThisPlatform(segment) && ChanceOf(segment) > 0).ToArray();
+        if (EntriesOf(list, "Segment") is not { } entries)
+            return;
+        var segments = Array.FindAll(entries, static segment => IsForThisPlatform(segment) && ChanceOf(segment) > 0);
         Segments = [.. segments.Select(IdOf)];
         if (!Segments.Contains(KeptSegment.Value))
             KeptSegment.Value = Draw([.. segments.Where(static segment => IsOpen(segment, _previousVersionId))]);
@@ -68,12 +71,13 @@ internal static class ConfigAudience
 
     /// <summary>The usable entries of one of the server's lists. The log tells once what is wrong with the others.</summary>
     /// <param name="kind">Such as "Version", for a list of "Versions" whose entries have a "VersionID".</param>
-    public static JsonObject[] EntriesOf(JsonObject list, string kind, JsonKind idKind = JsonKind.String)
+    /// <returns>Null if there is no such list, so that nothing can be chosen from it.</returns>
+    public static JsonObject[]? EntriesOf(JsonObject list, string kind, JsonKind idKind = JsonKind.String)
     {
         if (list.TryGet($"{kind}s") is not JsonArray entries)
         {
             Tell("Missing array");
-            return [];
+            return null;
         }
         var problems = entries.ToLookup(entry => ProblemOf(entry, $"{kind}ID", idKind));
         foreach (var problem in problems.Where(static problem => problem.Key.Length > 0))

@@ -117,7 +117,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         set => ConfigAudience.KeptSegment.Value = value;
     }
 
-    /// <summary>Names the configuration in use, such as "LIVE-3-DEFAULT-1.2".</summary>
+    /// <summary>Names the configuration that the server has for this installation, such as "LIVE-3-DEFAULT-1.2".</summary>
     public static string FullConfigId => $"{LiveStream}-{ConfigAudience.VersionId}-{ConfigAudience.SegmentId}{_configVersion}";
 
     /// <summary>The server's answer may still change the configuration.</summary>
@@ -165,12 +165,14 @@ public sealed class RemoteConfigFacade : InitialisationObject
             yield return Fetch("localisation.txt", LocalisationFacade.Instance.ApplyPatch);
     }
 
-    /// <summary>If the chosen stream is gone, the one for everybody is used.</summary>
+    /// <summary>If the chosen stream is gone, the one for everybody is used. The installation stays in its segment then.</summary>
     private static void ChooseStream(JsonObject list)
     {
-        Streams = [LiveStream, .. ConfigAudience.EntriesOf(list, "Stream").Select(static stream => stream.TryGetString("StreamID", ""))];
+        if (ConfigAudience.EntriesOf(list, "Stream") is not { } streams)
+            return;
+        Streams = [LiveStream, .. streams.Select(static stream => stream.TryGetString("StreamID", ""))];
         if (!Streams.Contains(Stream, StringComparer.OrdinalIgnoreCase))
-            Stream = LiveStream;
+            _stream.Value = LiveStream;
     }
 
     /// <summary>Gets a file from the server, or the kept one if the server doesn't answer or there is no network.</summary>
@@ -182,12 +184,15 @@ public sealed class RemoteConfigFacade : InitialisationObject
         if (InternetCheckFacade.IsOnline || new Uri(address).IsLoopback)
         {
             yield return GlobalDownloadQueue.Instance.Download(request);
-            problem = request.Error;
+            problem = request.Error is { } error ? $"Failed to download file: {address} ({error})" : null;
         }
         if (problem is not null)
         {
-            Log.Warning($"{LogTag}{file}: {problem}");
+            Log.Warning(LogTag + problem);
+            Log.Info(LogTag + "...Trying cached file");
             yield return GlobalDownloadQueue.Instance.Download(request = new DocumentDownload(address) { Source = DownloadSource.OnlyKept });
+            if (request.Document is null)
+                Log.Info(LogTag + "...And failed to load cached file");
         }
         if (request.Document is { Count: > 0 } document)
             use(document);
@@ -198,9 +203,9 @@ public sealed class RemoteConfigFacade : InitialisationObject
     {
         if (document is not null)
         {
+            _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
             if (!IsForThisGame(document))
                 return;
-            _configVersion = $"-{document.TryGetInt("ConfigMajorVersion", 0)}.{document.TryGetInt("ConfigMinorVersion", 0)}";
             GameData.Instance.Configure(document);
         }
         IsConfigDataReady = true;
@@ -217,7 +222,7 @@ public sealed class RemoteConfigFacade : InitialisationObject
         }
         if (!ConfigAudience.IsNewEnoughFor(document))
         {
-            Log.Warning($"{LogTag}OnMinVersionViolation: version={Application.Version}, build={BuildInfo.BuildNumber}");
+            Log.Warning($"{LogTag}OnMinVersionViolation: version={Application.Version}, minVersion={document.TryGet("DesktopMinVersion")}, build={BuildInfo.BuildNumber}, minBuild={document.TryGet("DesktopMinBuild")}");
             IsUpdateForced = true;
             return false;
         }

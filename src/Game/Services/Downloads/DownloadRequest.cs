@@ -126,9 +126,12 @@ public abstract class DownloadRequest(string address) : Wait
         return true;
     }
 
-    /// <summary>How long the file stays fresh: for ever if the server names no time.</summary>
-    private static TimeSpan FreshTimeOf(WebCall answer) =>
-        answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules ? TimeSpan.MaxValue
-        : CacheControlHeaderValue.TryParse(rules, out var control) && control is { NoCache: false, NoStore: false, MaxAge: { } maxAge } ? maxAge
-        : TimeSpan.Zero;
+    /// <summary>How long the file stays fresh: for ever if the server has no rules for that. If its rules contradict each other, the last one counts.</summary>
+    private static TimeSpan FreshTimeOf(WebCall answer)
+    {
+        if (answer.ResponseHeaders.GetValueOrDefault("cache-control") is not { } rules)
+            return TimeSpan.MaxValue;
+        string last = rules.Split(',').LastOrDefault(static rule => rule.Contains("max-age") || rule.Contains("no-cache") || rule.Contains("no-store")) ?? "";
+        return CacheControlHeaderValue.TryParse(last, out var control) ? control?.MaxAge ?? TimeSpan.Zero : TimeSpan.Zero;
+    }
 }

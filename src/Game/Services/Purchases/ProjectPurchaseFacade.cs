@@ -53,6 +53,9 @@ public static class ProjectPurchaseFacade
     /// <summary>The products that the store sells. The list is replaced whenever the store has news.</summary>
     public static IReadOnlyList<ProductInfo> Products => _facade?.Products ?? [];
 
+    /// <summary>Null until the store has told its prices.</summary>
+    public static string? CurrencyCode => Products.FirstOrDefault(static product => product.CurrencyCode.Length > 0)?.CurrencyCode;
+
     /// <summary>Connects the store, so that purchases of an earlier run can arrive. Asking for a price connects it, too.</summary>
     public static void Connect()
     {

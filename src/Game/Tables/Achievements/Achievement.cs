@@ -36,5 +36,14 @@ public abstract class Achievement : DataAsset
             GEMS,
             CREDITS,
         }
+
+        /// <summary>For developers.</summary>
+        public override string ToString() =>
+            Type switch
+            {
+                Kind.CARD => $"Card: {GameData.Instance.CardData.GetCard(CardId)?.Name}",
+                Kind.GEMS => $"{Gems} gems",
+                _ => $"{MinutesOfCredits} mins of earnings",
+            };
     }
 }

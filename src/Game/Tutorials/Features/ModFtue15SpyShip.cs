@@ -39,10 +39,12 @@ internal sealed class ModFtue15SpyShip() : FeatureLesson(ModularFtueIds.MODFTUE_
     private IEnumerator Shoot(ControllerGoldenShip laser)
     {
         if (!laser.IsInPlay)
-        {
-            // The golden ship would wait until the duel is over.
-            ControllerQte.Instance!.Cancel();
             Hub.CallGoldenShip();
+        while (!laser.IsInPlay)
+        {
+            // The golden ship would wait until the duel is over, and a new rank brings the next one at once.
+            ControllerQte.Instance!.Cancel();
+            yield return null;
         }
         yield return Wait.For(() => laser.Progress is not null && Screens.IsInFront(Hub) && !HubMoments.AreHandsFull);
         var fire = Hub.GetInChildren<OrbitalLaserFireButton>()!.BtnFire;

@@ -35,6 +35,7 @@ public abstract partial class ScreenBase : Component
     private FadeGroup? _panel;
     private ScreenFlow? _screenFlow;
     private bool _isVisible;
+    private bool _isSoftExitDue;
     private bool _initialised;
     private Rect _lastSafeArea;
 
@@ -178,6 +179,7 @@ public abstract partial class ScreenBase : Component
             transition.BeginBlockNextScreenJob();
             _softExited.AddNext(transition.EndBlockNextScreenJob);
         }
+        _isSoftExitDue = true;
         if (!isForceExitImmediate && BeginAutoTweenOut())
             CurrentTweenType = ScreenTweenType.TweenOut;
         else
@@ -195,8 +197,9 @@ public abstract partial class ScreenBase : Component
 
     public void CheckScreenSoftExitComplete()
     {
-        if (!_softExited.IsAwaited)
+        if (!_isSoftExitDue)
             return;
+        _isSoftExitDue = false;
         _softExited.Raise();
         Events.Raise(OnScreenSoftExitComplete);
     }

@@ -107,6 +107,8 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
         }
         ComicClock.Begin(ComicMotionStage.In);
         UnblockInput();
+        if (this is IRewardingPopup popup)
+            CountersInFront.Request(true, popup);
     }
 
     protected override void OnScreenShowComplete()
@@ -139,6 +141,13 @@ public abstract class ScreenBaseProject : ScreenBase, IClipEventListener
         ComicClock.Begin(ComicMotionStage.Out);
         IsInputBlocked = true;
         IsIntroSequenceRunning = false;
+    }
+
+    protected override void OnScreenSoftExitComplete()
+    {
+        base.OnScreenSoftExitComplete();
+        if (this is IRewardingPopup popup)
+            CountersInFront.Request(false, popup);
     }
 
     protected override void OnDeviceBackButtonPressed(ref bool isHandled)

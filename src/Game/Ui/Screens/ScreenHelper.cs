@@ -1,10 +1,13 @@
+using System.Collections;
 using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Framework.Timing;
 using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Ui.Screens;
 
@@ -22,7 +25,7 @@ public static class ScreenHelper
     public static bool ShowLoadingScreenAndLoadScene(string sceneToLoad, Action? onComplete = null)
     {
         LogRequest(sceneToLoad, "No screen on load defined.");
-        return IsPossible(sceneToLoad) && Load(sceneToLoad, GlobalDefines.NameScreenLoadGeneric, onComplete ?? LeaveLoadingScreen);
+        return IsPossible(sceneToLoad) && Load(sceneToLoad, GlobalDefines.NameScreenLoadGeneric, onComplete ?? UncoverScene);
     }
 
     /// <summary>False when the request is refused. The player stays in the current scene then.</summary>
@@ -58,10 +61,18 @@ public static class ScreenHelper
         );
 
     /// <summary>Closes the loading screen when the scene names no first screen, because all that it shows is there.</summary>
-    private static void LeaveLoadingScreen()
+    private static void UncoverScene() => CoroutineManager.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowNoScreen(doClearHistory: true)));
+
+    /// <summary>Goes back to the screen that the player came from. The scene before is still there.</summary>
+    private static void GoBack() => CoroutineManager.Instance.StartRoutine(LeaveLoadingScreen(static screens => screens.ShowPreviousScreen()));
+
+    /// <summary>Waits for the loading screen first: a small scene is there sooner. Does nothing if another screen has taken its place.</summary>
+    private static IEnumerator LeaveLoadingScreen(Action<ScreenFacade> leave)
     {
-        if (Facades<ScreenFacade>.Instance.FindActiveScreenOfType<ScreenLoadingGeneric>() is { IsLeaving: false })
-            Facades<ScreenFacade>.Instance.ShowNoScreen(doClearHistory: true);
+        var screens = Facades<ScreenFacade>.Instance;
+        yield return Wait.While(() => screens.MainScreenFlow.IsTransitioning);
+        if (screens.FindActiveScreenOfType<ScreenLoadingGeneric>())
+            leave(screens);
     }
 
     private static void LogRequest(string scene, string aim) =>
@@ -84,12 +95,5 @@ public static class ScreenHelper
     {
         Facades<ScreenFacade>.Instance.ShowScreen(loadingScreen);
         return DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: onComplete, onFailed: GoBack, onEnd: onEnd);
-    }
-
-    /// <summary>Goes back to the screen that the player came from. The scene before is still there.</summary>
-    private static void GoBack()
-    {
-        if (Facades<ScreenFacade>.Instance.IsShowing(GlobalDefines.NameScreenLoadGeneric))
-            Facades<ScreenFacade>.Instance.ShowPreviousScreen();
     }
 }

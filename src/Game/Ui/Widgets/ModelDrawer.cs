@@ -116,9 +116,9 @@ public sealed class ModelDrawer : Component
         if (at.Get<MeshRenderer>().OrNone() is { } renderer)
         {
             if (renderer.Mesh is not { } mesh)
-                Log.Error($"The mesh on {at.Object.Name} is null!");
+                Log.Error($"sharedMesh on {at.Object.Name} is null!");
             else if (renderer.Material is not { } material)
-                Log.Error($"The material on {at.Object.Name} is null!");
+                Log.Error($"sharedMaterial on {at.Object.Name} is null!");
             else
                 _parts.Add(new Part(mesh, material, at.LocalToWorld));
         }

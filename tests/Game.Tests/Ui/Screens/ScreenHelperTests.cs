@@ -29,4 +29,15 @@ public sealed class ScreenHelperTests : IDisposable
         Assert.Equal("Empty", Scenes.Active.Name);
         Assert.Equal("ScreenSettings", screens.CurrentLocation);
     }
+
+    [Fact]
+    public void The_loading_screen_leaves_a_scene_without_screens_even_if_that_was_there_first()
+    {
+        Scenes.Load("ScreenUpdateLog");
+        _host.Advance(2);
+        Scenes.Register("Empty", () => { });
+        Assert.True(ScreenHelper.ShowLoadingScreenAndLoadScene("Empty"));
+        _host.Advance(2);
+        Assert.Equal("", Facades<ScreenFacade>.Instance.CurrentLocation);
+    }
 }

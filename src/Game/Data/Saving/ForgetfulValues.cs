@@ -1,0 +1,33 @@
+namespace Quennarvolt.Game.Data.Saving;
+
+/// <summary>Shows the values of another store. Whatever is changed here is forgotten when the program ends.</summary>
+public sealed class ForgetfulValues(IStoredValues kept) : IStoredValues
+{
+    /// <summary>What was set here. Null for a deleted value.</summary>
+    private readonly Dictionary<string, object?> _changed = [];
+
+    private int _changes;
+
+    public string Id => $"Forgetful{kept.Id}";
+
+    public int Version => kept.Version + _changes;
+
+    public bool HasKey(string key) => _changed.TryGetValue(key, out object? value) ? value is not null : kept.HasKey(key);
+
+    public T Get<T>(string key, ValueKind<T> kind, T defaultValue) =>
+        !_changed.TryGetValue(key, out object? value) ? kept.Get(key, kind, defaultValue)
+        : value is T changed ? changed
+        : defaultValue;
+
+    public void Set<T>(string key, ValueKind<T> kind, T value) => Change(key, value);
+
+    public void DeleteKey(string key) => Change(key, null);
+
+    public void Save() { }
+
+    private void Change(string key, object? value)
+    {
+        _changed[key] = value;
+        _changes++;
+    }
+}

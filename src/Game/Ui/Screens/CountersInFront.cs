@@ -1,0 +1,38 @@
+using Quennarvolt.Game.Framework.Jobs;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.Ui.Screens;
+
+/// <summary>A popup from which rewards fly to the player's counters. The counters are shown in front of it.</summary>
+public interface IRewardingPopup;
+
+/// <summary>The player's counters, or the layer in which rewards fly to them.</summary>
+public interface IRewardedLayer;
+
+/// <summary>
+/// Shows the player's counters in front of popups that reward the player, so that one sees what lands in them. There they
+/// aren't buttons: the popup would stay open over wherever they lead.
+/// </summary>
+public static class CountersInFront
+{
+    public const string SortingLayer = "Counters";
+
+    private static readonly BooleanStateRequests _popups = new("Counters in front of popups", Place, static () => _areInFront);
+    private static bool _areInFront;
+
+    static CountersInFront() => StaticState.OnReset(static () => _areInFront = false);
+
+    internal static void Request(bool wantInFront, IRewardingPopup popup) => _popups.RequestState(wantInFront, popup);
+
+    private static void Place(bool areInFront)
+    {
+        _areInFront = areInFront;
+        foreach (var layer in Facades<ScreenFacade>.Instance.OrNone()?.FindScreens<IRewardedLayer>() ?? [])
+        {
+            layer.Canvas!.SortingLayer = areInFront ? SortingLayers.Id(SortingLayer) : 0;
+            layer.Object.GetOrAdd<FadeGroup>().TakesTouches = !areInFront;
+        }
+    }
+}
