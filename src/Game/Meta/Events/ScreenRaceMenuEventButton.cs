@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
@@ -10,10 +11,14 @@ using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Meta.Events;
 
-/// <summary>The card of an event on the race menu, which leads to the event. When that is over the card shows how it went.</summary>
+/// <summary>
+/// The card of an event on the race menu, which leads to the event. When that is over the card fades away, shows how the event went, and
+/// comes back with the next one.
+/// </summary>
 public sealed class ScreenRaceMenuEventButton : DrawnElement
 {
     private const float SecondsBeforeResult = 1;
+    private const float FadeSeconds = 1;
     private const float PingScale = 1.5f;
     private const float PingSeconds = 0.35f;
 
@@ -32,12 +37,17 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
     public InterfaceRect? Refusal;
 
     private float _calmSeconds;
+
+    /// <summary>How much of the card can be seen. That is nothing if the event was over before the player came.</summary>
+    private float _shown;
     private int? _ticketsShown;
 
     public RaceEvent Event => RaceEvents.All[Index];
 
     public void OnClicked()
     {
+        if (Event.TimeLeft == TimeSpan.Zero)
+            return;
         if (!Event.IsPlayerAdmitted)
         {
             PingRefusal();
@@ -56,7 +66,7 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
         AnimationHelper.PingScale(rule, PingScale, PingSeconds, SecondsToRule);
     }
 
-    protected override void OnEnabled() => (_calmSeconds, _ticketsShown) = (0, null);
+    protected override void OnEnabled() => (_calmSeconds, _ticketsShown, _shown) = (0, null, Event.TimeLeft > TimeSpan.Zero ? 1 : 0);
 
     protected override void OnUpdate()
     {
@@ -67,16 +77,27 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             ShowTickets();
             return;
         }
+        _shown = MathF.Max(0, _shown - Clock.UnscaledDelta / FadeSeconds);
+        this.SetAlpha(_shown);
+        if (_shown > 0)
+            return;
         if (!Event.HasResult)
         {
             Event.Renew();
-            Redraw();
+            ShowNext();
             return;
         }
         bool isCalm = ScreenRaceMenu.Instance is { IsTweening: false } menu && Facades<ScreenFacade>.Instance.IsScreenOnTop(menu);
         _calmSeconds = isCalm ? _calmSeconds + Clock.UnscaledDelta : 0;
         if (_calmSeconds > SecondsBeforeResult)
-            ScreenEventResults.ShowFor(Event, onOver: Redraw);
+            ScreenEventResults.ShowFor(Event, onOver: ShowNext);
+    }
+
+    private void ShowNext()
+    {
+        _shown = 1;
+        this.SetAlpha(_shown);
+        Redraw();
     }
 
     /// <summary>A ticket may come back while the player looks.</summary>

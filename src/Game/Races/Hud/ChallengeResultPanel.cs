@@ -124,8 +124,8 @@ public sealed class ChallengeResultPanel : Component
     {
         _intro = null;
         ShowPoints(Result.PointsWinner);
-        if (!IsStarRising)
-            StarBar.Redraw();
+        IsStarRising = false;
+        StarBar.Redraw();
         AnimationHelper.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
     }
 

@@ -19,7 +19,7 @@ public sealed class RewardDeal
     public RewardDeal(int cards)
     {
         _rewards = Draw(cards);
-        if (RewardPicks.HasEverTaken || FirstPick is not { } first)
+        if (RewardPicks.HasTakenPromised || FirstPick is not { } first)
             return;
         _promised = SharedRandom.Range(0, cards);
         _rewards[_promised.Value] = first;
@@ -37,7 +37,10 @@ public sealed class RewardDeal
     public RewardAmount Pick(int card)
     {
         if (_promised is { } promised)
+        {
             (_rewards[card], _rewards[promised]) = (_rewards[promised], _rewards[card]);
+            RewardPicks.HasTakenPromised = true;
+        }
         _promised = null;
         return _rewards[card];
     }

@@ -11,7 +11,7 @@ namespace Quennarvolt.Game.Races.Results;
 /// </summary>
 public static class RewardPicks
 {
-    private const string HasEverTakenKey = "srb_ffr";
+    private const string HasTakenPromisedKey = "srb_ffr";
 
     private static readonly Saved<int> _left = Saved.Int("REWARD_PICKS");
     private static readonly Saved<int> _cup = Saved.Int("REWARD_PICKS_CUP");
@@ -25,7 +25,12 @@ public static class RewardPicks
 
     public static bool AreWaiting => Left > 0;
 
-    public static bool HasEverTaken => PlayerPrefsFacade.GetBool(HasEverTakenKey);
+    /// <summary>Whether the player has got the reward that the first pick ever is promised.</summary>
+    public static bool HasTakenPromised
+    {
+        get => PlayerPrefsFacade.GetBool(HasTakenPromisedKey);
+        set => PlayerPrefsFacade.SetBool(HasTakenPromisedKey, value);
+    }
 
     public static Cup Cup => GameData.Instance.GetCup((CupId)_cup.Value)!;
 
@@ -49,11 +54,7 @@ public static class RewardPicks
         _left.Value += Earned;
     }
 
-    public static void Take()
-    {
-        _left.Value--;
-        PlayerPrefsFacade.SetBool(HasEverTakenKey, true);
-    }
+    public static void Take() => _left.Value--;
 
     public static void TakeBonus()
     {

@@ -54,8 +54,6 @@ public abstract partial class ScrollingPooledListBase
         var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
         pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
         pool.InstanceName = "Element";
-        // The player may make the window larger than the pool was made for.
-        (pool.Shortage, pool.IsGrowOk) = (PoolShortage.OneMore, true);
         pool.InstanceContainerOverride = ContentTrans;
         pool.IsEnableDefaultInstanceStateSetting = false;
         pool.InstanceAllocated += static view => Show(view, true);
