@@ -39,7 +39,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void Users_that_are_made_up_have_friends_on_both_sides()
+    public void Users_that_are_made_up_have_friends_on_both_sides_also_in_the_next_run()
     {
         Account.Connect(new SampleAccount());
         var account = Account.Connected[0];
@@ -50,6 +50,11 @@ public sealed class AccountTests : IDisposable
         SampleAccount.SignsInAs = "mAREN";
         account.Toggle();
         account.RefreshFriends();
+        Assert.Equal(["1002", "1003"], account.Friends);
+
+        _host.Restart();
+        Account.Connect(new SampleAccount());
+        account = Account.Connected[0];
         Assert.Equal(["1002", "1003"], account.Friends);
         account.Toggle();
         Assert.Null(account.Friends);

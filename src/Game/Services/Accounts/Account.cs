@@ -12,11 +12,17 @@ public sealed class Account
     private static readonly List<Account> _connected = [];
 
     private readonly Saved<bool> _wasSignedIn;
+    private readonly Saved<bool> _wantsFriends;
     private bool _isBusy;
 
     static Account() => StaticState.OnReset(_connected.Clear);
 
-    private Account(IAccountService service) => (Service, _wasSignedIn) = (service, Saved.Bool($"SIGNED_IN_{service.Name}", ofDevice: true));
+    private Account(IAccountService service)
+    {
+        Service = service;
+        _wasSignedIn = Saved.Bool($"SIGNED_IN_{service.Name}", ofDevice: true);
+        _wantsFriends = Saved.Bool($"FRIENDS_{service.Name}", ofDevice: true);
+    }
 
     /// <summary>Somebody has signed in or out.</summary>
     public static event Action? Changed;
@@ -29,7 +35,7 @@ public sealed class Account
 
     public IAccountService Service { get; }
 
-    /// <summary>Null before somebody has asked for them, and after signing out.</summary>
+    /// <summary>Null before somebody has asked for them, and after signing out. Later runs ask for them by themselves.</summary>
     public IReadOnlyList<string>? Friends { get; private set; }
 
     /// <summary>False when the player is signed in at a service that has no way to sign out.</summary>
@@ -40,7 +46,10 @@ public sealed class Account
         var account = new Account(service);
         _connected.Add(account);
         if (service.IsSignedIn)
+        {
             Changed.Raise();
+            account.RefreshFriendsAgain();
+        }
         else if (account._wasSignedIn.Value)
             account.SignIn(mayAsk: false);
     }
@@ -57,14 +66,22 @@ public sealed class Account
             return;
         Service.SignOut();
         Friends = null;
+        _wantsFriends.Value = false;
         Finish();
     }
 
     /// <summary>Asks the service for the player's friends.</summary>
     public void RefreshFriends()
     {
+        _wantsFriends.Value = true;
         Friends = null;
         Service.GetFriends(friends => Friends = friends);
+    }
+
+    private void RefreshFriendsAgain()
+    {
+        if (Service.IsSignedIn && _wantsFriends.Value)
+            RefreshFriends();
     }
 
     private void SignIn(bool mayAsk)
@@ -77,6 +94,7 @@ public sealed class Account
             () =>
             {
                 Finish();
+                RefreshFriendsAgain();
                 if (!Service.IsSignedIn)
                     Log.Warning($"[{Service.Name}] Login failed");
                 else if (mayAsk)

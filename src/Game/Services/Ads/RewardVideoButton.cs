@@ -17,8 +17,9 @@ public sealed class RewardVideoButton : Component
     public AdPlacementId Placement;
 
     private ScreenBase? _screen;
-    private string? _otherAction;
-    private bool _wasPressed;
+
+    /// <summary>The latest thing that the player has done since the button came into sight.</summary>
+    private (UserAction Kind, string? OtherId) _action;
 
     static RewardVideoButton() => StaticState.OnReset(_inSight.Clear);
 
@@ -26,7 +27,7 @@ public sealed class RewardVideoButton : Component
 
     public static event Action<AdPlacementId, UserAction, string?>? Gone;
 
-    /// <summary>What the player did while the button was in sight.</summary>
+    /// <summary>What the player did last while the button was in sight.</summary>
     public enum UserAction
     {
         None,
@@ -40,7 +41,7 @@ public sealed class RewardVideoButton : Component
     internal static bool CountPress(AdPlacementId placement)
     {
         foreach (var button in _inSight.FindAll(button => button.Placement == placement))
-            button._wasPressed = true;
+            button._action = (UserAction.Press, null);
         var count = Saved.Int($"RVABC_{placement}", ofDevice: true);
         count.Value++;
         return count.Value == 1 && AdData.Instance.IsFirstRewardFree;
@@ -48,7 +49,7 @@ public sealed class RewardVideoButton : Component
 
     protected override void OnEnabled()
     {
-        (_screen, _otherAction, _wasPressed) = (ScreenOf(Object), null, false);
+        (_screen, _action) = (ScreenOf(Object), default);
         _inSight.Add(this);
         ButtonEffects.Pressed += OnPressed;
         Shown.Raise(Placement);
@@ -58,8 +59,7 @@ public sealed class RewardVideoButton : Component
     {
         ButtonEffects.Pressed -= OnPressed;
         _inSight.Remove(this);
-        var action = _wasPressed ? UserAction.Press : _otherAction is null ? UserAction.None : UserAction.Other;
-        Gone.Raise(Placement, action, _wasPressed ? null : _otherAction);
+        Gone.Raise(Placement, _action.Kind, _action.OtherId);
     }
 
     private static ScreenBase? ScreenOf(SceneObject part) => part.GetInParents<ScreenBase>(includeInactive: true);
@@ -67,6 +67,6 @@ public sealed class RewardVideoButton : Component
     private void OnPressed(Button button)
     {
         if (button.Object != Object && ScreenOf(button.Object) == _screen)
-            _otherAction = button.Object.Name;
+            _action = (UserAction.Other, button.Object.Name);
     }
 }

@@ -13,9 +13,6 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
 {
     private const float Seconds = 2;
 
-    /// <summary>Makes the last second show as 1.</summary>
-    private const float AlmostOne = 0.999f;
-
     public Label TxtLabel = null!;
     public ProgressBar Bar = null!;
     public SceneObject TapToContinue = null!;
@@ -72,7 +69,7 @@ public sealed class ScreenFakeAd : ScreenBaseProject<ScreenFakeAd>
     {
         bool isOver = _timeLeft <= 0;
         IsIntroSequenceRunning = !isOver;
-        TxtLabel.Text = isOver ? _name : $"{_name}: {(int)(_timeLeft + AlmostOne)}";
+        TxtLabel.Text = isOver ? _name : $"{_name}: {MathF.Ceiling(_timeLeft)}";
         Bar.Value = 1 - _timeLeft / Seconds;
         TapToContinue.SetActive(isOver);
     }

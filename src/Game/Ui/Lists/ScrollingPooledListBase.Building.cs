@@ -55,8 +55,6 @@ public abstract partial class ScrollingPooledListBase
         int needed = LinesFor(SizeAlongAxis(ScrollRectTrans!)) * Lanes;
         pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, Math.Max(ListElementUIPoolSize, needed))];
         pool.InstanceName = "Element";
-        // The player may make the window larger than the pool was made for.
-        (pool.Shortage, pool.IsGrowOk) = (PoolShortage.OneMore, true);
         pool.InstanceContainerOverride = ContentTrans;
         pool.IsEnableDefaultInstanceStateSetting = false;
         pool.InstanceAllocated += static view => Show(view, true);

@@ -208,6 +208,8 @@ public abstract partial class ScrollingPooledListBase : Component
         int first = Math.Max(_activeElementFirst, 0);
         int end = Math.Min(_activeElementFirst + _activeElementCountTarget, _ownerInt.ElementCount);
         KeepOnly(first, end);
+        // The player may make the window larger than the pool was made for.
+        _listElementUIPool!.MakeAtLeast(end - first);
         for (int index = first; index < end; index++)
             if (!HasView(index))
                 Create(index);
