@@ -92,6 +92,13 @@ public class PrefabPool : Component, IObjectInstantiator, InitialisationProxy.IT
             Initialize();
     }
 
+    /// <summary>Makes more copies if the pool has fewer, free ones and those in use together.</summary>
+    public void MakeAtLeast(int count)
+    {
+        if (_copies?.Size < count)
+            _copies.Size = count;
+    }
+
     /// <summary>
     /// Returns a copy at the given place, with its own scale. Null only if that is what <see cref="PoolShortage"/> asks for.
     /// </summary>
