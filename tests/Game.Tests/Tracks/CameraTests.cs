@@ -200,6 +200,21 @@ public sealed class CameraTests : IDisposable
     }
 
     [Fact]
+    public void A_camera_that_had_to_look_at_a_duel_shows_its_own_view_the_next_time()
+    {
+        var camera = new SceneObject("Fixed").Add<GameCamera>();
+        camera.Target = new SceneObject("Ship").Transform;
+        camera.Target.Position = new Vector3(50, 0, 0);
+        GameCamera.ForceDoLookAtTarget = true;
+        _host.Advance(0.5);
+        Assert.NotEqual(Quaternion.Identity, camera.Transform.Rotation);
+        GameCamera.ForceDoLookAtTarget = false;
+        camera.Object.SetActive(false);
+        camera.Object.SetActive(true);
+        Assert.Equal(Quaternion.Identity, camera.Transform.Rotation);
+    }
+
+    [Fact]
     public void A_camera_that_is_shaken_about_its_place_comes_back_to_it()
     {
         var camera = new SceneObject("Fixed").Add<GameCamera>();

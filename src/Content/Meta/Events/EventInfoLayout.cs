@@ -28,9 +28,10 @@ internal static class EventInfoLayout
     private static void Draw(InterfaceRect room, RaceEvent competition)
     {
         var title = room.Title(Place.Fill(0, 0, 0, RulesHeight), competition).WhenWide(Place.Fill(0, 0, Canvas.DesignSize.X, -KitMenus.NavigationHeight));
-        title.Standing("Ship", Place.BottomRight(-30, -70, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 2;
+        title.Standing("Ship", Place.BottomRight(-30, -20, 430, 430), KitShips.LargePicture(competition.Cup.BossShip)).Rect.ParentRect!.SiblingIndex = 2;
+        title.Summary(Place.BottomLeft(24, 78, 660, 34), competition);
         // The shade also lies over the ship, whose nose reaches down to the rules.
-        title.Decoration("Lower shade", Place.Bottom(110), LowerShade).SiblingIndex = 3;
+        title.Decoration("Lower shade", Place.Bottom(190), LowerShade).SiblingIndex = 3;
         var rules = room.Element("Rules", Place.BottomRight(0, 0, Canvas.DesignSize.X, RulesHeight));
         rules.Text("Description", Place.TopCentre(12, 640, 70), competition.Info.DescriptionNode, TextStyles.Body.Sized(25), align: 0.5f);
         if (competition.Criterion.Type != RaceCriterion.CriterionType.Open)

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Interface;
 
@@ -24,6 +25,13 @@ internal static class EventTitle
         view.Text("Name", Place.BottomLeft(22, 16, 676, 62), competition.Info.TitleNode, TextStyles.Title.Sized(54).InCapitals().Shadowed(5));
         view.TimeLeft(Place.TopRight(20, 14, 226, 44), "").CountDown(competition);
         return view;
+    }
+
+    /// <summary>Whom the event admits, and how many pilots race in it.</summary>
+    public static void Summary(this InterfaceRect parent, Place place, RaceEvent competition, float align = 0)
+    {
+        string text = $"{competition.Criterion} · {competition.Info.Rivals + 1} {ScreenBase.Localise("UI.EVENT.PLAYERS")}";
+        parent.Label("Summary", place, text, TextStyles.Label.Sized(25).Shadowed().InCapitals(), align).Color = competition.Info.Reward.GetColor().Lighter(0.5f);
     }
 
     public static void CountDown(this Label label, RaceEvent competition) => label.Object.Add<TimeLeftText>().TimeLeft = () => competition.TimeLeft;

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Merge.Printers;
 
@@ -27,14 +28,18 @@ internal static class PrinterBox
                 break;
             pool.Remove(item);
             budget -= item.HCCost;
-            Give(TableRewards.Of(item)!.Value);
+            Give(TableRewards.Of(item)!.Value, $"Premium store item: {item.Name}");
         }
         if (budget > 0)
-            Give(new(RewardKind.Gems, Math.Min(budget, MostGemsPerRarity * ((int)rarity + 1))));
+        {
+            int gems = Math.Min(budget, MostGemsPerRarity * ((int)rarity + 1));
+            Give(new(RewardKind.Gems, gems), $"{gems} gems");
+        }
         return content;
 
-        void Give(RewardAmount reward)
+        void Give(RewardAmount reward, string name)
         {
+            Log.Info($"Claiming reward: {name}");
             Rewards.GiveAtOnce(reward, source);
             content.Add(reward);
         }

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Meta.Goals;
 
@@ -17,6 +18,7 @@ public static class ControllerDailyLoginRewards
     public const int StreakDurationDays = 7;
 
     private const int CoinIcons = 20;
+    private const string LogPrefix = "ControllerDailyLoginRewards - ";
 
     private static readonly OnceADay _giftOfDay = new("cdl_ldsc");
     private static readonly Saved<int> _giftsTaken = Saved.Int("cdl_csdn");
@@ -48,6 +50,8 @@ public static class ControllerDailyLoginRewards
             return false;
         var (kind, amount) = GetReward(CurrentStreakDayNumber);
         _giftsTaken.Value++;
+        int next = CurrentStreakDayNumber;
+        Log.Info(LogPrefix + (next == 1 ? "Start new streak (streak day = 1)" : $"...continuing streak: day = {next}"));
         Rewards.Give(kind, amount, RewardSource.DAILY_LOGIN_REWARD, place, InitialImpulse.Small, kind == RewardKind.Coins ? CoinIcons : null);
         return true;
     }

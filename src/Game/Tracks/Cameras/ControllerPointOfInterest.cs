@@ -32,6 +32,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
         if (!poi.Target.Exists() || IsPoIRegistered(poi))
             return;
         PointsOf(poi.Type).Add(poi);
+        UpdateOrder(poi.Type);
         if (MostInterestingPoI is not { } most || poi.Type < most.Type)
             SetMostInteresting(poi);
         PoIRegistered.Raise(poi);
@@ -43,6 +44,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
     public void UnregisterPointOfInterest(PoI poi)
     {
         PointsOf(poi.Type).Remove(poi);
+        UpdateOrder(poi.Type);
         if (MostInterestingPoI == poi)
             SetMostInteresting(FindMostInteresting());
         PoIUnregistered.Raise(poi);
@@ -61,12 +63,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
     public bool IsPoIRegistered(IWatchable target, PointOfInterestType type) => IsPoIRegistered(new PoI(target, type));
 
     /// <summary>The first point of its kind. Of the player's ships it is the one in the thickest pack.</summary>
-    public PoI? GetPointOfInterest(PointOfInterestType type)
-    {
-        if (type == PointOfInterestType.PlayerShip)
-            UpdatePlayerShipsOrder();
-        return PointsOf(type) is [var first, ..] ? first : null;
-    }
+    public PoI? GetPointOfInterest(PointOfInterestType type) => PointsOf(type) is [var first, ..] ? first : null;
 
     /// <summary>The projectile in flight that a ship has fired.</summary>
     public PoI? FindMissileOf(IWatchable ship)
@@ -117,10 +114,12 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
         return null;
     }
 
-    /// <summary>Sorts the player's ships by their company. Of equal ones the oldest comes first.</summary>
-    private void UpdatePlayerShipsOrder()
+    /// <summary>Sorts the player's ships by their company. Of equal ones the first stays first. Other points keep their order.</summary>
+    private void UpdateOrder(PointOfInterestType type)
     {
-        var ships = PointsOf(PointOfInterestType.PlayerShip);
+        if (type != PointOfInterestType.PlayerShip)
+            return;
+        var ships = PointsOf(type);
         PoI[] sorted = [.. ships.OrderByDescending(static poi => CompanyOf(poi.Target))];
         ships.Clear();
         ships.AddRange(sorted);

@@ -80,6 +80,9 @@ public sealed class GameCamera : Component
     private CameraRattle _shake;
     private float _zoom = 1;
 
+    /// <summary>The rotation to come back to, after the camera had to look at its target for once.</summary>
+    private Quaternion? _ownRotation;
+
     // Poses in the parent's space: the one without effects, and the one that was last shown.
     private View _calm;
     private View _shown;
@@ -155,6 +158,8 @@ public sealed class GameCamera : Component
         Camera.IsEnabled = true;
         _shake.Stop();
         _approachingShips.Clear();
+        Transform.LocalRotation = _ownRotation ?? Transform.LocalRotation;
+        _ownRotation = null;
         _doSnapEasedValuesOnNextUpdate = true;
         OnLateUpdate();
     }
@@ -243,6 +248,8 @@ public sealed class GameCamera : Component
     {
         if (IsLookingAtTarget)
         {
+            if (!DoLookAtTarget)
+                _ownRotation ??= Transform.LocalRotation;
             var seen = IsValidTarget(LookAtTargetOverride) ? LookAtTargetOverride! : _target!;
             var look = Rotations.Look(seen.Position - Transform.Position, Vector3.UnitY) * TiltToVanishingPoint();
             Transform.Rotation = _doSnapEasedValuesOnNextUpdate

@@ -15,8 +15,8 @@ public abstract partial class ScrollingPooledListBase
     {
         _ownerInt = (Owner as IOwner).OrNone() ?? (Owner as SceneObject).OrNone()?.Get<IOwner>();
         MakeStructure();
-        _listElementUIPool = MakePool();
         _listElementSize = SizeAlongAxis((InterfaceRect)ListElementUIPrefab!.Transform);
+        _listElementUIPool = MakePool();
     }
 
     private void MakeStructure()

@@ -14,7 +14,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
 
     public override void OnEnter()
     {
-        Trace("ship is preparing to fire", ship);
+        Trace("_shipPreparingToFire = ", ship);
         Controller.Target = ship.Target;
     }
 
@@ -26,12 +26,12 @@ internal sealed class PreparingToFireState(PoI ship) : State
         _waited += Clock.Delta;
         if (_shot is { } shot)
         {
-            Trace("ship fired missile", shot);
+            Trace("ship no longer preparing to fire... ...and fired missile: ", shot);
             Controller.Target = shot.Target;
         }
         else if (_waited > LongestWaitForShot)
         {
-            Trace("ship didn't fire a missile", ship);
+            Trace("ship no longer preparing to fire... ...but didn't fire a missile: ", ship);
             SwitchTo(new NormalState());
         }
     }
@@ -46,7 +46,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
             SwitchTo(new GoldenShipState(poi));
         else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _shot?.Target.OrNone()?.HeadsFor == poi.Target)
         {
-            Trace("missile we're tracking is about to hit ship", poi);
+            Trace("missile we're tracking is about to hit ship: ", poi);
             Controller.Target = poi.Target;
         }
     }
@@ -56,10 +56,10 @@ internal sealed class PreparingToFireState(PoI ship) : State
     {
         if (poi != _shot)
             return;
-        Trace("missile we're tracking has become unregistered", poi);
+        Trace("missile we're tracking has become unregistered: ", poi);
         Controller.Target = null;
         SwitchTo(new NormalState());
     }
 
-    private void Trace(string what, PoI who) => Controller.Trace($"Missile State: {what}: {who.TargetNameOnCreated}");
+    private void Trace(string what, PoI who) => Controller.Trace($"Missile State: {what}{who.TargetNameOnCreated}");
 }
