@@ -23,6 +23,7 @@ using Quennarvolt.Game.Tutorials.Features;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Ui.Guide;
+using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
@@ -331,6 +332,40 @@ public sealed class FeatureLessonTests : IDisposable
         PlayUntil(new ObedientPlayer(_host), static () => ScreenLayerSpotlight.Instance is { IsShowing: true, IsLeaving: false });
         ControllerQte.Instance!.Cancel();
         Learn([MODFTUE_04]);
+    }
+
+    [Fact]
+    public void Before_the_best_moment_of_the_first_duel_nothing_can_be_pressed()
+    {
+        BeginWith(MODFTUE_04);
+        var button = ScreenMainUI.Instance!.GetInChildren<QteButton>(includeInactive: true)!;
+        PlayUntil(new ObedientPlayer(_host), () => button.IsRunning && ScreenLayerSpotlight.Instance is { IsShowing: true });
+        while (button.CurrentAccuracy != QteButton.Accuracy.Perfect)
+        {
+            Assert.True(UIInputBlocker.IsInputBlocked);
+            _host.Frame();
+        }
+        _host.Advance(1);
+        Assert.False(UIInputBlocker.IsInputBlocked);
+    }
+
+    [Fact]
+    public void The_lesson_about_the_cups_leaves_boosts_to_the_player()
+    {
+        BeginWith(MODFTUE_11);
+        PlayUntil(new ObedientPlayer(_host), static () => ControllerModularFTUE.HasCompletedFtue(MODFTUE_11));
+        Assert.Equal(SelectionPhase.Boosts, ScreenSelectShips.Instance!.Loadout.Phase);
+    }
+
+    [Fact]
+    public void A_lesson_that_is_switched_off_counts_as_learnt_and_lets_the_player_go()
+    {
+        BeginWith(MODFTUE_10);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenCharacterPopup.Instance is { IsShowing: true });
+        ControllerModularFTUE.ExitCurrentFtue();
+        _host.Advance(2);
+        Assert.True(ControllerModularFTUE.HasCompletedFtue(MODFTUE_10));
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing || ScreenLayerSpotlight.Instance!.IsShowing);
     }
 
     private static int RankOf(FeatureLesson lesson) =>

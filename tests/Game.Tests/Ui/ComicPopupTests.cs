@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tutorials.Comics;
@@ -10,6 +11,7 @@ using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -43,10 +45,11 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Equal([1, 0, 0], Panels());
         _host.Advance(1.1);
         Assert.Equal([1, 1, 0], Panels());
+        Assert.Equal((true, false), (Popup.GameObjectTap.IsActive, Popup.GameObjectTxtTap.IsActive));
         _host.Tap("ScreenComicPopup/Tap");
         _host.Advance(0.1);
         Assert.Equal([1, 1, 1], Panels());
-        Assert.True(Popup.GameObjectTap.IsActive);
+        Assert.Equal((true, true), (Popup.GameObjectTap.IsActive, Popup.GameObjectTxtTap.IsActive));
         _host.Tap("ScreenComicPopup/Tap");
         _host.Advance(1);
         Assert.Equal((false, 1), (Popup.IsShowing, _timesRead));
@@ -91,7 +94,7 @@ public sealed class ComicPopupTests : IDisposable
     [InlineData("EN")]
     [InlineData("FR")]
     [InlineData("DE")]
-    public void The_sign_that_leads_on_covers_no_words(string language)
+    public void What_leads_on_covers_no_words(string language)
     {
         LocalisationFacade.Instance.ForceLanguage(language);
         var covered = new List<string>();
@@ -101,9 +104,11 @@ public sealed class ComicPopupTests : IDisposable
             _host.Advance(1);
             _host.Tap("ScreenComicPopup/Tap");
             _host.Advance(0.5);
-            var sign = ((InterfaceRect)Popup.GameObjectTap.Transform).GetScreenArea();
+            var hint = Popup.GameObjectTxtTap.Get<Label>()!;
+            var line = hint.Rect.GetScreenArea();
+            Rect[] signs = [Rect.FromCorners(line.Min + new Vector2(hint.LeftOf(0), 0), line.Max), ((InterfaceRect)Popup.GameObjectTap.Transform).GetScreenArea()];
             var words = World.FindAll<Label>().Where(static label => label.Object.Transform.IsBelowOrSame(Popup.ComicParent));
-            covered.AddRange(words.Where(label => label.Rect.GetScreenArea().Overlaps(sign)).Select(label => $"{comic}: {label.Text}"));
+            covered.AddRange(words.Where(label => signs.Any(sign => label.Rect.GetScreenArea().Overlaps(sign))).Select(label => $"{comic}: {label.Text}"));
             _host.Press(Key.Back);
             _host.Advance(1);
         }
@@ -132,7 +137,7 @@ public sealed class ComicPopupTests : IDisposable
         Play(ComicStrip.CUP01_RACE10);
         _host.Advance(6);
         Clock.ReleaseTimeScale(this);
-        Assert.True(Popup.GameObjectTap.IsActive);
+        Assert.True(Popup.GameObjectTxtTap.IsActive);
     }
 
     [Fact]

@@ -31,7 +31,8 @@ internal static class ComicPopupLayout
         // The sign stands out from the panel below, which may have any colour.
         next.Look = new GlyphPaint(Pal.Hot, Outline: 3, EdgeColor: Color.White);
         screen.GameObjectTap = next.Object;
-        screen.GameObjectTxtTap = safe.ContinueHint("Continue", Place.BottomRight(84, 46, 420, 40), TextStyles.Caption.Sized(22) with { Paint = next.Look with { Outline = 2 } }, align: 1).Object;
+        // The words lie on the edge of the last panel, below everything that is said there.
+        screen.GameObjectTxtTap = safe.ContinueHint("Continue", Place.BottomRight(28, 1, 420, 18), TextStyles.Caption.Sized(16) with { Paint = next.Look with { Outline = 2 }, Spacing = 0.08f }, align: 1).Object;
     }
 
     /// <summary>Returns the dawn that lies over it when the game begins.</summary>

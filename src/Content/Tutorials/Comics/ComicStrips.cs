@@ -5,6 +5,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Weapons.Duels;
@@ -23,8 +24,8 @@ internal static class ComicStrips
 
     public static IEnumerable<ComicStrip> All => EnumUtils.CreateValueArray(ComicStrip.NONE);
 
-    /// <summary>The best ship that the player has.</summary>
-    public static ItemId YourShip => ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
+    /// <summary>The ship in which the player races, otherwise the best one.</summary>
+    public static ItemId YourShip => ControllerRace.IsRaceInProgress ? ControllerRace.GetRacer(isPlayer: true).Ship : ItemId.SHIP_01 + Math.Max(0, ControllerProgression.GetHighestUnlockedShipLevel() - 1);
 
     /// <summary>Hue of that ship as the player painted it, 0 to 1.</summary>
     public static float YourHue => ControllerShipCustomisation.GetShipHue0to1(YourShip);

@@ -18,7 +18,7 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
     protected override IEnumerator Teach()
     {
         var (screen, results, menu) = (ScreenRace.Instance!, ScreenRaceResults.Instance!, ScreenRaceMenu.Instance!);
-        StayOn(screen, results, ScreenRewardBoard.Instance, menu);
+        StayOn(ScreenLoadingRace.Instance, screen, results, ScreenRewardBoard.Instance, menu);
         var race = ControllerRace.ChallengeBehaviour!;
         race.LetRivalAttack();
         ControllerRace.IsLesson = true;

@@ -23,13 +23,17 @@ internal sealed class ModFtue11Championship() : RaceLesson(ModularFtueIds.MODFTU
         yield return LeadOn(() => cups.Buttons[(int)cup], races);
         yield return Pause(LookSeconds);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_CHAMPIONSHIP_3"));
-        yield return races.GlideTo(races.Buttons.Length - 1);
-        ShowSpotlight(races.Buttons[^1]);
-        yield return races.Buttons[^1].ShowBehindLock();
+        var boss = races.Buttons[^1];
+        yield return WithoutTouches(races.GlideTo(boss.Index));
+        boss.StartRoutine(boss.ShowBehindLock());
+        ShowSpotlight(boss);
+        yield return Pause(LookSeconds);
         yield return Say((YSOLT_ROUND_NEUTRAL, "FTUE_MSG_CHAMPIONSHIP_4"));
         CloseSpotlight();
         int next = ControllerChampionship.GetIndexOfHighestUnlockedRace(cup);
-        yield return races.GlideTo(next);
+        var wayBack = races.GlideTo(next);
+        yield return Pause(LookSeconds);
+        yield return WithoutTouches(wayBack);
         yield return LeadToSelection(() => races.Buttons[next], (YSOLT_POSE_02, "FTUE_MSG_CHAMPIONSHIP_5"));
         yield return Choose(SelectionPhase.Ship);
         if (Selection.Loadout.Phase == SelectionPhase.Weapon)

@@ -31,7 +31,7 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         try
         {
             yield return Prepare();
-            yield return Wait.For(() => isDue || Loadout.Phase == SelectionPhase.Boosts);
+            yield return Wait.For(() => isDue || selection.Loadout.Phase == SelectionPhase.Boosts);
         }
         finally
         {
