@@ -99,6 +99,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         ShipInfoHeader.SetShip(Ship);
         TxtModel.Text = Ship.DisplayName;
         CountUp(0);
+        Log.Info($"{DebugLogPrefix}Taking over camera control");
         _musicVolumeMultiplier = Sounds.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
         Sounds.Play(GlobalDefines.AudioGroupShipRevealMech);
         Sounds.Play(GlobalDefines.AudioGroupShipRevealUIFx);

@@ -15,8 +15,8 @@ public abstract partial class ScrollingPooledListBase
     {
         _ownerInt = (Owner as IOwner).OrNone() ?? (Owner as SceneObject).OrNone()?.Get<IOwner>();
         MakeStructure();
-        _listElementUIPool = MakePool();
         _listElementSize = SizeAlongAxis((InterfaceRect)ListElementUIPrefab!.Transform);
+        _listElementUIPool = MakePool();
     }
 
     private void MakeStructure()
@@ -52,7 +52,8 @@ public abstract partial class ScrollingPooledListBase
     private PrefabPool MakePool()
     {
         var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
-        pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
+        int needed = LinesFor(SizeAlongAxis(ScrollRectTrans!)) * Lanes;
+        pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, Math.Max(ListElementUIPoolSize, needed))];
         pool.InstanceName = "Element";
         pool.InstanceContainerOverride = ContentTrans;
         pool.IsEnableDefaultInstanceStateSetting = false;
