@@ -31,6 +31,7 @@ public static class DeveloperTools
         DeveloperPages.Updated += values.Watch;
         DeveloperPages.Updated += WorldSpeed.ReadKeys;
         ScreenTemplates.Register<ScreenDeveloper>(Depth, DeveloperMenuLayout.Build, isMoving: false);
+        ScreenTemplates.Register<ScreenExposedValues>(Depth, ExposedValuesLayout.Build, isMoving: false);
         ShootingScene.Register();
         DeveloperOverlays.Register();
         DeveloperPages.Register(MachinePages.System(), MachinePages.Build(), ObjectPages.Make(), PlacePages.AllScenes(), AssetPages.Make());

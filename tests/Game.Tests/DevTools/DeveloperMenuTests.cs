@@ -8,6 +8,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Logs;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.DevTools.Values;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
@@ -21,6 +22,7 @@ using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Storage;
 
@@ -191,6 +193,22 @@ public sealed class DeveloperMenuTests : IDisposable
             Assert.Equal(isWanted ? 0.5f : 0.2f, GameData.Instance.OfflineEarningsMultiplier);
             host.Restart();
         }
+    }
+
+    [Fact]
+    public void All_values_stand_in_one_list_where_they_can_be_changed()
+    {
+        DeveloperPages.Find("Values/All in one list")();
+        _host.Advance(0.5);
+        var rows = ScreenExposedValues.Instance!.GetAllInChildren<ExposedValueRow>();
+        var auto = rows.Single(static row => row.TxtName.Text == "Rules.AutoDeploy");
+        bool before = GameData.Instance.AutoDeploy;
+        _host.TapAt(Elements.MiddleOf(auto.Toggle.Rect));
+        Assert.Equal(!before, GameData.Instance.AutoDeploy);
+        _host.Press(Key.Back);
+        _host.Advance(0.5);
+        Assert.False(ScreenExposedValues.Instance.IsShowing);
+        Assert.Empty(_host.Problems);
     }
 
     [Fact]

@@ -16,7 +16,14 @@ internal static class StatisticsPage
             "Statistics",
             static () =>
                 [
-                    new("Who hears of it", [new FlagRow("A log on this page", static () => Log is not null, Switch), .. AnalyticsFacade.Systems.Select(RowOf)]),
+                    new(
+                        "Who hears of it",
+                        [
+                            new FlagRow("Nobody", static () => AnalyticsFacade.IsDisabled, static isOn => AnalyticsFacade.IsDisabled = isOn),
+                            new FlagRow("A log on this page", static () => Log is not null, Switch),
+                            .. AnalyticsFacade.Systems.Select(RowOf),
+                        ]
+                    ),
                     new("Missed at the start", new FactRow("Events still to be told", static () => $"{AnalyticsFacade.QueuedEventCount}")),
                     new("With all events", [.. AnalyticsFacade.GlobalData.Select(static value => new FactRow(value.Key, () => $"{value.Value}"))]),
                     new(

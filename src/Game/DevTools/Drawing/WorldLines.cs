@@ -11,11 +11,13 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 /// <summary>Shows what players don't see in the 3D view: paths, nodes, the camera's sections, aims, reaches, blasts and colliders.</summary>
 public sealed class WorldLines : Component
 {
-    private const float ReachOfBlasts = 500;
+    /// <summary>Distance from the camera, however high it is, up to which ships and shots have their lines.</summary>
+    private const float Reach = 500;
 
     private static readonly Color Blast = Color.Hex(0xFF5A4A);
     private static readonly Color Touch = Color.Hex(0x4DE06A);
 
+    private readonly List<ActorInRange<ActorLogicShip>> _ships = [];
     private readonly List<ActorInRange<ActorLogicProjectile>> _shots = [];
 
     static WorldLines() => StaticState.OnReset(static () => (Marked, ShowsColliders) = (null, true));
@@ -35,10 +37,10 @@ public sealed class WorldLines : Component
             return;
         TrackLines.Draw(camera);
         NodeLines.Draw(camera);
-        foreach (var ship in ActorDataShip.ListShips)
-            if (ship.IsActorAlive)
-                ShipLines.Draw(ship);
-        ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, ReachOfBlasts, _shots);
+        ActorDataShip.GetAllShipsWithinRange(camera.Transform.Position, Reach, _ships, isFlat: true);
+        foreach (var (ship, _) in _ships)
+            ShipLines.Draw(ship);
+        ActorDataProjectile.GetAllProjectilesWithinRange(camera.Transform.Position, Reach, _shots, isFlat: true);
         foreach (var (shot, _) in _shots)
             if (shot.BlastRadius > 0)
                 DebugDraw.DrawCylinder(shot.Position, shot.BlastRadius, height: 4, shot.Transform.Rotation, Blast);

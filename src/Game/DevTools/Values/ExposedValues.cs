@@ -24,6 +24,15 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
 
     public DeveloperGroup Group => new(name, [.. Find().Select(RowOf)]);
 
+    /// <summary>Lets the screen list the values, as long as there is an object that has them.</summary>
+    public void ListOn(ScreenExposedValues screen)
+    {
+        if (find() is { } owner)
+            screen.AddRootObject(name, owner);
+        else
+            screen.RemoveRootObject(name);
+    }
+
     public void Restore()
     {
         foreach (var value in Find())

@@ -2,8 +2,10 @@ using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Objects;
@@ -40,7 +42,7 @@ public sealed class ValuesPage
             () =>
                 [
                     .. ValueGroups,
-                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }, new ActionRow("Copy changes", CopyChanges), new ActionRow("Paste changes", PasteChanges) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
+                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }, new ActionRow("Copy changes", CopyChanges), new ActionRow("All in one list", ShowList) { LeavesMenu = true }, new ActionRow("Paste changes", PasteChanges) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
                 ]
         )
         {
@@ -103,6 +105,14 @@ public sealed class ValuesPage
         Log.Info(document.ToDebug("Pasted values"));
         foreach (var values in _values)
             values.Read(document);
+    }
+
+    private void ShowList()
+    {
+        var screen = ScreenExposedValues.Instance!;
+        foreach (var values in _values)
+            values.ListOn(screen);
+        Facades<ScreenFacade>.Instance.ShowOverAll(screen);
     }
 
     private void CopyChanges() => Clipboard.Text = Changes.SerializeRecords(_values.Select(static values => values.DescribeChanges()));

@@ -79,9 +79,11 @@ public sealed class TrophyRoad
         return road;
     }
 
-    /// <summary>Points beyond the last notch are lost.</summary>
+    /// <summary>Points beyond the last notch are lost. None are ever taken away.</summary>
     public void AddPoints(int points)
     {
+        if (points <= 0)
+            return;
         int end = (Notches.Count - 1) * PointsPerNotch;
         int total = Math.Min(NotchIndex * PointsPerNotch + PointsInNotch + points, end);
         (_notchIndex.Value, _pointsInNotch.Value) = Math.DivRem(total, PointsPerNotch);

@@ -23,10 +23,14 @@ public static class AnalyticsFacade
     static AnalyticsFacade() =>
         StaticState.OnReset(static () =>
         {
+            IsDisabled = false;
             _receivers.Clear();
             _globalData.Clear();
             _start.Clear();
         });
+
+    /// <summary>Nobody is told of events. Those that happen meanwhile are lost.</summary>
+    public static bool IsDisabled { get; set; }
 
     public static IReadOnlyDictionary<string, object> GlobalData => _globalData;
 
@@ -35,8 +39,8 @@ public static class AnalyticsFacade
 
     public static IEnumerable<IAnalyticsSystem> Systems => _receivers.Select(static receiver => receiver.System);
 
-    /// <summary>False if no system will ever be told of events.</summary>
-    internal static bool IsHeard => IsStarting || _receivers.Count > 0;
+    /// <summary>False if no system will ever be told of what happens now.</summary>
+    internal static bool IsHeard => !IsDisabled && (IsStarting || _receivers.Count > 0);
 
     private static bool IsStarting => Clock.RealTime < SecondsOfStart;
 
