@@ -34,7 +34,7 @@ internal static class NavigationLayout
         screen.Tabs = [.. tabs.Zip(TabCentres, (feature, centre) => Tab(bar, screen, feature, centre))];
         screen.FindTab(Feature.GARAGE)!.Object.Add<RewardCounter>().Kind = RewardKind.Shards;
         var home = MiddlePlace(bar, "Home button");
-        home.IconButton("Button", Place.Fill(), ButtonLook.Secondary, "home", screen.OnBtnHome);
+        home.IconButton("Button", Place.Fill(), ButtonLook.Secondary, "home", screen.OnBtnHome).IsNeverFirst = true;
         SayBelow(home, "UI.NAV.HOME", Pal.Ink);
         screen.HomeButton = TakesTurns(home);
         BuildQuickBuy(bar, screen);

@@ -36,7 +36,9 @@ internal static class StatsPanelLayout
         BuildPilot(page, screen);
         screen.TxtCoins = BuildCurrency(page, "Coins", Place.At(118, 18, 252, 46), CurrencyUnit.CREDIT, RewardKind.Coins, "GUI_EARNCOIN");
         screen.TxtGems = BuildCurrency(page, "Gems", Place.At(412, 18, 190, 46), CurrencyUnit.GEM, RewardKind.Gems, "GUI_EARNGEM");
-        screen.TxtGems.Rect.ParentRect!.Object.Add<Button>().WithSound().Clicked += screen.OnGemsPressed;
+        var gems = screen.TxtGems.Rect.ParentRect!.Object.Add<Button>().WithSound();
+        gems.Clicked += screen.OnGemsPressed;
+        gems.IsNeverFirst = true;
         var more = page.Decoration("More gems", Place.At(422, 42, 28, 28), More);
         more.Icon("Plus", Place.Fill(2), "plus", Color.White);
         screen.GemBttn = more.Object;
@@ -53,6 +55,7 @@ internal static class StatsPanelLayout
     {
         var pilot = page.TouchArea("Pilot", Place.At(12, 16, 86, 88)).Object.Add<Button>().WithSound();
         pilot.Clicked += screen.OnBtnAvatar;
+        pilot.IsNeverFirst = true;
         screen.ImgAvatar = pilot.Rect.Panel("Card", Place.At(8, 0, 78, 78), Styles.Card(Pal.Player)).Image("Portrait", Place.Fill(2));
         var rank = pilot.Rect.Panel("Rank", Place.At(0, 62, 84, 26), Styles.LevelBadge(Pal.Ink3));
         screen.TxtLevel = rank.Label("Text", Place.Fill(6, 0, 6, 0), "", TextStyles.Price, align: 0.5f);

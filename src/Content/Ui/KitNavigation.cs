@@ -27,6 +27,7 @@ public static class KitNavigation
     public static Button NavigationTab(this InterfaceRect bar, string name, float centre, string icon, string key, bool isActive, Action? onClick = null)
     {
         var tab = bar.TouchArea(name, Place.At(centre - 56, 8, 112, 124)).Object.Add<Button>();
+        tab.IsNeverFirst = true;
         if (onClick is not null)
             tab.Clicked += onClick;
         var effects = tab.Object.Add<ButtonEffects>();

@@ -16,7 +16,7 @@ internal static class MusicWidgetLayout
         var corner = (InterfaceRect)widget.Transform;
         corner.Pivot = new Vector2(0, 1);
         var button = corner.Button("Plate", Place.At(-14, 0, Width, Height), Styles.Plate, widget.OnTapped);
-        button.IsPassing = true;
+        button.IsNeverFirst = true;
         var plate = button.Rect;
         widget.Content = plate.Object;
         widget.ImgIcon = plate.Icon("Icon", Place.At(28, 18, 38, 38), "music", Pal.Cyan);

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races;
 
@@ -25,13 +26,19 @@ internal sealed class StagedAttack(ActorLogicShip player, ActorLogicShip rival)
         else if (!_isInReach)
             Approach(weapon);
         else if (weapon is { IsLockedOn: true, CanAttack: true })
-            weapon.FireTap(player);
+            Fire(weapon);
     }
 
     public void End()
     {
         _isOver = true;
         SetSpeeds(1, 1);
+    }
+
+    private void Fire(WeaponBase weapon)
+    {
+        Log.Info("Fired weapon!!!");
+        weapon.FireTap(player);
     }
 
     private void Approach(WeaponBase weapon)

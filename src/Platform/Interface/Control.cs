@@ -21,8 +21,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp
         }
     }
 
-    /// <summary>Arrow keys reach the control, but never begin there: for a sign that soon leaves again.</summary>
-    public bool IsPassing { get; set; }
+    /// <summary>Arrow keys reach the control, but don't begin there: for the ways to other pages, and for a sign that soon leaves again.</summary>
+    public bool IsNeverFirst { get; set; }
 
     public bool IsPressed { get; private set; }
 

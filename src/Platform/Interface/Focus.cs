@@ -179,13 +179,15 @@ public static class Focus
     }
 
     /// <summary>
-    /// The control where the choice begins: the uppermost of the largest ones, where the eye goes first. Controls that fill the window or soon
-    /// leave, and spots on which something can only be dropped, count only if there are no others.
+    /// The control where the choice begins: the uppermost of the largest ones, where the eye goes first. Controls that fill the window,
+    /// are never first or have to be scrolled into view, and spots on which something can only be dropped, count only if there are no others.
     /// </summary>
     private static Control? FindFirst(Predicate<Control>? isMeant = null)
     {
         var inReach = Controls.FindAll(control => control.CanBeUsed && CanReach(control) && isMeant?.Invoke(control) != false);
-        var inPlace = inReach.FindAll(static control => !control.IsPassing && !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control)));
+        var inPlace = inReach.FindAll(static control =>
+            !control.IsNeverFirst && Elements.CanReach(control.Rect) && !FillsWindow(control) && (control is not FocusSpot || KeyDrag.CanTake(control))
+        );
         var candidates = inPlace.Count > 0 ? inPlace : inReach;
         float largest = candidates.Select(SizeOf).DefaultIfEmpty().Max();
         return candidates.Where(control => SizeOf(control) >= largest * AboutAsLarge).MaxBy(static control => control.Rect.GetScreenArea().Centre.Y);

@@ -156,6 +156,18 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void A_wait_counts_in_full_and_a_shorter_one_does_not_end_it()
+    {
+        AdFacade.DelayNextInterstitial((float)TimeSpan.FromDays(2).TotalSeconds);
+        AdFacade.DelayNextInterstitial(60);
+        foreach (var (hours, ads) in ((int, int)[])[(36, 0), (13, 1)])
+        {
+            _host.PutAway(TimeSpan.FromHours(hours));
+            Assert.Equal(ads, IsDueAfter(TimeSpan.FromMinutes(5)));
+        }
+    }
+
+    [Fact]
     public void No_ad_disturbs_a_tutorial()
     {
         object one = new();

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Progression;
@@ -56,12 +57,14 @@ internal static class LessonPages
             LeavesMenu = true,
         };
 
-    /// <summary>Begins a lesson, and gives the player the rank for it.</summary>
+    /// <summary>Begins a lesson, and gives the player the rank for it, or the ship that opens the second track.</summary>
     private static void Teach(FeatureLesson lesson)
     {
         int rank = GameData.Instance.LevelData.GetMinPlayerLevelForFeature(lesson.Feature);
         if (ControllerProgression.PlayerLevel < rank)
             PlayerPages.GoToRank(rank);
         ControllerModularFTUE.TeachAgain(lesson.Id);
+        if (lesson.Id == ModularFtueIds.MODFTUE_20)
+            ControllerProgression.UnlockShip(GameData.Instance.ShipData.GetHighestShipLevelInClass(ShipClass.D));
     }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Encounters;
 using Quennarvolt.Game.Tutorials.Modules;
 using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -66,6 +67,8 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
         (duel.IsHeld, button.StopsInBestMoment) = (false, true);
         yield return WithoutTouches(Wait.For(() => !button.IsRunning || button.CurrentAccuracy == QteButton.Accuracy.Perfect));
         duel.IsHeld = true;
+        if (button.IsRunning)
+            Log.Info("Perfect hit");
         yield return PointAt(button.BtnFire, () => !button.IsRunning);
         duel.IsHeld = false;
     }

@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -202,9 +203,12 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
         _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
         Screen.StandsStill = !_isReady && !_isQuiet;
         GameObjectLoading.SetActive(!_isReady && !_isQuiet);
-        if (_isReady && _soundOnLoaded.Length > 0)
+        if (!_isReady)
+            return false;
+        Log.Info("ScreenComicPopup Comic Loaded...");
+        if (_soundOnLoaded.Length > 0)
             Sounds.Play(_soundOnLoaded);
-        return _isReady;
+        return true;
     }
 
     private void DrawStrip(ComicStrip comic)

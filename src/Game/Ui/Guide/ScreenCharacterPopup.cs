@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Ui.Screens;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -130,8 +131,10 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             return;
         StandWhereThereIsRoom();
         LetLitThingBeTouched();
-        if (_silence is { } seconds && !IsTweening && (_silence = seconds + Clock.UnscaledDelta) > SecondsOfSilence)
-            EndFlow();
+        if (_silence is not { } seconds || IsTweening || (_silence = seconds + Clock.UnscaledDelta) <= SecondsOfSilence)
+            return;
+        Log.Info("Exiting Character Screen");
+        EndFlow();
     }
 
     private static void Show(string name, ComicCharacterBackground background, bool tapToContinue, CharacterPopupData.ComicNode[] texts)
