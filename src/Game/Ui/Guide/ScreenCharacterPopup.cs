@@ -191,8 +191,8 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     }
 
     /// <summary>
-    /// Moves the speaker to where there is room. When the spotlight goes out, the line is over and the speaker stands still until
-    /// the popup has faded.
+    /// Moves the speaker to where there is room. When the line is over, the speaker stands still until the popup has faded, even if
+    /// the next spotlight is on already.
     /// </summary>
     private void StandWhereThereIsRoom()
     {
@@ -200,7 +200,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         // The ground gets as dark as the spotlight gets bright, and the other way round.
         float seconds = isLit ? ScreenLayerSpotlight.SecondsIn : ScreenLayerSpotlight.SecondsOut;
         ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, isLit ? 0 : 1, Clock.UnscaledDelta / seconds));
-        if (isLit || !_wasLit)
+        if (!IsSilent && (isLit || !_wasLit))
             SpeakersPlace.Take(CurrentPanel);
         _wasLit |= isLit;
     }
