@@ -162,6 +162,7 @@ public sealed partial class ChallengeBehaviour : Component
             return;
         _stagedAttack?.End();
         (_stagedAttack, _pace, _isPlayerToWin) = (null, null, false);
+        PlayerLaunched = true;
         theirs.Brain?.PopBehaviour(BehaviourProject.MOVE_SHIP_QTE, BehaviourKind.Move);
         ours.ActorDataShip.SpeedFactor = isWon ? WinnersSpeed : LosersSpeed;
         theirs.ActorDataShip.SpeedFactor = isWon ? LosersSpeed : WinnersSpeed;

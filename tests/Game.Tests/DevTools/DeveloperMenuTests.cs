@@ -233,7 +233,7 @@ public sealed class DeveloperMenuTests : IDisposable
         string[] records = File.ReadAllText(DebugLogSerializer.FilePath).Split("\r\n\r\n", StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(Enumerable.Range(0, 100).Select(static number => $"Line {number}.").Order(), records.Where(static record => record.StartsWith("Line")).Order());
         Assert.DoesNotContain("Of an earlier start", records);
-        Assert.Equal("External Message Handler destroyed [OnDestroyed]", records[^1]);
+        Assert.Equal("External Message Handler destroyed [OnDestroy]", records[^1]);
 
         void WriteWhile(Action log)
         {

@@ -17,7 +17,6 @@ internal static class ExposedValuesLayout
         header.Label("Title", Place.Fill(20, 0, 90, 0), "ALL VALUES", TextStyles.Title.Sized(32)).Color = Pal.Ink;
         header.IconButton("Close", Place.TopRight(12, 4, 60, 50), ButtonLook.Secondary, "close", screen.OnClosePressed);
         screen.List = page.PooledList<VerticalScrollingPooledList>("List", Place.Fill(0, HeaderHeight, 0, 0), screen, BuildRow, spacing: 4);
-        screen.List.ListElementUIPoolSize = 32;
     }
 
     private static InterfaceRect BuildRow(InterfaceRect list)

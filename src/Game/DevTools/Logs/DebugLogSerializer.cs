@@ -35,11 +35,11 @@ public sealed class DebugLogSerializer : Component
             Write("Application was paused!");
     }
 
-    protected override void OnApplicationQuitting() => Finish(nameof(OnApplicationQuitting));
+    protected override void OnApplicationQuitting() => Finish("OnApplicationQuit");
 
     protected override void OnDestroyed()
     {
-        Finish(nameof(OnDestroyed));
+        Finish("OnDestroy");
         AppDomain.CurrentDomain.UnhandledException -= WriteCrash;
         Log.Written -= Write;
     }

@@ -52,8 +52,7 @@ public abstract partial class ScrollingPooledListBase
     private PrefabPool MakePool()
     {
         var pool = ((InterfaceRect)Transform).Element<PrefabPool>("ElementPool", Place.Fill());
-        int needed = LinesFor(SizeAlongAxis(ScrollRectTrans!)) * Lanes;
-        pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, Math.Max(ListElementUIPoolSize, needed))];
+        pool.Prefabs = [new PrefabPool.PrefabInfo(ListElementUIPrefab!, ListElementUIPoolSize)];
         pool.InstanceName = "Element";
         pool.InstanceContainerOverride = ContentTrans;
         pool.IsEnableDefaultInstanceStateSetting = false;

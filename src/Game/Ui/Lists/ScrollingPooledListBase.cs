@@ -194,11 +194,8 @@ public abstract partial class ScrollingPooledListBase : Component
     private void RefreshActiveCountTarget()
     {
         if (_listElementSize > 0 && _viewportSize > 0)
-            SetActiveCountTarget(LinesFor(_viewportSize) * FilledLanes);
+            SetActiveCountTarget(((int)MathF.Ceiling(_viewportSize / ElementStep) + 2 * ListElementAllocPadding + 1) * FilledLanes);
     }
-
-    /// <summary>Number of lines for a view of that length: those in sight, and some beyond each end.</summary>
-    private int LinesFor(float viewportSize) => (int)MathF.Ceiling(viewportSize / ElementStep) + 2 * ListElementAllocPadding + 1;
 
     /// <summary>Releases the views that left the window and makes those that are missing.</summary>
     private void RefreshActiveAllocation()
