@@ -40,7 +40,7 @@ internal static class MotionGallery
         typed.Rect.Replayed().Object.Add<TextTicker>().AddCursor = true;
         page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");
         var numbers = page.PooledList<HorizontalScrollingPooledList>("List", Place.Sized(680, 130), page.Object.Add<Numbers>(), NumberCard);
-        page.Object.Add<Repeating>().Action = _ => numbers.SetListElementSize(numbers.ListElementSize == CardWidth ? CardWidth / 2 : CardWidth);
+        page.Object.Add<Repeating>().Action = _ => numbers.SetListElementSize(numbers.ListElementSize == CardWidth ? CardWidth * 0.75f : CardWidth);
     }
 
     private static void Animations(InterfaceRect grid)
