@@ -42,7 +42,15 @@ public sealed class ValuesPage
             () =>
                 [
                     .. ValueGroups,
-                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }, new ActionRow("Copy changes", CopyChanges), new ActionRow("All in one list", ShowList) { LeavesMenu = true }, new ActionRow("Paste changes", PasteChanges) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
+                    new(
+                        "All of them",
+                        new ActionRow("All in one list", ShowList) { LeavesMenu = true },
+                        new ActionRow("Restore", Restore) { ChangesPage = true },
+                        new ActionRow("Copy changes", CopyChanges),
+                        new ActionRow("Paste changes", PasteChanges) { ChangesPage = true },
+                        new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }
+                    ),
+                    new("Slots", [.. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
                 ]
         )
         {
