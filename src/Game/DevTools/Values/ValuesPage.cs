@@ -66,9 +66,7 @@ public sealed class ValuesPage
             values.Watch();
     }
 
-    private static ListedValues Slot(int number) => SaveDataFacade.Group(NameOf(number));
-
-    private static string NameOf(int slot) => $"{Group}_{slot}";
+    private static ListedValues Slot(int number) => SaveDataFacade.Group($"{Group}_{number}");
 
     private DeveloperPage SlotPage(int slot) =>
         new(
@@ -83,7 +81,7 @@ public sealed class ValuesPage
                         new ActionRow("SAVE", () => Save(slot)),
                         new ActionRow("Copy", () => Clipboard.Text = Slot(slot).Export()),
                         new ActionRow("Paste", () => Slot(slot).Import(Clipboard.Text)),
-                        new ActionRow("Empty", () => SaveDataFacade.DeleteGroup(NameOf(slot)))
+                        new ActionRow("Empty", () => SaveDataFacade.DeleteGroup(Slot(slot).Id))
                     ),
                 ]
         )
