@@ -22,6 +22,8 @@ namespace Quennarvolt.Content.Galleries;
 /// <summary>Every widget that moves, to watch and to press. What plays only once starts again every two seconds.</summary>
 internal static class MotionGallery
 {
+    private const float CardWidth = 120;
+
     private static readonly Vector2 Tile = new(128, 122);
 
     public static void Build()
@@ -37,7 +39,8 @@ internal static class MotionGallery
         var typed = page.Panel("Text", Place.Sized(680, 50), Styles.Panel).Label("Typed", Place.Fill(20, 0, 20, 0), "A text that types itself", TextStyles.Row);
         typed.Rect.Replayed().Object.Add<TextTicker>().AddCursor = true;
         page.TextField("Field", Place.Sized(680, 50), "UI.NAV.PILOT");
-        page.PooledList<HorizontalScrollingPooledList>("List", Place.Sized(680, 130), page.Object.Add<Numbers>(), NumberCard);
+        var numbers = page.PooledList<HorizontalScrollingPooledList>("List", Place.Sized(680, 130), page.Object.Add<Numbers>(), NumberCard);
+        page.Object.Add<Repeating>().Action = _ => numbers.SetListElementSize(numbers.ListElementSize == CardWidth ? CardWidth * 0.75f : CardWidth);
     }
 
     private static void Animations(InterfaceRect grid)
@@ -89,7 +92,7 @@ internal static class MotionGallery
 
     private static InterfaceRect NumberCard(InterfaceRect list)
     {
-        var card = list.Panel("Card", Place.Sized(120, 120), Styles.Card(Pal.Rarity[2]));
+        var card = list.Panel("Card", Place.Sized(CardWidth, 120), Styles.Card(Pal.Rarity[2]));
         card.Label("Number", Place.Fill(), "", TextStyles.Number, align: 0.5f);
         return card;
     }

@@ -48,8 +48,8 @@ public static class Bank
     {
         // Interface
         ["GUI_FORWARD"] = new(Family.Tap, _ => Gui.Tap("G5", "B5")),
-        ["GUI_BACK"] = new(Family.Tap, _ => Gui.Tap("B5", "E5", 0.8f)),
-        ["GuiBack"] = new(Family.Tap, _ => Gui.Tap("B5", "E5", 0.8f)),
+        ["GUI_BACK"] = new(Family.Tap, _ => Gui.Back()),
+        ["GuiBack"] = new(Family.Tap, _ => Gui.Back()),
         ["GUI_CONFIRM"] = new(Family.Notice, _ => Gui.Chime("D5 G5 B5", 0.055f)),
         ["GUI_DECLINE"] = new(Family.Notice, _ => Gui.Refuse()),
         ["GUI_WARNING"] = new(Family.Reward, _ => Gui.Warning()),

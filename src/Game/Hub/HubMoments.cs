@@ -110,7 +110,7 @@ public static class HubMoments
         if (MergeManager.Instance.OrNone() is { IsMerging: true })
             _secondsSinceMerge = 0;
         else if (ScreenHelper.HudOnTop)
-            _secondsSinceMerge += Clock.Delta;
+            _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
         if (!ScreenHelper.HudOnTop || IsPlayerBusy || FindDue() is not { } due || _calmSeconds < BreathBefore(due))
             return;

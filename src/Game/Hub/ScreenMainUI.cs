@@ -34,7 +34,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     public MusicWidget MusicWidget = null!;
 
     private readonly FeatureButtonPrompt _prompt;
-    private bool _hasMusicChangedSinceLastShown;
+    private bool _hasMusicChangedSinceLastShown = true;
     private int _shipsInPlayShown = -1;
     private int _shipsAllowedShown;
 
@@ -70,6 +70,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
         LocalisationFacade.TextsChanged += () => _shipsInPlayShown = -1;
+        SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
 
     protected override void OnNewScreensRegistered()
@@ -79,7 +80,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         AddLayer(ScreenLayerStatsPanel.Instance);
         AddLayer(ScreenLayerCommon.Instance);
         AddLayer(ScreenLayerReward.Instance);
-        SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
 
     protected override void OnShowScreen()

@@ -64,12 +64,6 @@ public sealed class WeaponKind
         new(WeaponType.CLOAK, static (ship, level) => new WeaponCloak(ship, level)) { FirstFigure = Value("TimeActive"), SecondFigure = static _ => 100 },
     ];
 
-    private WeaponKind(WeaponType type, Func<ActorLogicShip, int, WeaponBase> create)
-    {
-        Type = type;
-        Create = create;
-    }
-
     public static readonly WeaponType[] All = TypesWhere(static _ => true);
 
     /// <summary>Weapons that pads on the merge track hand out.</summary>
@@ -78,6 +72,12 @@ public sealed class WeaponKind
     public static readonly WeaponType[] OfDuels = TypesWhere(static kind => kind.DuelComic != ComicStrip.NONE);
 
     public static readonly WeaponType[] OfPilots = TypesWhere(static kind => kind.Pilot != BehaviourProject.NONE);
+
+    private WeaponKind(WeaponType type, Func<ActorLogicShip, int, WeaponBase> create)
+    {
+        Type = type;
+        Create = create;
+    }
 
     public WeaponType Type { get; }
 

@@ -22,6 +22,8 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupPlasma;
 
+    protected override string NameOfShot => "Plasma";
+
     /// <summary>A tap only names the target. The bolt leaves when fire was held for long enough.</summary>
     public override bool FireTap(ActorLogicSpliner? sureTarget)
     {

@@ -22,6 +22,8 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     /// <summary>Null for a weapon that fires without a sound.</summary>
     protected abstract string? SoundOfShot { get; }
 
+    protected virtual string NameOfShot => $"{Type}";
+
     /// <summary>Whom the weapon fires at when it gets no sure target.</summary>
     protected virtual ActorLogicBase? UsualTarget => null;
 
@@ -39,7 +41,7 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
             Log.Warning(LogLine("Instantiated game object has no projectile script."));
             return null;
         }
-        shot.Name = $"{Type} from {Owner.Name}";
+        shot.Name = $"{NameOfShot} from {Owner.Name}";
         shot.Transform.SetPose(Muzzle.ToWorldPoint(position), Muzzle.Rotation);
         shot.SetActive(true);
         projectile.InitialiseActor(Owner.TrackData!, Owner.SpeedData!);

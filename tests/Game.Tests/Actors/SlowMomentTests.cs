@@ -15,7 +15,7 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Actors;
 
-/// <summary>A duel slows what moves on the track, so that the player can take aim. Here that stands still.</summary>
+/// <summary>A duel slows what moves on the track, so that the player can take aim. Most of these tests stop it altogether.</summary>
 public sealed class SlowMomentTests : IDisposable
 {
     private readonly HeadlessHost _host = new(GameContent.Register);

@@ -105,4 +105,16 @@ public sealed class JsonTests : IDisposable
         Assert.Equal("""{"a":{"x":1,"y":2},"b":[1,2]}""", first!.ToJsonString());
         Assert.Empty(JsonEditing.MergeJsonObjects(null, new JsonArray()));
     }
+
+    [Fact]
+    public void A_tree_with_a_missing_part_gives_no_text_and_says_why()
+    {
+        var faults = new List<string>();
+        string Write(string tree) => JsonNode.Parse(tree).SafeToJson((fault, _) => faults.Add(fault));
+
+        Assert.Equal("""{"a":{"b":[1,2.5,true,"x"]}}""", Write("""{"a":{"b":[1,2.5,true,"x"]}}"""));
+        Assert.Empty(faults);
+        Assert.Equal(("", ""), (Write("""{"a":{"b":null}}"""), Write("[1,[null]]")));
+        Assert.Equal(["Null or invalid object value", "Failed to write json", "Null array element", "Failed to write json"], faults);
+    }
 }

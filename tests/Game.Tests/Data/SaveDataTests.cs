@@ -158,6 +158,19 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void Only_a_group_that_was_opened_can_be_deleted()
+    {
+        Saved.Int("a").In("TEC").Value = 1;
+        SaveDataFacade.Save();
+
+        using var later = new HeadlessHost(() => { }, _host.DataFolder);
+        SaveDataFacade.DeleteGroup("TEC");
+        Assert.Equal(1, SaveDataFacade.Group("TEC").Get("a", ValueKind.Int, 0));
+        SaveDataFacade.DeleteGroup("TEC");
+        Assert.Equal(0, SaveDataFacade.Group("TEC").Get("a", ValueKind.Int, 0));
+    }
+
+    [Fact]
     public void Records_are_lists_of_pairs_in_which_a_value_may_be_missing()
     {
         KeyValuePair<string, string?>[] first = [new("a", null), new("b", "2")];

@@ -240,7 +240,6 @@ public sealed class MergeSlotTests : IDisposable
         Assert.Equal("1 1 1 1", Levels());
     }
 
-    /// <summary>Shows a grid with ships of these levels, and 0 for a free place.</summary>
     [Fact]
     public void A_golden_crate_that_waits_for_room_keeps_its_ship_as_far_as_the_track_allows()
     {
@@ -265,6 +264,7 @@ public sealed class MergeSlotTests : IDisposable
         }
     }
 
+    /// <summary>Shows a grid with ships of these levels, and 0 for a free place.</summary>
     private void Show(string levels)
     {
         int slot = 0;

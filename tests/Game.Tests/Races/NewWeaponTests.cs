@@ -73,7 +73,8 @@ public sealed class NewWeaponTests : IDisposable
     }
 
     private static bool HasLook(WeaponType weapon) =>
-        Array.Find(WeaponLook.All, look => look.Type == weapon) is { } own
+        WeaponLook.All.ElementAtOrDefault((int)weapon) is { } own
+        && own.Type == weapon
         && own.Parts.Count == Parts
         && WeaponLook.All.Count(look => look.Mesh.Name == own.Mesh.Name) == 1;
 

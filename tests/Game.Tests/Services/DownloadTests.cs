@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Jobs;
 using Quennarvolt.Game.Services.Downloads;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Services;
 
@@ -30,13 +31,50 @@ public sealed class DownloadTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_has_no_such_file_is_asked_once()
+    public void A_file_that_cannot_be_had_is_asked_for_three_more_times_and_the_kept_one_used()
     {
-        var face = new PictureDownload(_server.Address + "face.png");
+        _server.Files["a.json"] = """{"a":1}""";
+        Assert.NotNull(Download("a.json").Document);
+        _server.Files.Remove("a.json");
+        _server.Requests.Clear();
+        var kept = Download("a.json");
+        Assert.NotNull(kept.Document);
+        Assert.NotNull(kept.Error);
+        Assert.Equal(4, _server.Requests.Count);
+
+        DocumentDownload Download(string file)
+        {
+            var request = new DocumentDownload(_server.Address + file);
+            GlobalDownloadQueue.Instance.Download(request);
+            Assert.True(_host.PlayUntil(() => request.IsOver));
+            return request;
+        }
+    }
+
+    [Fact]
+    public void A_file_that_arrives_at_a_later_attempt_is_no_error()
+    {
+        _server.Files["a.json"] = "<html>";
+        var request = new DocumentDownload(_server.Address + "a.json");
+        GlobalDownloadQueue.Instance.Download(request);
+        Assert.True(_host.PlayUntil(() => _server.Requests.Count == 2));
+        _server.Files["a.json"] = "{}";
+        Assert.True(_host.PlayUntil(() => request.IsOver));
+        Assert.NotNull(request.Document);
+        Assert.Null(request.Error);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 4)]
+    public void A_picture_of_8_x_8_pixels_can_be_refused(bool refuses, int requests)
+    {
+        _server.Pictures["face.png"] = Convert.FromHexString("89504E470D0A1A0A0000000D49484452000000080000000808");
+        PictureFile.Decode = static (_, _) => new Texture("face", 8, 8, new byte[256]);
+        var face = new PictureDownload(_server.Address + "face.png") { Refuses8X8 = refuses };
         GlobalDownloadQueue.Instance.Download(face);
         Assert.True(_host.PlayUntil(() => face.IsOver));
-        Assert.NotNull(face.Error);
-        Assert.Single(_server.Requests);
+        Assert.Equal((refuses, requests), (face.Picture is null, _server.Requests.Count));
     }
 
     [Fact]

@@ -55,6 +55,8 @@ public sealed class RemoteConfigTests : IDisposable
     {
         using (var server = new WebServer())
         {
+            foreach (string list in (string[])["streams.json", "versions.json", "segments.json"])
+                server.Files[list] = "{}";
             server.Files["balancing.json"] = """{"ConfigMajorVersion":1,"ConfigMinorVersion":2,"GameData":[{"Key":"OE_EM","Value":0.5}]}""";
             server.Files["localisation.txt"] = """{"localisation":{"BTN_OK":{"EN":"FINE"}}}""";
             Start(server.Address);
@@ -91,11 +93,11 @@ public sealed class RemoteConfigTests : IDisposable
     public void At_each_start_the_server_is_asked_however_long_it_lets_its_files_be_kept()
     {
         using var server = new WebServer { MaxAge = 600 };
+        server.Files["balancing.json"] = "{}";
         Start(server.Address);
-        Assert.Equal(Files, server.Requests.Count);
         _host.Restart();
         Start(_server);
-        Assert.Equal(2 * Files, server.Requests.Count);
+        Assert.Equal(2, server.Requests.Count(static request => request.Path == "balancing.json"));
     }
 
     [Fact]
@@ -126,6 +128,8 @@ public sealed class RemoteConfigTests : IDisposable
         server.Files["versions/v4/segments.json"] = """
             {"Segments":[{"SegmentID":"phones","Chance":9,"Platform":"android"},{"SegmentID":"a/b","Chance":1,"Platform":"Desktop","CleanInstallOnly":true},{"SegmentID":"off","Chance":0}]}
             """;
+        foreach (string file in expected)
+            server.Files[file] = "{}";
         if (!isNew)
         {
             _ = FirstLaunchChecker.IsFirstLaunch;

@@ -12,6 +12,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Weapons;
 using Quennarvolt.Platform.Hosting;
 
 namespace Quennarvolt.Game.Tests.Tables;
@@ -197,8 +198,11 @@ public sealed class GameTablesTests : IDisposable
         for (var rarity = Rarity.COMMON; rarity <= Rarity.LEGENDARY; rarity++)
         {
             Assert.Equal(rarity, store.GetPrinterKey(rarity)?.Rarity);
-            for (var weapon = WeaponType.MISSILE; weapon < WeaponType.NUM_WEAPONS; weapon++)
-                Assert.Equal((weapon, rarity), store.FindWeapon(weapon, rarity) is { } offer ? (offer.WeaponType, offer.Rarity) : default);
+            foreach (var weapon in WeaponKind.All)
+            {
+                var offer = store.FindWeapon(weapon, rarity);
+                Assert.Equal((weapon, rarity), (offer?.WeaponType, offer?.Rarity));
+            }
         }
     }
 

@@ -340,11 +340,8 @@ public sealed class FeatureLessonTests : IDisposable
         BeginWith(MODFTUE_04);
         var button = ScreenMainUI.Instance!.GetInChildren<QteButton>(includeInactive: true)!;
         PlayUntil(new ObedientPlayer(_host), () => button.IsRunning && ScreenLayerSpotlight.Instance is { IsShowing: true });
-        while (button.CurrentAccuracy != QteButton.Accuracy.Perfect)
-        {
-            Assert.True(UIInputBlocker.IsInputBlocked);
-            _host.Frame();
-        }
+        Assert.True(_host.AdvanceUntil(() => button.CurrentAccuracy == QteButton.Accuracy.Perfect || !UIInputBlocker.IsInputBlocked));
+        Assert.Equal(QteButton.Accuracy.Perfect, button.CurrentAccuracy);
         _host.Advance(1);
         Assert.False(UIInputBlocker.IsInputBlocked);
     }

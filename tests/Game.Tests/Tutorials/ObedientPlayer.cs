@@ -108,7 +108,10 @@ internal sealed class ObedientPlayer(HeadlessHost host)
         host.Tap(name);
     }
 
-    /// <summary>A player who has just had the first race, or got a weapon, wants to race. One who found the second track alone looks at the map there. Others look at the pilot's page.</summary>
+    /// <summary>
+    /// A player who has just had the first race, or got a weapon, wants to race. One who found the second track alone looks at the map
+    /// there. Others look at the pilot's page.
+    /// </summary>
     private void LookElsewhere()
     {
         bool isNewToRaces =

@@ -18,8 +18,8 @@ internal static class DownloadPage
     public static DeveloperPage Make()
     {
         var (address, language, field, scramblingKey) = ("", "", "", "");
-        bool isJson = false;
-        TextDownload? last = null;
+        var (isJson, isPicture, refuses8X8) = (false, false, false);
+        DownloadRequest? last = null;
         return new(
             "cloud-download",
             "Downloads",
@@ -39,7 +39,9 @@ internal static class DownloadPage
                         new TextFieldRow("Tell the server", () => field, text => field = text),
                         new FlagRow("As JSON", () => isJson, isOn => isJson = isOn),
                         new TextFieldRow("Scrambled with", () => scramblingKey, text => scramblingKey = text),
-                        new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey))
+                        new FactRow("The server gets it", () => DescribeKey(isJson ? "" : scramblingKey)),
+                        new FlagRow("It is a picture", () => isPicture, isOn => isPicture = isOn),
+                        new FlagRow("But not one of 8 x 8", () => refuses8X8, isOn => refuses8X8 = isOn)
                     ),
                     new("From", [.. Enum.GetValues<DownloadSource>().Select(source => new ActionRow($"{source}", () => Try(source)))]),
                     new("The last one", new ActionRow("Unscramble it into the log", Unscramble), new TextRow(TextOf(last))),
@@ -52,6 +54,11 @@ internal static class DownloadPage
 
         void Try(DownloadSource source)
         {
+            if (isPicture)
+            {
+                Begin(new PictureDownload(address) { Source = source, Headers = Headers(), Refuses8X8 = refuses8X8 });
+                return;
+            }
             if (isJson)
             {
                 Begin(new TextDownload(address) { Source = source, PostData = field, Headers = Headers() });
@@ -66,11 +73,11 @@ internal static class DownloadPage
 
         void Unscramble()
         {
-            if (last?.Text is { } text && TextScrambler.IsKey(scramblingKey))
+            if (last is TextDownload { Text: { } text } && TextScrambler.IsKey(scramblingKey))
                 TextScrambler.UnscrambleLater(text, scramblingKey, static plain => Log.Info(plain ?? "The answer wasn't scrambled with this key"));
         }
 
-        void Begin(TextDownload request)
+        void Begin(DownloadRequest request)
         {
             last = request;
             GlobalDownloadQueue.Instance.Download(request, QueuePlace.Next, Developer);
@@ -84,12 +91,13 @@ internal static class DownloadPage
         : TextScrambler.IsKey(scramblingKey) ? "scrambled"
         : "not: a key has sixteen different small letters";
 
-    private static string TextOf(TextDownload? request) =>
+    private static string TextOf(DownloadRequest? request) =>
         request switch
         {
             null => "None yet.",
             { IsOver: false } => "It runs. Refresh the page.",
-            { Text: { } text } => text.Shorten(LongestText),
+            TextDownload { Text: { } text } => text.Shorten(LongestText),
+            PictureDownload { Picture: { } picture } => $"{picture.Width} x {picture.Height} pixels",
             _ => request.Error ?? "Nothing was kept.",
         };
 }

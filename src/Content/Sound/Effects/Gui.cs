@@ -19,6 +19,8 @@ internal static class Gui
             .Noise(Hit(0.0003f, 0.006f) * 0.25f)
             .Low(7500 * bright);
 
+    public static SoundBuffer Back() => Tap("B5", "E5", 0.8f);
+
     /// <summary>Glass notes one after another; the last one rings.</summary>
     public static SoundBuffer Chime(string notes, float gap, float ring = 0.9f, float soft = 0)
     {

@@ -143,5 +143,5 @@ public sealed class DataBlueprint(string name, JsonNode values)
 
     /// <summary>Logs a value of the wrong type, because mistakes in the tables are hard to find otherwise.</summary>
     private void TellMistake(DataBlueprintProperty property, Type type) =>
-        Log.Error($"Blueprint {name} needs {property.Name} as {type.Name}, but has {property.Value.ToJsonString()}");
+        Log.Error($"Blueprint {name} needs {property.Name} as {type.Name}, but has {property.Value.SafeToJson(Log.Warning)}");
 }

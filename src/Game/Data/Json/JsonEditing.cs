@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Json;
 
@@ -40,6 +41,65 @@ public static class JsonEditing
         using (var writer = new Utf8JsonWriter(buffer, isPretty ? Pretty : Compact))
             write(writer);
         return Encoding.UTF8.GetString(buffer.WrittenSpan);
+    }
+
+    /// <summary>The JSON text of a tree. If a part of the tree is missing or can't be written, the text is empty.</summary>
+    /// <param name="errorHandler">Gets what is wrong, and the node where it is.</param>
+    public static string SafeToJson(this JsonNode? jd, Action<string, object?>? errorHandler = null)
+    {
+        if (jd is null)
+            return "";
+        errorHandler ??= NoDebugLogger.LogError;
+        bool isWhole = false;
+        string text = ToJson(writer => isWhole = writer.WriteJsonData(jd, errorHandler));
+        if (isWhole)
+            return text;
+        errorHandler("Failed to write json", jd);
+        return "";
+    }
+
+    /// <summary>Writes a tree and tests every node. Ends at the first fault and returns false, with the JSON left unfinished.</summary>
+    public static bool WriteJsonData(this Utf8JsonWriter writer, JsonNode? jd, Action<string, object?> errorHandler)
+    {
+        switch (jd)
+        {
+            case null:
+                return Refuse("Null JsonData");
+            case JsonObject entries:
+                writer.WriteStartObject();
+                foreach (var (key, child) in entries)
+                {
+                    if (child is null)
+                        return Refuse("Null or invalid object value");
+                    writer.WritePropertyName(key);
+                    if (!writer.WriteJsonData(child, errorHandler))
+                        return false;
+                }
+                writer.WriteEndObject();
+                return true;
+            case JsonArray elements:
+                writer.WriteStartArray();
+                foreach (var element in elements)
+                {
+                    if (element is null)
+                        return Refuse("Null array element");
+                    if (!writer.WriteJsonData(element, errorHandler))
+                        return false;
+                }
+                writer.WriteEndArray();
+                return true;
+            case var value when value.GetKind() == JsonKind.None:
+                return Refuse("Invalid JsonData");
+            default:
+                jd.WriteTo(writer);
+                return true;
+        }
+
+        bool Refuse(string fault)
+        {
+            errorHandler(fault, jd);
+            return false;
+        }
     }
 
     /// <summary>Writes an enumeration value by its name.</summary>

@@ -29,9 +29,11 @@ public sealed class ConfigurableValues
     /// </summary>
     public void Set(string key, JsonNode value)
     {
-        if (!_members.TryGetValue(key, out var found) || DataValues.Read(value, found.Member.GetValueType(), cutsDecimals: true) is not { } read)
+        if (!_members.TryGetValue(key, out var found))
             return;
         var (owner, member, mark) = found;
+        if (ConfigReader.Configure(MemberAccess.GetFieldOrProperty(owner, member.Name), member.GetValueType(), value) is not { } read)
+            return;
         if (!value.TryGetDoubleValue(out double number) || (number >= mark.Minimum && number <= mark.Maximum))
         {
             MemberAccess.SetFieldOrProperty(owner, member.Name, read);

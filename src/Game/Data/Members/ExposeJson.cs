@@ -20,12 +20,14 @@ public static class ExposeJson
             return;
         }
         foreach (var value in ExposedValue.FindIn(targetObj, HasData))
+        {
             if (DataOf(value) is not { } found)
                 continue;
-            else if (value.Type.IsEnum)
+            if (value.Type.IsEnum)
                 Log.Error($"{LogTag}DefaultSetFieldValue: Unsupported field type: {value.Type}");
             else
                 value.TrySet(found, cutsDecimals: true);
+        }
 
         JsonNode? DataOf(ExposedValue member) => new DataPath(member.Path).Get(jsonData) as JsonNode;
 

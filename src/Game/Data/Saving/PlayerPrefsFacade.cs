@@ -196,7 +196,7 @@ public static class PlayerPrefsFacade
                 LogTag
                     + (json is null
                         ? $"Can not deserialize key data: failed to load json string: {text}"
-                        : $"Can not deserialize key data: unexpected json type: type={json.GetKind()}, json={json.ToJsonString()}")
+                        : $"Can not deserialize key data: unexpected json type: type={json.GetKind()}, json={json.SafeToJson()}")
             );
             return null;
         }

@@ -62,10 +62,11 @@ public static class SaveDataFacade
         return Group(name, store);
     }
 
+    /// <summary>Does nothing if nobody has opened the group since the program started.</summary>
     public static void DeleteGroup(string name)
     {
-        Group(name).Delete();
-        Groups.Remove(name);
+        if (Groups.Remove(name, out var group))
+            group.Delete();
     }
 
     /// <summary>Keeps the player's progress in another store from now on. Groups stay where they are.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Timing;
 using GameLog = Quennarvolt.Platform.Diagnostics.Log;
 
@@ -55,7 +56,12 @@ public sealed class LogBuffer
     public void ForEachEntry(Action<string>? onMessage, Action<string>? onWarning, Action<string>? onError)
     {
         for (int at = _first; KindAt(at) is var kind and not End; at += HeadLength + LengthAt(at))
-            (kind switch { Warning => onWarning, Error => onError, _ => onMessage })?.Invoke(TextAt(at));
+            (kind switch
+            {
+                Warning => onWarning ?? NoDebugLogger.LogWarning,
+                Error => onError ?? NoDebugLogger.LogError,
+                _ => onMessage ?? NoDebugLogger.Log,
+            })(TextAt(at));
     }
 
     /// <summary>Writes everything into the log again, for somebody who has only begun to listen.</summary>

@@ -62,7 +62,7 @@ internal sealed class MenuFocus : DpadUI.IScreen
     {
         if (hasContentChanged)
             _rows = [.. _menu.Content.GetAllInChildren<Control>().Select(control => new Row(this, control))];
-        if (_menu.IsShowing)
+        if (_focus.ActiveScreenCount > 0)
             _focus.OnScreenLayoutChanged(this, hasContentChanged);
     }
 

@@ -42,7 +42,15 @@ public sealed class ValuesPage
             () =>
                 [
                     .. ValueGroups,
-                    new("Slots", [new ActionRow("Restore", Restore) { ChangesPage = true }, new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }, new ActionRow("Copy changes", CopyChanges), new ActionRow("All in one list", ShowList) { LeavesMenu = true }, new ActionRow("Paste changes", PasteChanges) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
+                    new(
+                        "All of them",
+                        new ActionRow("All in one list", ShowList) { LeavesMenu = true },
+                        new ActionRow("Restore", Restore) { ChangesPage = true },
+                        new ActionRow("Copy changes", CopyChanges),
+                        new ActionRow("Paste changes", PasteChanges) { ChangesPage = true },
+                        new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }
+                    ),
+                    new("Slots", [.. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
                 ]
         )
         {
@@ -58,9 +66,7 @@ public sealed class ValuesPage
             values.Watch();
     }
 
-    private static ListedValues Slot(int number) => SaveDataFacade.Group(NameOf(number));
-
-    private static string NameOf(int slot) => $"{Group}_{slot}";
+    private static ListedValues Slot(int number) => SaveDataFacade.Group($"{Group}_{number}");
 
     private DeveloperPage SlotPage(int slot) =>
         new(
@@ -75,7 +81,7 @@ public sealed class ValuesPage
                         new ActionRow("SAVE", () => Save(slot)),
                         new ActionRow("Copy", () => Clipboard.Text = Slot(slot).Export()),
                         new ActionRow("Paste", () => Slot(slot).Import(Clipboard.Text)),
-                        new ActionRow("Empty", () => SaveDataFacade.DeleteGroup(NameOf(slot)))
+                        new ActionRow("Empty", () => SaveDataFacade.DeleteGroup(Slot(slot).Id))
                     ),
                 ]
         )

@@ -48,9 +48,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
 
     private Rarity[] _keys = [];
 
-    /// <summary>A box is about to open in its own scene. Until the player is back nothing can be done here.</summary>
-    private bool _isOpening;
-
     /// <summary>The printer and the state that the prices on the buttons belong to.</summary>
     private (int Printer, PrinterPhase? Phase, bool IsSpeedUpFree)? _priced;
 
@@ -66,7 +63,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     protected override string Title => Localise("UI.PRINTER.TITLE");
 
     /// <summary>A lesson, or a box that opens, keeps the player at the printer.</summary>
-    private bool MayGoOn => !_isOpening && !IsSpeedUpFree && ScreenLayerSpotlight.Instance is not { IsShowing: true };
+    private bool MayGoOn => IsReadyToExitTransition && !IsSpeedUpFree && ScreenLayerSpotlight.Instance is not { IsShowing: true };
 
     private static PrinterData Printer => PrinterRoom.FocusedPrinter;
 
@@ -103,7 +100,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         if (IsInputBlocked || Printer is not { Phase: PrinterPhase.PrintComplete, Key: { } rarity })
             return;
         BlockInput();
-        _isOpening = true;
+        // The box opens in its own scene. Until the player is back nothing can be done here.
+        IsReadyToExitTransition = false;
         StartRoutine(Open(rarity));
     }
 
@@ -128,7 +126,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _isOpening = false;
+        IsReadyToExitTransition = true;
         BtnWeaponLab.SetActive(Features.IsOpen(Feature.WEAPON_RESEARCH_LAB));
         ShowKeys();
         KeyCarousel.List.ScrollRect.HorizontalPosition = 0;
@@ -178,7 +176,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>While the camera moves, the player can only go on to another printer.</summary>
     private void ShowPrinter()
     {
-        PrinterPhase? phase = PrinterRoom.IsGliding || _isOpening ? null : Printer.Phase;
+        PrinterPhase? phase = PrinterRoom.IsGliding || !IsReadyToExitTransition ? null : Printer.Phase;
         BtnBuyPrinter.Object.SetActive(phase == PrinterPhase.Locked);
         BtnSpeedUp.Object.SetActive(phase == PrinterPhase.Printing);
         BtnFinish.Object.SetActive(phase == PrinterPhase.Printing && !IsSpeedUpFree);

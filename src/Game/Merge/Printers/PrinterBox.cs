@@ -28,28 +28,28 @@ internal static class PrinterBox
                 break;
             pool.Remove(item);
             budget -= item.HCCost;
-            Give(TableRewards.Of(item)!.Value, $"Premium store item: {item.Name}");
+            content.Add(Give(TableRewards.Of(item)!.Value, $"Premium store item: {item.Name}", source));
         }
         if (budget > 0)
         {
             int gems = Math.Min(budget, MostGemsPerRarity * ((int)rarity + 1));
-            Give(new(RewardKind.Gems, gems), $"{gems} gems");
+            content.Add(Give(new(RewardKind.Gems, gems), $"{gems} gems", source));
         }
         return content;
-
-        void Give(RewardAmount reward, string name)
-        {
-            Log.Info($"Claiming reward: {name}");
-            Rewards.GiveAtOnce(reward, source);
-            content.Add(reward);
-        }
     }
 
     /// <summary>Gives the player the content of a box that was packed by hand.</summary>
     public static IReadOnlyList<RewardAmount> Open(IReadOnlyList<RewardAmount> content, RewardSource source)
     {
         foreach (var reward in content)
-            Rewards.GiveAtOnce(reward, source);
+            Give(reward, $"{reward.Amount} {reward.Kind}", source);
         return content;
+    }
+
+    private static RewardAmount Give(RewardAmount reward, string name, RewardSource source)
+    {
+        Log.Info($"Claiming reward: {name}");
+        Rewards.GiveAtOnce(reward, source);
+        return reward;
     }
 }

@@ -156,8 +156,6 @@ public sealed class PrinterData
         }
         Reset();
         var content = present is null ? PrinterBox.Open(key, RewardSource.PRINTER) : PrinterBox.Open(present, RewardSource.PRINTER);
-        foreach (var reward in content)
-            Log.Info($"Claiming reward: {reward}");
         Claimed.Raise(key);
         return content;
     }

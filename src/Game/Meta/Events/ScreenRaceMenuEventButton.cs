@@ -78,7 +78,8 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
             return;
         }
         _shown = MathF.Max(0, _shown - Clock.UnscaledDelta / FadeSeconds);
-        this.SetAlpha(_shown);
+        // The whole card fades in with the menu, whatever it shows.
+        Content.OrNone()?.SetAlpha(_shown);
         if (_shown > 0)
             return;
         if (!Event.HasResult)
@@ -96,7 +97,6 @@ public sealed class ScreenRaceMenuEventButton : DrawnElement
     private void ShowNext()
     {
         _shown = 1;
-        this.SetAlpha(_shown);
         Redraw();
     }
 

@@ -14,6 +14,7 @@ namespace Quennarvolt.Game.Races.Hud;
 public sealed class RaceProgressBar : Component
 {
     private const float BarWidthMin = 5;
+    private const float ShipBeyondBar = 3;
     private const float LeaderPulse = 1.25f;
 
     // Distances on the bar to the finish marker between which a ship fades away.
@@ -62,7 +63,7 @@ public sealed class RaceProgressBar : Component
     {
         float width = Scalars.Lerp(BarWidthMin, FullWidth, share);
         bar.Rect.Size = bar.Rect.Size with { X = width };
-        ship.Rect.AnchoredPosition = ship.Rect.AnchoredPosition with { X = bar.Rect.AnchoredPosition.X + width };
+        ship.Rect.AnchoredPosition = ship.Rect.AnchoredPosition with { X = bar.Rect.AnchoredPosition.X + width + ShipBeyondBar };
         ship.SetAlpha(Scalars.InverseLerp(FadeEnds, FadeBegins, FullWidth - width));
     }
 }

@@ -8,15 +8,13 @@ namespace Quennarvolt.Game.Services.Downloads;
 /// <summary>Downloads a JSON document.</summary>
 public sealed class DocumentDownload(string address) : DownloadRequest(address)
 {
-    /// <summary>Empty if the server has no such document. Null if the server didn't answer and no document was kept.</summary>
+    /// <summary>Null if the server doesn't give it and none was kept.</summary>
     public JsonObject? Document { get; private set; }
 
     /// <summary>
     /// Several times the size of all texts of the game. The limit is low because a document takes far more memory than its text.
     /// </summary>
     protected override int LongestFile => 1 << 20;
-
-    protected override byte[] Missing => "{}"u8.ToArray();
 
     protected override bool TryRead(byte[] file)
     {

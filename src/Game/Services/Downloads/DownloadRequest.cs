@@ -58,9 +58,6 @@ public abstract class DownloadRequest(string address) : Wait
 
     protected abstract int LongestFile { get; }
 
-    /// <summary>Used if the server doesn't have the file.</summary>
-    protected virtual byte[] Missing => [];
-
     /// <summary>Ends the download, because nobody needs it any more.</summary>
     internal void GiveUp()
     {
@@ -96,13 +93,11 @@ public abstract class DownloadRequest(string address) : Wait
         var kept = Source is DownloadSource.KeptOrServer or DownloadSource.OnlyKept ? KeptDownload.Read(address) : null;
         bool isRead = false;
         if (Source != DownloadSource.OnlyKept && kept is not { IsFresh: true })
-            for (int attempt = 0; attempt <= MaxRetries; attempt++)
+            for (int attempt = 0; attempt <= MaxRetries && !isRead; attempt++)
             {
                 using var call = NewCall().With(Headers).Within(Patience, LongestFile).Send();
                 yield return call;
                 isRead = TryTake(call);
-                if (isRead || call.Status == (int)HttpStatusCode.NotFound)
-                    break;
             }
         if (!isRead && kept is not null)
             TryRead(kept.File);
@@ -115,14 +110,14 @@ public abstract class DownloadRequest(string address) : Wait
 
     private bool TryTake(WebCall call)
     {
-        byte[] file = call.Status == (int)HttpStatusCode.NotFound ? Missing : call.Bytes;
-        if (call.Status is not ((int)HttpStatusCode.OK or (int)HttpStatusCode.NotFound) || !TryRead(file))
+        if (call.Status != (int)HttpStatusCode.OK || !TryRead(call.Bytes))
         {
             Error = call.Error ?? $"Status {call.Status}, and nothing that can be used";
             return false;
         }
+        Error = null;
         if (Source != DownloadSource.OnlyServer)
-            KeptDownload.Write(address, file, FreshTimeOf(call));
+            KeptDownload.Write(address, call.Bytes, FreshTimeOf(call));
         return true;
     }
 

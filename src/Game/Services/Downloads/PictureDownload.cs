@@ -1,3 +1,4 @@
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Services.Downloads;
@@ -7,7 +8,20 @@ public sealed class PictureDownload(string address) : DownloadRequest(address)
 {
     public Texture? Picture { get; private set; }
 
+    /// <summary>Some servers send a sign of 8 x 8 pixels in place of a picture that they don't have. True: that is no picture.</summary>
+    public bool Refuses8X8 { get; init; }
+
     protected override int LongestFile => 1 << 20;
 
-    protected override bool TryRead(byte[] file) => (Picture = PictureFile.Read(file)) is not null;
+    protected override bool TryRead(byte[] file)
+    {
+        var picture = PictureFile.Read(file);
+        if (Refuses8X8 && picture is { Width: 8, Height: 8 })
+        {
+            Log.Info("Download had 8x8 pixel texture. Assuming failed/corrupt download.");
+            return false;
+        }
+        Picture = picture;
+        return picture is not null;
+    }
 }

@@ -73,7 +73,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         ControllerTimedEarningBoosts.Instance.BonusChanged -= RefreshStore;
     }
 
-    /// <summary>Looks for changes in each frame, because some purchases and prices arrive late.</summary>
+    /// <summary>Looks for changes now and then, because some purchases and prices arrive late.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();

@@ -16,8 +16,6 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
     /// <summary>Weapons that the first box always holds.</summary>
     private static readonly WeaponType[] _firstWeapons = [WeaponType.CANNON, WeaponType.MINES, WeaponType.MISSILE];
 
-    private const float LookSeconds = 1;
-
     private static readonly Saved<bool> _hasKey = Saved.Bool("FTUE_PRINTER_KEY");
 
     private static ScreenPrinterRoom Room => ScreenPrinterRoom.Instance!;
@@ -31,7 +29,6 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         PrinterRoom.Focused = 0;
         yield return LeadTo(Feature.PRINTER_ROOM);
         StayOn(Room, ScreenPrinterBoxReward.Instance);
-        yield return Pause(LookSeconds);
         yield return Say((YSOLT_POSE_04, "FTUE_MSG_3DPRINT_2"), (YSOLT_POSE_01, "FTUE_MSG_3DPRINT_3"));
         PrinterRoom.Focused = 0;
         if (Phase == PrinterPhase.AwaitingKey)

@@ -56,6 +56,9 @@ public abstract partial class ScreenBase : Component
 
     public bool IsShowing { get; private set; }
 
+    /// <summary>False while the screen has begun something that must end before the player may go on from it.</summary>
+    public bool IsReadyToExitTransition { get; protected set; } = true;
+
     /// <summary>The screen was shown by hand, outside of all flows.</summary>
     public bool IsManualShow => IsShowing && _screenFlow is null;
 

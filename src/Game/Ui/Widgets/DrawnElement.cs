@@ -12,22 +12,23 @@ public class DrawnElement : Component
     /// <summary>Draws the content into an empty element of the same size.</summary>
     public Action<InterfaceRect> Draw = null!;
 
-    private SceneObject? _content;
+    /// <summary>What was drawn last. It is new after each <see cref="Redraw"/>.</summary>
+    protected SceneObject? Content { get; private set; }
 
     public InterfaceRect Rect => (InterfaceRect)Transform;
 
     public void Redraw()
     {
-        if (_content)
+        if (Content)
         {
-            _content.SetActive(false);
-            _content.Destroy();
+            Content.SetActive(false);
+            Content.Destroy();
         }
         var room = Rect.Element("Content", Place.Fill());
-        _content = room.Object;
+        Content = room.Object;
         // The parts start to move together when all of them are there.
-        _content.SetActive(false);
+        Content.SetActive(false);
         Draw(room);
-        _content.SetActive(true);
+        Content.SetActive(true);
     }
 }

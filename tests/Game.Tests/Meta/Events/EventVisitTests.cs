@@ -1,5 +1,7 @@
 using Quennarvolt.Content;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Printers;
 using Quennarvolt.Game.Meta.Events;
 using Quennarvolt.Game.Races;
@@ -7,6 +9,7 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tests.Races;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -118,6 +121,21 @@ public sealed class EventVisitTests : IDisposable
             Assert.Equal(Derby.Table.Entrants, ScreenEventStandings.Instance!.Table.Table.Entrants);
         else
             _player.Tap("Event 1/Content/Open/Enter");
+    }
+
+    [Fact]
+    public void The_card_of_an_event_that_ended_elsewhere_stays_away_until_its_result_was_seen()
+    {
+        Derby.OnRaceStarted();
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenMainUI.Instance);
+        _player.WaitFor(static () => !ScreenRaceMenu.Instance!.Object.IsActive);
+        _host.PutAway(Derby.TimeLeft);
+        Facades<ScreenFacade>.Instance.ShowScreen(ScreenRaceMenu.Instance);
+        for (int frame = 0; frame < 20; frame++)
+        {
+            _host.Advance(0.03);
+            Assert.Equal(0, ScreenRaceMenu.Instance!.Events[0].Transform.Find("Content")!.Get<FadeGroup>()?.Alpha);
+        }
     }
 
     [Fact]

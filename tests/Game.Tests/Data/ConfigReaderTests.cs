@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Hosting;
+
+namespace Quennarvolt.Game.Tests.Data;
+
+public sealed class ConfigReaderTests : IDisposable
+{
+    private readonly HeadlessHost _host = new(static () => { });
+
+    public void Dispose() => _host.Dispose();
+
+    [Fact]
+    public void A_configuration_reaches_marked_members_however_deep_they_lie_and_no_others()
+    {
+        var team = new Team();
+        ConfigReader.ConfigureObject(
+            team,
+            JsonNode.Parse("""
+                {
+                  "best": {"speed": 5.5, "Secret": 9, "day": "friday"},
+                  "engine": {"power": 7},
+                  "pilots": [{"speed": 2}, 3, {"speed": -1}, {"speed": 8}],
+                  "engines": [{"power": 4}],
+                  "laps": [3.7, "x", 9, 10],
+                  "nobody": {"speed": 1}
+                }
+                """)!.AsObject()
+        );
+
+        Assert.Equal((5.5f, 1, DayOfWeek.Friday), (team.Best.Speed, team.Best.Secret, team.Best.Day));
+        Assert.Equal((7, 4), (team.Engine.Power, team.Engines[0].Power));
+        Assert.Equal([2, 1, 1], team.Pilots.Select(static pilot => pilot.Speed));
+        Assert.Equal([3, 2, 9], team.Laps);
+        Assert.Null(team.Nobody);
+        Assert.Single(_host.Problems);
+    }
+
+    private sealed class Team
+    {
+        [Configurable("best")]
+        public Pilot Best { get; } = new();
+
+        [Configurable("engine")]
+        public Engine Engine { get; private set; }
+
+        [Configurable("pilots")]
+        public Pilot[] Pilots { get; } = [new(), new(), new()];
+
+        [Configurable("engines")]
+        public List<Engine> Engines { get; } = [default];
+
+        [Configurable("laps")]
+        public int[] Laps { get; private set; } = [1, 2, 3];
+
+        [Configurable("nobody")]
+        public Pilot? Nobody { get; private set; }
+    }
+
+    private sealed class Pilot
+    {
+        [Configurable("speed")]
+        public float Speed { get; private set; } = 1;
+
+        [Configurable("day")]
+        public DayOfWeek Day { get; private set; }
+
+        public int Secret { get; private set; } = 1;
+    }
+
+    private struct Engine
+    {
+        [Configurable("power")]
+        public int Power { get; private set; }
+    }
+}
