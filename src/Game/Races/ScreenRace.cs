@@ -42,6 +42,8 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     /// <summary>Darkens the edges of the picture as long as it is active. Lessons switch it on.</summary>
     public SceneObject Vignettes = null!;
 
+    private bool _isGivenUp;
+
     protected override Action BackAction => ControllerRace.IsDecided ? GoOn : AskToLeave;
 
     public static void OnTrackTouched() => ControllerRace.ChallengeBehaviour.OrNone()?.SkipIntro();
@@ -68,6 +70,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
+        _isGivenUp = false;
         Vignettes.SetActive(false);
         ChallengeResultPanel.Hide();
         Display.IsShown = !ControllerRace.IsRaceInProgress;
@@ -95,8 +98,9 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     {
         base.OnUpdate();
         Display.IsShown = ControllerRace.ChallengeBehaviour is not ({ SecondsToStart: null } or { FinishLine.ArePointsInSight: true });
-        // The race waits while the player is asked something, but goes on while a lesson's hand points at the screen.
-        if (IsShowing && ControllerRace.IsRaceInProgress && !Facades<ScreenFacade>.Instance.IsInFront(this))
+        // The race waits while the player is asked something, but goes on while a lesson's hand points at the screen. A race that was
+        // given up doesn't go on: it could still be won in the dark.
+        if (IsShowing && ControllerRace.IsRaceInProgress && (_isGivenUp || !Facades<ScreenFacade>.Instance.IsInFront(this)))
             Clock.RequestTimeScale(this, 0);
         else
             Clock.ReleaseTimeScale(this);
@@ -107,6 +111,7 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
 
     private IEnumerator GiveUp()
     {
+        _isGivenUp = true;
         BlockInput();
         yield return FadeToBlack();
         ControllerRace.Leave();

@@ -264,7 +264,9 @@ public sealed class WayThroughRaceTests : IDisposable
         float before = Progress();
         _host.Advance(1);
         Assert.Equal(before, Progress(), 0.001f);
-        _player.Tap("Yes");
+        _host.Tap("Yes");
+        _host.Advance(1.5);
+        Assert.Equal(before, Progress(), 0.001f);
         _player.WaitFor(static () => ScreenRaceMenu.Instance is { IsShowing: true, IsTweening: false });
         Assert.Equal((0, false), (ControllerProgression.NumQuickRaceWins, RewardPicks.AreWaiting));
         IdleIncome.AssertComesIn(_host);
