@@ -52,6 +52,9 @@ public static class Focus
     /// <summary>Leads from the current control to the next by rules of its own, instead of by distance.</summary>
     public static Action<Edge>? Guide { get; set; }
 
+    /// <summary>The player edits a text, so letters are no commands.</summary>
+    public static bool IsTyping => Current is TextField { IsEditing: true };
+
     /// <summary>
     /// Makes the confirm key use this control until the player chooses another. Nothing is marked for somebody with a mouse.
     /// </summary>

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
@@ -120,6 +121,21 @@ public sealed class MergeSlotTests : IDisposable
 
         _host.Advance(4);
         Assert.Equal("1 3 3 0", Levels());
+    }
+
+    [Theory]
+    [InlineData(false, MergeSlotState.Crate)]
+    [InlineData(true, MergeSlotState.InPlay)]
+    public void A_key_holds_the_grid_still_unless_it_writes_a_letter(bool isTyping, MergeSlotState expected)
+    {
+        Show("1 0 0 0");
+        MergeManager.Instance!.AddCrate(3, CrateType.GOLD, Slots[1]);
+        if (isTyping)
+            ((InterfaceRect)Slots[0].Transform).TextField("Name", Place.Fill(), "").EditAll();
+
+        _host.Press(Key.StopGrid, seconds: 5);
+
+        Assert.Equal(expected, Slots[1].State);
     }
 
     [Fact]

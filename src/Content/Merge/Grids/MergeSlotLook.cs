@@ -4,7 +4,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Widgets;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -76,7 +75,7 @@ internal sealed class MergeSlotLook : Component
 
     protected override void OnLateUpdate()
     {
-        if (!Slot.IsShown || Keys.IsHeld(Key.StopGrid))
+        if (!Slot.IsShown || Slot.IsHeldStill)
             return;
         var state = Slot.State;
         if (Slot.IsNews || (_shownState == MergeSlotState.Merging && state != MergeSlotState.Merging))

@@ -27,7 +27,7 @@ public static class WorldSpeed
     /// <summary>A slows the world down, S speeds it up, and D makes it normal again.</summary>
     public static void ReadKeys()
     {
-        if (Focus.Current is TextField { IsEditing: true })
+        if (Focus.IsTyping)
             return;
         if (Keys.IsHeld(Key.Slower))
             Chosen -= ChangeInSecond * Clock.UnscaledDelta;

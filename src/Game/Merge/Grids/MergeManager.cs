@@ -5,6 +5,8 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -36,6 +38,9 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
     }
 
     public bool Dragging => _draggedSlot;
+
+    /// <summary>The player holds the key that stops all slots, to look at them.</summary>
+    internal bool IsHeldStill { get; private set; }
 
     /// <summary>Shows a track's grid when the player comes to it, or back to it from a menu.</summary>
     public void OnShow(TrackId gridId)
@@ -72,6 +77,7 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
     {
         if (!IsAGridLoaded)
             return;
+        IsHeldStill = Keys.IsHeld(Key.StopGrid) && !Focus.IsTyping;
         HideLockedSlots();
         DropFreeCrates();
         _grid!.PrepareShips();

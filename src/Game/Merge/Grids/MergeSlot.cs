@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -41,6 +40,9 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     /// <summary>Whether the slot belongs to a grid. Most other members need that.</summary>
     public bool IsShown => _grid is not null;
+
+    /// <summary>Nothing moves in the slot.</summary>
+    public bool IsHeldStill => _manager.IsHeldStill;
 
     public TrackId Track => _grid!.Track;
 
@@ -132,7 +134,7 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
 
     protected override void OnUpdate()
     {
-        if (!IsShown || Keys.IsHeld(Key.StopGrid))
+        if (!IsShown || IsHeldStill)
             return;
         if (!IsDragged)
             DragPosition = Vectors.MoveTowards(DragPosition, Vector2.Zero, IconReturnSpeed * Clock.UnscaledDelta);
