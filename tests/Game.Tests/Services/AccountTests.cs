@@ -61,6 +61,23 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void Friends_that_a_slow_service_tells_after_signing_out_are_not_kept()
+    {
+        Account.Connect(_service);
+        var account = Account.Connected[0];
+        account.Toggle();
+        account.RefreshFriends();
+        account.Toggle();
+        _service.TellFriends!(["1002"]);
+        Assert.Null(account.Friends);
+
+        account.Toggle();
+        account.RefreshFriends();
+        _service.TellFriends(["1003"]);
+        Assert.Equal(["1003"], account.Friends);
+    }
+
+    [Fact]
     public void The_players_face_comes_from_the_account_and_goes_with_it()
     {
         using var server = new WebServer();

@@ -20,6 +20,9 @@ internal sealed class ScriptedGameService : IGameService
 
     public List<string> Reports { get; } = [];
 
+    /// <summary>Answers the latest question for friends.</summary>
+    public Action<IReadOnlyList<string>?>? TellFriends { get; private set; }
+
     public void SignIn(bool mayAsk, Action onOver)
     {
         SignIns.Add(mayAsk);
@@ -28,6 +31,8 @@ internal sealed class ScriptedGameService : IGameService
     }
 
     public void SignOut() => IsSignedIn = false;
+
+    public void GetFriends(Action<IReadOnlyList<string>?> onAnswer) => TellFriends = onAnswer;
 
     public string PictureAddress { get; set; } = "";
 

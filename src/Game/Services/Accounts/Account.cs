@@ -15,6 +15,9 @@ public sealed class Account
     private readonly Saved<bool> _wantsFriends;
     private bool _isBusy;
 
+    /// <summary>Counts the questions for friends. Only the answer to the latest one is of use, and none after signing out.</summary>
+    private int _friendsAsked;
+
     static Account() => StaticState.OnReset(_connected.Clear);
 
     private Account(IAccountService service)
@@ -65,7 +68,7 @@ public sealed class Account
         if (!CanToggle)
             return;
         Service.SignOut();
-        Friends = null;
+        ForgetFriends();
         _wantsFriends.Value = false;
         Finish();
     }
@@ -74,8 +77,19 @@ public sealed class Account
     public void RefreshFriends()
     {
         _wantsFriends.Value = true;
+        ForgetFriends();
+        int asked = _friendsAsked;
+        Service.GetFriends(friends =>
+        {
+            if (asked == _friendsAsked)
+                Friends = friends;
+        });
+    }
+
+    private void ForgetFriends()
+    {
         Friends = null;
-        Service.GetFriends(friends => Friends = friends);
+        _friendsAsked++;
     }
 
     private void RefreshFriendsAgain()
