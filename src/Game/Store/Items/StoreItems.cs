@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Objects;
 
@@ -37,12 +38,16 @@ public static class StoreItems
             return false;
         // The list of what was in the boxes is made first, because a weapon that has taken the last place would be missing later.
         var opened = boxes.Length == 0 ? null : new OpenedBox(boxes.Max(static box => box.Rarity), [.. thingsInBoxes.Select(TableRewards.Of).OfType<RewardAmount>()]);
+        TimeWarp? warp = null;
         foreach (var thing in things)
-            thing.Give(Place);
+            if (thing is PremiumStoreItemTimeWarp { Hours: var hours })
+                warp = TimeWarp.Do(TimeSpan.FromHours(hours));
+            else
+                thing.Give(Place);
         if (contents is { Gems: > 0 and var gems })
             new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = gems }.Give(Place);
         bundle?.MarkSold();
-        Latest = new Delivery(item, contents, opened, things.OfType<PremiumStoreItemTimeWarp>().LastOrDefault()?.Result);
+        Latest = new Delivery(item, contents, opened, warp);
         return true;
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Career;
 using Quennarvolt.Game.Meta.Events;
@@ -71,9 +70,4 @@ public sealed class PremiumStoreItemEventTicket : PremiumStoreItem
 public sealed class PremiumStoreItemTimeWarp : PremiumStoreItem
 {
     public int Hours { get; init; }
-
-    /// <summary>What the latest of these warps has brought.</summary>
-    public TimeWarp? Result { get; private set; }
-
-    public override void Give(Vector2? place) => Result = TimeWarp.Do(TimeSpan.FromHours(Hours));
 }

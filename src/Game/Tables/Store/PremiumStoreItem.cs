@@ -43,7 +43,10 @@ public abstract class PremiumStoreItem : DataAsset
     /// <summary>False for what only a store for real money sells.</summary>
     public virtual bool HasPriceInGems => true;
 
-    /// <summary>Gives the player the item for good. Bundles and boxes are never given: the player gets what is in them.</summary>
+    /// <summary>
+    /// Gives the player the item for good. Bundles and boxes are never given, as the player gets what is in them, nor are time warps,
+    /// which pass at once.
+    /// </summary>
     /// <param name="place">Where the player sees the item, in window pixels. Money flies from there to its counter.</param>
     public virtual void Give(Vector2? place) => throw new NotSupportedException($"{Name} can't be given");
 }
