@@ -7,12 +7,14 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Ui.Comics;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Rendering;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Ui;
@@ -148,6 +150,18 @@ public sealed class ComicPopupTests : IDisposable
         Assert.Equal((true, false, false), (Popup.IsShowing, Popup.BtnTap.Object.IsActive, Popup.GameObjectBackground.IsActive));
         _host.Advance(2);
         Assert.False(Popup.IsShowing);
+    }
+
+    [Fact]
+    public void A_loading_screen_behind_a_story_may_make_its_pictures_only_when_that_does_not_move()
+    {
+        PicturesFirst.Request(true, this);
+        Play(ComicStrip.CUP01_RACE01);
+        _host.Advance(1);
+        Assert.False(Screen.StandsStill);
+        _host.Press(Key.Back);
+        _host.Advance(1);
+        Assert.Equal((false, true), (Popup.IsShowing, Screen.StandsStill));
     }
 
     private void Play(ComicStrip comic) => ScreenComicPopup.PlayComic(comic, onRead: () => _timesRead++);

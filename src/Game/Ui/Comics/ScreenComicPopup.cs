@@ -1,6 +1,7 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -159,10 +160,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        if (_isQuiet)
-            return;
-        Screen.StandsStill = false;
-        SoundFacadeHelper.StopTempMusic(MusicFadeSeconds);
+        PicturesFirst.RequestInFront(false, this);
+        if (!_isQuiet)
+            SoundFacadeHelper.StopTempMusic(MusicFadeSeconds);
     }
 
     protected override void OnScreenExitComplete()
@@ -201,7 +201,7 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
             return true;
         _waitTime += Clock.UnscaledDelta;
         _isReady = !Screen.IsWatched || _waitTime > LongestWait || Array.TrueForAll(_pictures, static picture => picture.IsFinished);
-        Screen.StandsStill = !_isReady && !_isQuiet;
+        PicturesFirst.RequestInFront(true, this, wantPictures: !_isReady && !_isQuiet);
         GameObjectLoading.SetActive(!_isReady && !_isQuiet);
         if (!_isReady)
             return false;

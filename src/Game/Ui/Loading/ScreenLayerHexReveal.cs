@@ -36,10 +36,16 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
         StartRoutine(RevealRoutine());
     }
 
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        PicturesFirst.Request(false, this);
+    }
+
     private IEnumerator RevealRoutine()
     {
         // The scene behind is drawn for the first time, and its pictures take a while.
-        Screen.StandsStill = true;
+        PicturesFirst.Request(true, this);
         do
             yield return null;
         while (!Screen.IsComplete);
@@ -47,7 +53,7 @@ public sealed class ScreenLayerHexReveal : ScreenBaseProject<ScreenLayerHexRevea
             SpareAssets.Unload();
         if (Screen.IsWatched)
             WorkingMemory.Tidy();
-        Screen.StandsStill = false;
+        PicturesFirst.Request(false, this);
         for (float time = 0; time < Sectors[0].TotalRevealDuration; time += Clock.Delta)
         {
             RevealTime = time;

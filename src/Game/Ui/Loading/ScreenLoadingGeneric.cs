@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
-using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Ui.Loading;
 
@@ -19,13 +18,13 @@ public sealed class ScreenLoadingGeneric : ScreenBaseProject<ScreenLoadingGeneri
         base.OnShowScreen();
         TxtTip.Text = Localise($"UI.LOADING_TIP_{SharedRandom.Range(1, TipCount + 1)}");
         // The pictures of what comes next are more urgent than a smooth spinner.
-        Screen.StandsStill = true;
+        PicturesFirst.Request(true, this);
     }
 
     protected override void OnExitScreen()
     {
         base.OnExitScreen();
-        Screen.StandsStill = false;
+        PicturesFirst.Request(false, this);
         ScreenLayerHexReveal.DoReveal();
     }
 }
