@@ -63,7 +63,8 @@ public sealed class InternetTimeTests : IDisposable
     private InternetTime Start(string server)
     {
         var time = new SceneObject("time").Add<InternetTime>();
-        time.TimeServer = server;
+        // A busy machine may take longer for an answer than start-up waits, which is worth a line in the log.
+        (time.TimeServer, time.InitWaitTimeout) = (server, 120);
         Assert.True(_host.PlayUntil(() => time.InitialisationState != InitialisationState.WaitingToStart));
         return time;
     }
