@@ -14,7 +14,7 @@ internal sealed partial class GameProgram : IDisposable
 
     /// <summary>The program that players get, where a script has built it; else the ordinary build beside the tests.</summary>
     private static readonly string Program =
-        Environment.GetEnvironmentVariable("TEST_PROGRAM") ?? Path.Combine(AppContext.BaseDirectory, "quennarvolt");
+        Environment.GetEnvironmentVariable("TEST_PROGRAM") is { Length: > 0 } built ? built : Path.Combine(AppContext.BaseDirectory, "quennarvolt");
 
     private readonly VirtualDisplay _display;
     private readonly List<string> _output = [];

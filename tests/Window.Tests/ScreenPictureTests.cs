@@ -15,12 +15,16 @@ public sealed class ScreenPictureTests : IDisposable
 
     public void Dispose() => Directory.Delete(_dataFolder, recursive: true);
 
+    /// <summary>Takes longest, so it may begin before the program that players get is built.</summary>
     [Fact]
     [Trait("Category", "Slow")]
-    public void Every_screen_is_drawn_in_each_language_and_at_each_shape_of_window()
+    [Trait("Program", "Any")]
+    public void Every_screen_is_drawn_in_all_its_states() => SavePictures("en", 720, 1280, players: 100);
+
+    [Fact]
+    [Trait("Category", "Slow")]
+    public void Every_screen_is_drawn_in_other_languages_and_shapes_of_window()
     {
-        // Each player costs a start of the game, so only one sheet has all. The others find most drawings in its cache.
-        SavePictures("en", 720, 1280, players: 100);
         Parallel.Invoke(() => SavePictures("fr", 720, 1600, players: 1), () => SavePictures("de", 1280, 720, players: 1));
         // The players on them are made up, and leave nothing in the real one's folder.
         Assert.Equal(["cache"], Directory.GetFileSystemEntries(_dataFolder).Select(Path.GetFileName));
