@@ -3,6 +3,7 @@ using Quennarvolt.Content.Store.Bundles;
 using Quennarvolt.Content.Store.Offers;
 using Quennarvolt.Content.Store.Page;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Store.Offers;

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Races.Championship;
@@ -33,8 +32,8 @@ public static class ControllerRaceStatBoost
     public static int GetNumBoosts(StatTier tier) => _owned[(int)tier].Value;
 
     /// <summary>The store's item for a tier.</summary>
-    public static PremiumStoreItem ItemOf(StatTier tier) =>
-        GameData.Instance.PremiumStoreData.Items.First(item => TableRewards.Of(item)?.Kind == Kinds[(int)tier]);
+    public static PremiumStoreItemRaceStatBoost ItemOf(StatTier tier) =>
+        GameData.Instance.PremiumStoreData.Items.OfType<PremiumStoreItemRaceStatBoost>().First(item => item.Tier == (int)tier);
 
     public static void AddBoost(StatTier tier, int count = 1) => _owned[(int)tier].Value += count;
 

@@ -1,6 +1,5 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
-using Quennarvolt.Game.Races.Championship;
 
 namespace Quennarvolt.Game.Store.Items;
 
@@ -59,12 +58,4 @@ public sealed class PremiumStoreItemEarningsBoost : RewardItem
     public int Minutes { get; init; }
 
     public override RewardAmount? Reward => new(ControllerTimedEarningBoosts.Kinds[(int)Tier], 1);
-}
-
-/// <summary>Raises a ship's stats for a race. Tiers count from 0.</summary>
-public sealed class PremiumStoreItemRaceStatBoost : RewardItem
-{
-    public int Tier { get; init; }
-
-    public override RewardAmount? Reward => new(ControllerRaceStatBoost.Kinds[Tier], 1);
 }

@@ -1,0 +1,11 @@
+using Quennarvolt.Game.Merge.Economy;
+
+namespace Quennarvolt.Game.Races.Championship;
+
+/// <summary>Raises a ship's stats for a race. Tiers count from 0.</summary>
+public sealed class PremiumStoreItemRaceStatBoost : RewardItem
+{
+    public int Tier { get; init; }
+
+    public override RewardAmount? Reward => new(ControllerRaceStatBoost.Kinds[Tier], 1);
+}
