@@ -168,7 +168,6 @@ public sealed class CareerTests : IDisposable
         }
         Assert.Equal(60 / DaysOfSeason, ControllerCareer.CareerSeasonIdx);
 
-        // The claimed rewards are still flying when the game ends.
         void ComeBackAfter(TimeSpan time)
         {
             for (int notch = 0; notch < Road.Notches.Count; notch++)
@@ -179,9 +178,7 @@ public sealed class CareerTests : IDisposable
                 gems += won.Where(static reward => reward.Kind == RewardKind.Gems).Sum(static reward => reward.Amount);
             }
             _host.Restart(time);
-            RewardKind.Gems.PayInterrupted();
             Assert.Equal(gems, ControllerCurrency.Gems);
-            Rewards.Flight = static _ => true;
             _ = Road;
         }
     }

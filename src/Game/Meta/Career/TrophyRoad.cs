@@ -104,10 +104,7 @@ public sealed class TrophyRoad
         var rewards = Notches[notch].GetRewards(side);
         _claims[(int)side].Take(notch);
         foreach (var reward in rewards)
-            if (place is { } seen)
-                Rewards.Give(reward.Kind, reward.Amount, RewardSource.TROPHY_ROAD, seen, InitialImpulse.Small, (int)Math.Min(reward.Amount, MostIcons));
-            else
-                Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
+            Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD, place, InitialImpulse.Small, MostIcons);
         return rewards;
     }
 
