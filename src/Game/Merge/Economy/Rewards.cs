@@ -51,25 +51,22 @@ public static class Rewards
     }
 
     /// <summary>Gives a reward at once. Icons fly only to show it.</summary>
-    /// <param name="place">Where the player sees the reward, in window pixels. Null for one that is shown only afterwards.</param>
-    public static void GiveAtOnce(
-        RewardAmount reward,
-        RewardSource source,
-        Vector2? place = null,
-        InitialImpulse impulse = InitialImpulse.Explode,
-        int mostIcons = MostIcons,
-        int iconsHeard = int.MaxValue
-    )
+    /// <param name="place">Where the player sees the reward, in window pixels. Null if something else shows it.</param>
+    /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
+    public static void GiveAtOnce(RewardAmount reward, RewardSource source, Vector2? place = null, int iconsHeard = int.MaxValue)
     {
-        new Reward(reward.Kind, reward.Amount, source, icons: 1).LandAll();
+        if (!(reward.Amount > 0))
+            return;
+        reward.Kind.Claim(reward.Amount, source);
         if (place is { } seen)
-            Show(reward.Kind, IconsFor(reward.Amount, mostIcons), seen, impulse, iconsHeard);
+            Show(reward.Kind, reward.Amount, seen, iconsHeard: iconsHeard);
     }
 
     /// <summary>Lets icons fly to their counter for something that the player already has.</summary>
+    /// <param name="count">One icon flies for each, up to a limit.</param>
     /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
-    public static void Show(RewardKind kind, int icons, Vector2 place, InitialImpulse impulse, int iconsHeard = int.MaxValue) =>
-        Flight?.Invoke(new Reward(kind, amount: 0, default, icons) { Place = place, Impulse = impulse, IconsHeard = iconsHeard });
+    public static void Show(RewardKind kind, double count, Vector2 place, InitialImpulse impulse = InitialImpulse.Explode, int iconsHeard = int.MaxValue) =>
+        Flight?.Invoke(new Reward(kind, amount: 0, default, IconsFor(count)) { Place = place, Impulse = impulse, IconsHeard = iconsHeard });
 
-    private static int IconsFor(double amount, int most = MostIcons) => (int)Math.Ceiling(Math.Min(amount, most));
+    private static int IconsFor(double amount) => (int)Math.Ceiling(Math.Min(amount, MostIcons));
 }
