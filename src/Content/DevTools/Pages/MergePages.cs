@@ -30,7 +30,7 @@ internal static class MergePages
         };
 
     public static DeveloperPage Printers() =>
-        new("printer-3d-nozzle", "Printers", static () => ControllerPrinterData.Printers.Select(static (printer, i) => new DeveloperGroup($"Printer {i + 1}", [.. RowsOf(printer, i)])))
+        new("printer-3d-nozzle", "Printers", static () => ControllerPrinterData.Printers.Select(static (printer, i) => new DeveloperGroup(printer.Name, [.. RowsOf(printer, i)])))
         {
             State = static () => $"{ControllerPrinterData.CountNews()} wait",
         };
