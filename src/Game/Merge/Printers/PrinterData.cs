@@ -108,8 +108,6 @@ public sealed class PrinterData
     {
         if (Key is { } present)
             return Refuse($"Printer already has a key! (Key = {present})");
-        if (Phase == PrinterPhase.Locked)
-            return Refuse("Printer is locked!");
         if (!isFree && ControllerCurrency.GetNumPrinterKeys(key) == 0)
             return Refuse($"Warning: player does not have a {key} loot box key in their inventory.");
         if (!isFree)
