@@ -162,20 +162,14 @@ public static class SceneLoaderHelper
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
         Sounds.FadeMusicOut(0.2f);
-        CutTo(BoxOpeningScene.NameFor(rarity));
-    }
-
-    public static void ReturnToPrinterRoom() => CutTo(GlobalDefines.NameScenePrinterRoom);
-
-    /// <summary>Loads a small scene, which is built while the window is black.</summary>
-    private static void CutTo(string scene) =>
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.Black,
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () => DefaultSceneLoader.LoadLevel(scene, isAsync: false, isReload: true)
+            onMidway: () => DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true)
         );
+    }
 
     /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
     private static void GoToMergeTrack(TrackId? trackId, Func<string> findScreen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>

@@ -202,7 +202,8 @@ public sealed class QteButton : Component
             seconds * Earnings.GetEarningsPerSecond(MergeManager.Instance!.CurrentlyLoadedGrid, includeNotInPlay: true),
             RewardSource.QTE,
             Elements.MiddleOf(BtnFire.Rect),
-            icons: Math.Min(seconds, MostCoins)
+            icons: Math.Min(seconds, MostCoins),
+            iconsHeard: 0
         );
     }
 
