@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -87,6 +88,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     private void ShowChange()
     {
+        Log.Info($"[UIPilotProfile] UpdatePlayerInfo: name={ControllerUser.Name},avatar={ControllerUser.AvatarId}");
         PilotProfile.Redraw();
         ShowAvatars();
         AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);

@@ -10,12 +10,12 @@ public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip T
 {
     public bool IsValid => CanFight(Attacker) && CanFight(Target);
 
-    /// <summary>The player's ship that has the nearest neighbour, against that neighbour.</summary>
+    /// <summary>The player's ship that has the nearest neighbour, against that neighbour. The track's newest ship never attacks.</summary>
     public static DuelPair? Find()
     {
         DuelPair? best = null;
         int nearest = int.MaxValue;
-        foreach (var ship in ActorDataShip.ListShips)
+        foreach (var ship in ActorDataShip.ListShips.SkipLast(1))
         {
             if (ship.Allegiance != Allegiance.Player || ship.BrainShip?.KnowledgeSysSpliner?.ClosestShip is not { } neighbour)
                 continue;
