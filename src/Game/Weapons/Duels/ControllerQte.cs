@@ -198,20 +198,21 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private void Arm()
     {
         var (attacker, target) = _pair;
-        if (target.Weapon is WeaponBase theirs)
-        {
-            Log.Info($"{DebugLogPrefix}removing targets current weapon{theirs.Type} {theirs.Level}", this);
-            target.RemoveWeapon();
-        }
         if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, _weaponLevel))
         {
             Log.Info($"{DebugLogPrefix}removing attackers current weapon{own.Type} {own.Level}", this);
             attacker.RemoveWeapon();
         }
-        if (attacker.HasWeaponValid)
-            return;
-        Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {_weaponLevel}", this);
-        attacker.AttachWeapon(Weapon, _weaponLevel);
+        if (!attacker.HasWeaponValid)
+        {
+            Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {_weaponLevel}", this);
+            attacker.AttachWeapon(Weapon, _weaponLevel);
+        }
+        if (target.Weapon is WeaponBase theirs)
+        {
+            Log.Info($"{DebugLogPrefix}removing targets current weapon{theirs.Type} {theirs.Level}", this);
+            target.RemoveWeapon();
+        }
     }
 
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>
