@@ -28,7 +28,6 @@ public enum HubMoment
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
-    Duel,
     DailyGoals,
     Remark,
     IdleHint,

@@ -124,17 +124,22 @@ internal static class PlayerPages
         new(
             "sword-cross",
             $"{type}",
-            () =>
-                [
-                    new(
-                        "Level",
-                        [.. Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => new ActionRow($"Level {level}", () => ControllerWeaponInventory.AddOwnedWeapons(type, level, 1)) { State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type, level)}" })]
-                    ),
-                ]
+            () => [WeaponRows("Add one", type, 1), WeaponRows("Take one away", type, -1)]
         )
         {
             State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type)}",
         };
+
+    private static DeveloperGroup WeaponRows(string name, WeaponType type, int change) =>
+        new(
+            name,
+            [
+                .. Enumerable.Range(1, GlobalDefines.WeaponLevels).Select(level => new ActionRow($"Level {level}", () => ControllerWeaponInventory.AddOwnedWeapons(type, level, change))
+                {
+                    State = () => $"{ControllerWeaponInventory.GetNumOwnedWeapons(type, level)}",
+                }),
+            ]
+        );
 
     private static ActionRow RankRow(int rank)
     {
