@@ -95,7 +95,7 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void The_ships_earn_in_every_second_of_a_race_and_it_is_paid_with_the_next_absence()
+    public void The_ships_earn_from_the_grid_to_the_end_of_a_race_and_it_is_paid_with_the_next_absence()
     {
         var gained = new Dictionary<ControllerCurrency.CurrencySource, double>();
         ControllerCurrency.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
@@ -103,6 +103,10 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Quick race");
         _player.Equip();
         _player.Tap("Confirm");
+        // The grid is still there while the racers are introduced, but nobody sees its coins.
+        double introduced = Clock.RealTime;
+        _player.WaitFor(static () => ControllerOfflineEarnings.Instance.CurrentGrid is null);
+        introduced = Clock.RealTime - introduced;
         WinRace();
         _player.PickCards();
         _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
@@ -111,7 +115,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _host.Advance(4);
 
         double hub = gained[ControllerCurrency.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
-        double played = Clock.RealTime - start;
+        double played = Clock.RealTime - start - introduced;
         Assert.Equal(0, ControllerOfflineEarnings.Instance.OfflineEarnings);
         _host.PutAway(TimeSpan.FromHours(1));
         double away = ControllerOfflineEarnings.Instance.OfflineEarnings / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);
