@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Pickups;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
@@ -44,6 +45,23 @@ public sealed class RoadThingsTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => _ship.Speed > usual * 1.15f, 60));
         Assert.Equal([_ship], taken);
         Assert.True(_host.AdvanceUntil(() => _ship.Speed < usual * 1.05f, 5));
+    }
+
+    [Fact]
+    public void A_boost_refuses_strangers_and_shows_when_it_was_taken()
+    {
+        var pad = World.FindFirst<BoostPad>()!;
+        var look = pad.Get<ActorVisualPickup>()!;
+        var seen = new List<string>();
+        look.Rejected += () => seen.Add("refused");
+        look.Collected += () => seen.Add("taken");
+        look.Activated += _ => seen.Add("new");
+        pad.OnTriggerEntered(AddFreight().GetInChildren<Collider>()!);
+        pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
+        pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
+        Assert.Equal(["refused", "taken"], seen);
+        Assert.True(_host.AdvanceUntil(() => seen.Count > 2, 15));
+        Assert.Equal("new", seen[^1]);
     }
 
     [Fact]

@@ -42,6 +42,32 @@ public sealed class RewardFlightTests : IDisposable
     }
 
     [Fact]
+    public void What_is_given_at_once_is_only_shown_by_its_icons()
+    {
+        double before = ControllerCurrency.Gems;
+        Rewards.GiveAtOnce(new(RewardKind.Gems, 120), RewardSource.EVENT, new Vector2(300, 400));
+        Assert.Equal([120], _gains);
+        Assert.Equal(50, ScreenLayerReward.Instance!.Flights.Instances.Count());
+        _host.Advance(0.8);
+        Assert.Empty(ScreenLayerReward.Instance.Flights.Instances);
+        _host.Restart();
+        _host.StartOnHub();
+        Assert.Equal(before + 120, ControllerCurrency.Gems);
+    }
+
+    [Fact]
+    public void A_currency_is_only_paid_for_a_reason_that_its_books_know()
+    {
+        double before = ControllerCurrency.Gems;
+        Rewards.Give(RewardKind.Gems, 2, RewardSource.MERGE, new Vector2(300, 400));
+        _host.Advance(0.8);
+        Rewards.GiveAtOnce(new(RewardKind.Gems, 2), RewardSource.MERGE);
+        Assert.Equal(before, ControllerCurrency.Gems);
+        string landing = "[ScreenLayerReward] RewardGemMovementEnd: Unexpected reward source: MERGE";
+        Assert.Equal([landing, landing, "Reward_Gems.Claim(): Unexpected reward source: MERGE"], _host.Errors);
+    }
+
+    [Fact]
     public void All_that_flies_has_a_picture_and_a_counter_that_the_player_sees() =>
         Assert.All(
             ScreenLayerReward.Instance!.Looks,

@@ -177,6 +177,21 @@ public sealed class WeaponTests : IDisposable
         Assert.NotNull(ship.Weapon);
     }
 
+    /// <summary>Pilots press fire on the grid, too, where no shot leaves.</summary>
+    [Fact]
+    public void Pilots_take_aim_before_the_start_but_keep_their_volley()
+    {
+        var ship = RaceWith(WeaponType.ROCKET, ChallengeBehaviour.ChallengeState.Intro);
+        ship.IsPlayer = false;
+        var race = ControllerRace.ChallengeBehaviour!;
+        race.OpponentShip!.Position += ship.Forward * 100;
+        Assert.True(_host.AdvanceUntil(() => ship.ActorDataShip.CheckFlagShip(ShipFlags.AboutToFire), 10));
+        Assert.Equal(ChallengeBehaviour.ChallengeState.Intro, race.State);
+        Assert.True(_host.AdvanceUntil(() => race.State == ChallengeBehaviour.ChallengeState.Racing, 30));
+        Assert.Empty(_fired);
+        Assert.True(_host.AdvanceUntil(() => _fired.Count == 3, 12));
+    }
+
     [Fact]
     public void A_cloaked_ship_is_no_target_until_the_cloak_has_gone()
     {

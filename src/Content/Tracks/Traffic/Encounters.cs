@@ -116,6 +116,8 @@ internal static class Encounters
             return;
         var look = PickupPadLook.AddTo(place.Transform);
         pickup.Activated += _ => look.ShowBoost();
+        pickup.Collected += look.GoDark;
+        pickup.Rejected += look.Refuse;
         pad.Collected += ship => look.GiveTo(ship.TransToken);
     }
 

@@ -31,7 +31,15 @@ public sealed class ActorLogicPickup : ActorLogicBase
         if (!IsActive)
             return null;
         _timerCoolDown = Data.TimeCoolDown;
+        Visual.OnCollect();
         return _types[_indexReward];
+    }
+
+    /// <summary>Shows a ship that the reward isn't for it.</summary>
+    public void Reject()
+    {
+        if (IsActive)
+            Visual.OnReject();
     }
 
     protected override void OnCreated()

@@ -15,11 +15,7 @@ public abstract class RewardItem : PremiumStoreItem
 
     public sealed override void Give(Vector2? place)
     {
-        if (Reward is not { } reward)
-            return;
-        if (place is { } start)
-            Rewards.Give(reward.Kind, reward.Amount, RewardSource.PREMIUM_STORE, start, iconsHeard: IconsHeard);
-        else
-            Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE);
+        if (Reward is { } reward)
+            Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE, place, iconsHeard: IconsHeard);
     }
 }
