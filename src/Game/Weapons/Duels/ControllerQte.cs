@@ -85,6 +85,9 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Cancel();
         (_pair, Weapon, HasFired) = (pair, weapon, false);
         (_weaponLevel, _timeScaleForFire) = (weaponLevel, timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire);
+        // A ship that tumbles steers again at once.
+        pair.Attacker.MovementSystem?.ForceStopAllMoves();
+        pair.Target.MovementSystem?.ForceStopAllMoves();
         Arm();
         int toTarget = WeaponBase.IsForShipsAhead(weapon) ? Distance : -Distance;
         BehaveMoveShipQte.Begin(pair.Attacker, isAttacker: true, toTarget, pair.Target);
