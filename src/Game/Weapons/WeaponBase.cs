@@ -136,7 +136,7 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     protected float Damage { get; private set; }
 
-    [Expose]
+    [Expose(isKept: false)]
     protected DamageType DamageType { get; private set; }
 
     /// <summary>Seconds from one shot of a burst to the next.</summary>

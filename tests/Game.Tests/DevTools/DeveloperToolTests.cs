@@ -139,7 +139,7 @@ public sealed class DeveloperToolTests : IDisposable
         Log.Written += entry => written.Add(entry.Message);
         _host.Tap("Frame time");
         string[] lines = Assert.Single(written).Split('\n');
-        Assert.StartsWith("Frame:", lines[0]);
+        Assert.StartsWith("root:", lines[0]);
         Assert.Contains(lines, static line => line.StartsWith("  Objects:", StringComparison.Ordinal));
         Assert.Contains(lines, static line => line.StartsWith("    ", StringComparison.Ordinal));
     }

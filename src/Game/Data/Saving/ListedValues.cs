@@ -24,9 +24,6 @@ public sealed class ListedValues : IStoredValues
     private readonly JobCounter _keyListChanges;
     private bool _isDeleted;
 
-    /// <summary>Keeps the version rising when another store takes over.</summary>
-    private int _versionsBefore;
-
     internal ListedValues(IStoredValues store, string name = "")
     {
         Store = store;
@@ -44,8 +41,6 @@ public sealed class ListedValues : IStoredValues
     public event Action? Loading;
 
     public string Id { get; }
-
-    public int Version => Store.Version + _versionsBefore;
 
     internal IStoredValues Store { get; private set; }
 
@@ -107,7 +102,6 @@ public sealed class ListedValues : IStoredValues
     {
         if (Store == store)
             return;
-        _versionsBefore = Version + 1 - store.Version;
         Store = store;
         _kinds.Clear();
         ReadKeyList();

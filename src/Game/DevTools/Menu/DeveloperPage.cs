@@ -13,6 +13,9 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
     /// <summary>Adds a button that draws the page anew, for pages whose rows come and go.</summary>
     public bool HasRefresh { get; init; }
 
+    /// <summary>Text of the button that leads back.</summary>
+    public string BackText { get; init; } = "...";
+
     /// <summary>Makes each button as wide as the page, for long names.</summary>
     public bool IsSingleColumn { get; init; }
 }
@@ -55,7 +58,11 @@ public sealed record NumberRow(string Name, Func<float> Get, Action<float> Set, 
 public sealed record FlagRow(string Name, Func<bool> Get, Action<bool> Set) : DeveloperRow(Name);
 
 /// <summary>A field for a text.</summary>
-public sealed record TextFieldRow(string Name, Func<string> Get, Action<string> Set) : DeveloperRow(Name);
+public sealed record TextFieldRow(string Name, Func<string> Get, Action<string> Set) : DeveloperRow(Name)
+{
+    /// <summary>Sets the text with every letter, and not only at the end.</summary>
+    public bool SetsAtOnce { get; init; }
+}
 
 /// <summary>A value that can only be read.</summary>
 public sealed record FactRow(string Name, Func<string> Fact) : DeveloperRow(Name);
