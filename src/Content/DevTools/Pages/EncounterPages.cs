@@ -49,6 +49,7 @@ internal static class EncounterPages
                     new(
                         "The ship in the picture",
                         new FactRow("Player's ships there", static () => $"{GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
+                        new ActionRow("Another zoom, if its camera drifts", static () => GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.DoRandomZoomAdjustment()) { LeavesMenu = true },
                         MoveRow("Spins", MoveShipSpinOut.MoveStaticHash),
                         MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
                         MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)
