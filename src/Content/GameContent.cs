@@ -22,6 +22,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
+using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Career;
@@ -86,6 +87,7 @@ public static class GameContent
         ControllerUser.Watch();
         ControllerRace.RaceStarted += static () => GlobalDownloadQueue.Pause(true, typeof(ControllerRace));
         ControllerRace.RaceLeft += static () => GlobalDownloadQueue.Pause(false, typeof(ControllerRace));
+        ControllerPrinterData.Watch();
         ControllerPlayerStats.Watch();
         ControllerCareer.Watch();
         PlayerDeeds.Watch();

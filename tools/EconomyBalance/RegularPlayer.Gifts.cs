@@ -39,7 +39,7 @@ internal sealed partial class RegularPlayer
             TakeCards();
         if (ControllerCareer.Road is { } road)
             for (int notch = 0; notch <= road.NotchIndex; notch++)
-                road.Claim(TrophyRoadSide.Free, notch, place: null);
+                road.Claim(TrophyRoadSide.Free, notch);
         if (ControllerProgression.IsFeatureUnlocked(Feature.EVENTS))
             foreach (var competition in RaceEvents.All)
                 TakeResult(competition);

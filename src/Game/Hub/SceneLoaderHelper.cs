@@ -18,7 +18,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -29,11 +28,6 @@ namespace Quennarvolt.Game.Hub;
 public static class SceneLoaderHelper
 {
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
-
-    /// <summary>
-    /// How long both racers take to come into the picture. The track loads only after that, because loading would make them jerk.
-    /// </summary>
-    public const float SecondsToEnter = 1.5f;
 
     private const float CutSeconds = 0.3f;
 
@@ -84,34 +78,27 @@ public static class SceneLoaderHelper
     }
 
     /// <summary>
-    /// Goes to the stretch of track on which the next round of the race is flown. While it loads the player sees who flies there.
+    /// Shows the player who flies the next round of the race, and then goes to the stretch of track on which that happens.
     /// </summary>
     public static void LoadChallenge()
     {
         string scene = ControllerRace.SceneOfChallenge;
         if (!ScreenHelper.IsPossible(scene, nameof(ScreenRace)))
             return;
-        bool isThere = false;
+        bool isFirst = ControllerRace.ChallengeIndex == 0;
+        Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
+        if (isFirst)
+            Sounds.Play(GlobalDefines.AudioGroupVsSting);
+        Sounds.FadeGameOut(2);
         var versus = ScreenLoadingRace.Instance!;
         // If the player is led elsewhere meanwhile, the routine ends with the screen and no race starts.
-        Facades<ScreenFacade>.Instance.ShowScreen(versus, onComplete: () => versus.StartRoutine(Begin()));
-        Sounds.FadeGameOut(2);
-        Sounds.FadeMusicOut(ControllerRace.ChallengeIndex == 0 ? 0.5f : 2);
-        if (ControllerRace.ChallengeIndex == 0)
-            Sounds.Play(GlobalDefines.AudioGroupVsSting);
-        DefaultSceneLoader.LoadLater(Load, SecondsToEnter);
+        Facades<ScreenFacade>.Instance.ShowScreen(versus, onComplete: () => versus.StartRoutine(Load()));
 
-        void Load()
-        {
-            ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
-            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: () => isThere = true, onFailed: ControllerRace.Leave);
-        }
-
-        IEnumerator Begin()
+        IEnumerator Load()
         {
             yield return versus.Introduce();
-            yield return Wait.For(() => isThere);
-            ControllerRace.StartChallenge();
+            ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
+            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.Leave);
         }
     }
 
@@ -175,20 +162,14 @@ public static class SceneLoaderHelper
     {
         ScreenPrinterBoxReward.Instance!.Configure(rewards, leave);
         Sounds.FadeMusicOut(0.2f);
-        CutTo(BoxOpeningScene.NameFor(rarity));
-    }
-
-    public static void ReturnToPrinterRoom() => CutTo(GlobalDefines.NameScenePrinterRoom);
-
-    /// <summary>Loads a small scene, which is built while the window is black.</summary>
-    private static void CutTo(string scene) =>
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.Black,
             fadeInDuration: CutSeconds,
             holdDuration: 0,
             fadeOutDuration: CutSeconds,
-            onMidway: () => DefaultSceneLoader.LoadLevel(scene, isAsync: false, isReload: true)
+            onMidway: () => DefaultSceneLoader.LoadLevel(BoxOpeningScene.NameFor(rarity), isAsync: false, isReload: true)
         );
+    }
 
     /// <param name="trackId">Null: the track that is current when the sound has faded.</param>
     private static void GoToMergeTrack(TrackId? trackId, Func<string> findScreen, bool showLoadingScreen, Action? onComplete, float audioFadeOutDuration) =>

@@ -10,7 +10,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races;
 
 /// <summary>
-/// Shown while the track loads. Before the first round both racers appear with all their ships, then the two who fly the next
+/// Shown before a round, until its track is there. Before the first round both racers appear with all their ships, then the two who fly the next
 /// round. A touch skips either.
 /// </summary>
 public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Assets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tables;
@@ -21,7 +22,13 @@ public sealed class ProfileCustomisationData : DataAsset
         AssetLibrary.Register(NameOf(id, isSmall: true), () => picture);
     }
 
-    public static Sprite? GetAvatar(string id, bool isSmall = false) => AssetLibrary.Find<Sprite>(NameOf(id, isSmall));
+    public static Sprite? GetAvatar(string id, bool isSmall = false)
+    {
+        var avatar = AssetLibrary.TryFind<Sprite>(NameOf(id, isSmall));
+        if (avatar is null)
+            Log.Error($"ProfileCustomisationData.GetAvatar(): Can't find avatar with id \"{id}\"");
+        return avatar;
+    }
 
     private static string NameOf(string id, bool isSmall) => $"CHARACTER_POPUP.{id}{(isSmall ? " SMALL" : "")}";
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Pickups;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App;
@@ -44,6 +45,22 @@ public sealed class RoadThingsTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => _ship.Speed > usual * 1.15f, 60));
         Assert.Equal([_ship], taken);
         Assert.True(_host.AdvanceUntil(() => _ship.Speed < usual * 1.05f, 5));
+    }
+
+    [Fact]
+    public void A_boost_leaves_strangers_alone_and_shows_when_it_was_taken()
+    {
+        var pad = World.FindFirst<BoostPad>()!;
+        var look = pad.Get<ActorVisualPickup>()!;
+        var seen = new List<string>();
+        look.Collected += () => seen.Add("taken");
+        look.Activated += _ => seen.Add("new");
+        pad.OnTriggerEntered(AddFreight().GetInChildren<Collider>()!);
+        pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
+        pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
+        Assert.Equal(["taken"], seen);
+        Assert.True(_host.AdvanceUntil(() => seen.Count > 1, 15));
+        Assert.Equal("new", seen[^1]);
     }
 
     [Fact]

@@ -86,10 +86,10 @@ public sealed class ShipTests : IDisposable
             ship.AttachWeapon(WeaponType.MISSILE, 1);
             _host.Frame();
 
-            var beam = new KillChain(ship, arcHeight: 0, range: 100);
+            var beam = new KillChain(ship, static (_, _) => 0, range: 100);
             beam.Update(ship.Position, target);
-            Assert.All(beam.Points, point => Assert.True(IsAbove(lap, point) || IsAbove(sideRoad, point)));
-            Assert.Equal(road == sideRoad, beam.Points.Any(point => !IsAbove(lap, point)));
+            Assert.All(beam.Links, link => Assert.True(IsAbove(lap, link.Position) || IsAbove(sideRoad, link.Position)));
+            Assert.Equal(road == sideRoad, beam.Links.Any(link => !IsAbove(lap, link.Position)));
 
             var roads = new HashSet<TrackPath>();
             ActorLogicProjectile? shot = null;
@@ -225,6 +225,55 @@ public sealed class ShipTests : IDisposable
             spoken += words.Count(word => word.Object.IsActive && shown.Add(word));
         }
         Assert.InRange(spoken, 1, count * seconds / 5);
+    }
+
+    /// <summary>The worth of a target counts, so a shot that comes from behind threatens more than a nearer one that has flown past.</summary>
+    [Fact]
+    public void The_shot_about_to_hit_a_ship_is_the_one_that_threatens_it_most()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var road = TrackManager.Road!.WayPoints;
+        var victim = AddShip(road[60], Allegiance.Enemy);
+        var shots = new List<ActorLogicProjectile>();
+        ActorLogicProjectile.ProjectileFired += shots.Add;
+        foreach (int place in (int[])[64, 40])
+        {
+            var shooter = AddShip(road[place], Allegiance.Player);
+            _host.Frame();
+            shooter.AttachWeapon(WeaponType.ROCKET, 1, isPilotToFire: false);
+            Assert.True(shooter.Weapon!.FireTap(null));
+        }
+        foreach (var shot in shots)
+            shot.Brain!.IdActorBestTarget = victim.IdActor;
+        _host.Frame();
+        Assert.Equal(shots[1], ActorDataProjectile.FindProjectileAboutToHitShip(victim));
+        shots[1].Brain!.IdActorBestTarget = -1;
+        _host.Frame();
+        Assert.Equal(shots[0], ActorDataProjectile.FindProjectileAboutToHitShip(victim));
+        shots[0].Brain!.IdActorBestTarget = -1;
+        _host.Frame();
+        Assert.Null(ActorDataProjectile.FindProjectileAboutToHitShip(victim));
+    }
+
+    [Fact]
+    public void Ships_that_fly_level_celebrate_again_and_again()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var place = TrackManager.Road!.WayPoints[60];
+        ActorLogicShip[] ships = [AddShip(place, Allegiance.Player), AddShip(place, Allegiance.Player)];
+        int words = 0;
+        ships[0].ActorDataShip.FlagShipChanged.Add((_, _, set) => words += set.HasFlag(ShipFlags.OnomatTrigger) ? 1 : 0);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            foreach (var ship in ships)
+                ship.Position = place.Position + place.UpNormal * 3;
+            _host.Frame();
+        }
+        Assert.True(words > 2, $"{words}");
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
+using Quennarvolt.Content.Hub.Printers;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
@@ -49,11 +50,13 @@ public sealed class PrinterRoomTests : IDisposable
         Assert.Equal(PrinterPhase.Printing, PrinterRoom.FocusedPrinter.Phase);
         _host.PutAway(TimeSpan.FromHours(2));
         _host.Advance(2);
+        var room = PrinterRoom.Instance!;
+        float way = WayToBox();
         ScreenPrinterRoom.Instance!.BtnClaim.Click();
         ScreenPrinterRoom.Instance.BtnClaim.Click();
-        Assert.True(_host.AdvanceUntil(static () => PrinterRoom.FocusedPrinter.Key is null));
-        var room = PrinterRoom.Instance!;
-        Assert.Equal(0, Vector3.Distance(room.Poses[0][^1].Transform.Position, room.Transform.Position), 0.05f);
+        Assert.Null(PrinterRoom.FocusedPrinter.Key);
+        _host.Advance(0.2);
+        Assert.InRange(WayToBox(), 0, way / 2);
         Assert.False(_host.AdvanceUntil(static () => ScreenPrinterRoom.Instance is { IsShowing: true, DragSpot.Object.IsActive: true }, 2));
         Assert.True(_host.AdvanceUntil(() => ScreenPrinterBoxReward.Instance is { IsShowing: true, CardInfoPanel.IsActive: true }));
         while (ScreenPrinterBoxReward.Instance!.IsShowing)
@@ -67,6 +70,21 @@ public sealed class PrinterRoomTests : IDisposable
         _host.Press(Key.Back);
         Assert.True(_host.AdvanceUntil(() => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false }));
         _host.AssertNoErrors();
+
+        float WayToBox() => Vector3.Distance(room.Poses[0][^1].Transform.Position, room.Transform.Position);
+    }
+
+    [Fact]
+    public void A_print_that_is_sped_up_is_seen_further_at_once()
+    {
+        EnterWithKey();
+        _host.Drag("Thing 1", onto: "Drop place");
+        _host.Advance(2);
+        var look = World.FindAll<PrinterWatch>().Single(static watch => watch.Printer == PrinterRoom.FocusedPrinter).Look;
+        Assert.Equal(PrinterRoom.FocusedPrinter.Progress, look.Progress, 0.01f);
+        PrinterRoom.FocusedPrinter.ReduceTimeRemaining(TimeSpan.FromMinutes(30));
+        _host.Advance(0.05);
+        Assert.Equal(0.5f, look.Progress, 0.01f);
     }
 
     [Theory]

@@ -42,6 +42,30 @@ public sealed class RewardFlightTests : IDisposable
     }
 
     [Fact]
+    public void What_is_given_at_once_is_only_shown_by_its_icons()
+    {
+        double before = ControllerCurrency.Gems;
+        Rewards.GiveAtOnce(new(RewardKind.Gems, 120), RewardSource.EVENT, new Vector2(300, 400));
+        Assert.Equal([120], _gains);
+        Assert.Equal(50, ScreenLayerReward.Instance!.Flights.Instances.Count());
+        _host.Advance(0.8);
+        Assert.Empty(ScreenLayerReward.Instance.Flights.Instances);
+        Assert.Equal(before + 120, ControllerCurrency.Gems);
+    }
+
+    [Fact]
+    public void A_currency_is_only_paid_for_a_reason_that_its_books_know()
+    {
+        double before = ControllerCurrency.Gems;
+        Rewards.Give(RewardKind.Gems, 2, RewardSource.MERGE, new Vector2(300, 400));
+        _host.Advance(0.8);
+        Rewards.GiveAtOnce(new(RewardKind.Gems, 2), RewardSource.MERGE);
+        Assert.Equal(before, ControllerCurrency.Gems);
+        string landing = "[ScreenLayerReward] RewardGemMovementEnd: Unexpected reward source: MERGE";
+        Assert.Equal([landing, landing, "Reward_Gems.Claim(): Unexpected reward source: MERGE"], _host.Errors);
+    }
+
+    [Fact]
     public void All_that_flies_has_a_picture_and_a_counter_that_the_player_sees() =>
         Assert.All(
             ScreenLayerReward.Instance!.Looks,
@@ -53,7 +77,7 @@ public sealed class RewardFlightTests : IDisposable
         );
 
     [Fact]
-    public void Nothing_is_lost_when_the_hub_is_left_or_the_game_closed_during_a_flight()
+    public void Nothing_is_lost_when_the_hub_is_left_during_a_flight()
     {
         Fly(RewardKind.Gems, 4);
         ScreenMainUI.Instance!.RemoveLayer(ScreenLayerReward.Instance);
@@ -61,15 +85,30 @@ public sealed class RewardFlightTests : IDisposable
         _host.Advance(2);
         Fly(RewardKind.Gems, 4);
         Assert.Equal(8, _gains.Sum());
+    }
 
-        ScreenMainUI.Instance.AddLayer(ScreenLayerReward.Instance);
-        _host.Advance(0.5);
+    /// <summary>The first icons land after half a second, the last ones after three quarters.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.6)]
+    [InlineData(0.8)]
+    public void A_game_that_is_killed_during_a_flight_has_given_everything_once(double seconds)
+    {
         double before = ControllerCurrency.Gems;
-        Fly(RewardKind.Gems, 4);
-        _host.Advance(0.2);
-        _host.Restart();
-        _host.StartOnHub();
-        Assert.Equal(before + 4, ControllerCurrency.Gems);
+        Fly(RewardKind.Gems, 40);
+        Rewards.GiveAtOnce(new(RewardKind.Gems, 30), RewardSource.EVENT, new Vector2(300, 400));
+        _host.Advance(seconds);
+        _host.Frame();
+        string folder = KilledGame.CopyDataOf(_host);
+        _host.Dispose();
+        using (var next = new HeadlessHost(GameContent.Register, folder))
+        {
+            next.StartOnHub();
+            Assert.Equal(before + 70, ControllerCurrency.Gems);
+            next.Advance(1);
+            Assert.Equal(before + 70, ControllerCurrency.Gems);
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     private static void Fly(RewardKind kind, double amount, int? icons = null) =>

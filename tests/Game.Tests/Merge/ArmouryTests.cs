@@ -74,5 +74,8 @@ public sealed class ArmouryTests : IDisposable
 
         Assert.True(FuseWeapons(Cannon, 1, CurrencyUnit.GEM));
         Assert.Equal(1, GetNumOwnedWeapons(Cannon, 2));
+
+        AddOwnedWeapons(Cannon, 1, -most);
+        Assert.Equal(0, GetNumOwnedWeapons(Cannon, 1));
     }
 }

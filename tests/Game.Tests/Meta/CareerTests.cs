@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Game.Data.Defines;
@@ -51,15 +50,15 @@ public sealed class CareerTests : IDisposable
     {
         Road.AddPoints(2 * GameData.Instance.TrophyRoadData.PointsPerNotch);
         Assert.Equal(3, Road.GetNumUnclaimedRewards());
-        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2, default));
-        Assert.Empty(Road.Claim(TrophyRoadSide.Free, 3, default));
+        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2));
+        Assert.Empty(Road.Claim(TrophyRoadSide.Free, 3));
 
         ControllerCareer.UnlockVip();
         Assert.Equal(6, Road.GetNumUnclaimedRewards());
-        Assert.Equal(2, Road.Claim(TrophyRoadSide.Vip, 2, default).Length);
-        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2, default));
+        Assert.Equal(2, Road.Claim(TrophyRoadSide.Vip, 2).Length);
+        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2));
         _host.Restart();
-        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2, default));
+        Assert.Empty(Road.Claim(TrophyRoadSide.Vip, 2));
         Assert.Equal(5, Road.GetNumUnclaimedRewards());
     }
 
@@ -168,20 +167,17 @@ public sealed class CareerTests : IDisposable
         }
         Assert.Equal(60 / DaysOfSeason, ControllerCareer.CareerSeasonIdx);
 
-        // The claimed rewards are still flying when the game ends.
         void ComeBackAfter(TimeSpan time)
         {
             for (int notch = 0; notch < Road.Notches.Count; notch++)
             {
-                var won = Road.Claim(TrophyRoadSide.Free, notch, default(Vector2));
+                var won = Road.Claim(TrophyRoadSide.Free, notch);
                 if (won.Length > 0)
                     Assert.True(taken.Add((ControllerCareer.CareerSeasonIdx, notch)));
                 gems += won.Where(static reward => reward.Kind == RewardKind.Gems).Sum(static reward => reward.Amount);
             }
             _host.Restart(time);
-            RewardKind.Gems.PayInterrupted();
             Assert.Equal(gems, ControllerCurrency.Gems);
-            Rewards.Flight = static _ => true;
             _ = Road;
         }
     }
@@ -221,20 +217,20 @@ public sealed class CareerTests : IDisposable
     public void A_damaged_record_costs_only_itself_and_nothing_is_given_twice(string key, int notch, int waiting)
     {
         Road.AddPoints(GameData.Instance.TrophyRoadData.PointsPerNotch * 5 / 2);
-        Road.Claim(TrophyRoadSide.Free, 0, default);
-        Road.Claim(TrophyRoadSide.Free, 1, default);
+        Road.Claim(TrophyRoadSide.Free, 0);
+        Road.Claim(TrophyRoadSide.Free, 1);
         SaveDataFacade.Values.DeleteKey(key);
         SaveDataFacade.SetString(key, "{damaged");
 
         _host.Restart(TimeSpan.FromDays(1));
         Assert.Equal((notch, waiting), (Road.NotchIndex, Road.GetNumUnclaimedRewards()));
-        Assert.Empty(Road.Claim(TrophyRoadSide.Free, 1, default));
+        Assert.Empty(Road.Claim(TrophyRoadSide.Free, 1));
         var rewards = Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free)[0]).ToArray();
         _host.Restart(TimeSpan.FromDays(DaysOfSeason - 2));
         Assert.Equal(rewards, Road.Notches.Select(static notch => notch.GetRewards(TrophyRoadSide.Free)[0]));
         Assert.True(ControllerCareer.TimeUntilCurrentCareerSeasonEnds <= TimeSpan.FromDays(DaysOfSeason));
         _host.Restart(TimeSpan.FromDays(DaysOfSeason));
         Assert.Equal((0, 0), Progress);
-        Assert.Single(Road.Claim(TrophyRoadSide.Free, 0, default));
+        Assert.Single(Road.Claim(TrophyRoadSide.Free, 0));
     }
 }

@@ -46,8 +46,11 @@ internal sealed class PadThing : Component
         _trail.Color = color;
     }
 
+    public void Hide() => _model.IsEnabled = false;
+
     public void FlyTo(Transform taker)
     {
+        _model.IsEnabled = true;
         _taker = taker;
         _start = Transform.Position - taker.Position;
         _flown = 0;

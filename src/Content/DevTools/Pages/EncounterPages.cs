@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Store;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Moves;
+using Quennarvolt.Game.Actors.Pickups;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.Data.Defines;
@@ -33,6 +34,7 @@ internal static class EncounterPages
                         new ActionRow("Golden ship", static () => ScreenMainUI.Instance!.CallGoldenShip(withWarning: false)) { LeavesMenu = true },
                         new ActionRow("Golden ship after its warning", static () => ScreenMainUI.Instance!.CallGoldenShip()) { LeavesMenu = true },
                         new ActionRow("A rival in the player's best ship", static () => ControllerSpawning.ScheduleShipSpawn(ControllerProgression.GetHighestUnlockedShipLevel(), Allegiance.Enemy)) { LeavesMenu = true },
+                        new ActionRow("The boosts on the road are taken", TakeBoosts) { LeavesMenu = true },
                         new ActionRow("Offers of three days", SampleShop.BeginOffers) { LeavesMenu = true }
                     ),
                     new(
@@ -51,6 +53,11 @@ internal static class EncounterPages
                         MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
                         MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)
                     ),
+                    new(
+                        "The next duel",
+                        new FlagRow("Begins at once", static () => ControllerQte.Instance.OrNone()?.PromptsSlowMo == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsSlowMo = isOn),
+                        new FlagRow("Fires by itself", static () => ControllerQte.Instance.OrNone()?.PromptsInput == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsInput = isOn)
+                    ),
                     new("Duel with", [.. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]
         );
@@ -60,6 +67,12 @@ internal static class EncounterPages
         {
             LeavesMenu = true,
         };
+
+    private static void TakeBoosts()
+    {
+        foreach (var pickup in World.FindAll<ActorLogicPickup>())
+            pickup.Collect();
+    }
 
     private static void BeginDuel(WeaponType weapon)
     {

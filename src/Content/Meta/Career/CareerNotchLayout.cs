@@ -52,11 +52,10 @@ internal static class CareerNotchLayout
         bool isReady = state == PrizeState.Ready;
         float width = rewards.Length * (TileSize + TileSpacing) - TileSpacing;
         var tiles = room.Element($"{side}", Place.At(centre - width / 2, (RowHeight - TileSize) / 2, width, TileSize));
-        for (int i = 0; i < rewards.Length; i++)
-            Tile(tiles, i, rewards[i], state, isJumping: row.IsNew && isReady);
+        InterfaceRect[] prizes = [.. rewards.Select((reward, i) => Tile(tiles, i, reward, state, isJumping: row.IsNew && isReady))];
         if (!isReady)
             return;
-        var claim = tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, tiles));
+        var claim = tiles.TextButton("Claim", Place.BottomCentre(-9, width + 12, 46), ButtonLook.Buy, "BTN_CLAIM", () => row.Claim(side, prizes));
         if (row.Index != ControllerCareer.Road!.NotchIndex)
             return;
         // The buttons of both sides take turns in pulsing.
@@ -64,12 +63,13 @@ internal static class CareerNotchLayout
         (pulse.Curve, pulse.Delay) = (Motion.Pulse, side == TrophyRoadSide.Vip ? Motion.Pulse.EndTime / 2 : 0);
     }
 
-    private static void Tile(InterfaceRect tiles, int index, RewardAmount reward, PrizeState state, bool isJumping)
+    private static InterfaceRect Tile(InterfaceRect tiles, int index, RewardAmount reward, PrizeState state, bool isJumping)
     {
         var place = Place.At(index * (TileSize + TileSpacing), 0, TileSize, TileSize);
         var tile = tiles.PrizeTile($"Prize {index + 1}", place, PrizeLooks.Of(reward), state, foot: state == PrizeState.Ready ? 30 : 0);
         if (isJumping)
             tile.Object.Add<UIAnimScale>().Curve = Jump;
+        return tile;
     }
 
     private static PrizeState StateOf(ScreenCareerNotch row, TrophyRoadSide side) =>

@@ -116,6 +116,7 @@ internal static class Encounters
             return;
         var look = PickupPadLook.AddTo(place.Transform);
         pickup.Activated += _ => look.ShowBoost();
+        pickup.Collected += look.GoDark;
         pad.Collected += ship => look.GiveTo(ship.TransToken);
     }
 

@@ -49,6 +49,8 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
 
     protected override float TimeBeforeFire => 0.25f;
 
+    protected override bool MayAim => Ship.Fight.MayFire;
+
     protected override bool CanFire() => DotToThreat >= DotProdInFront && Weapon.CanAttack;
 
     protected override State Fire()
@@ -61,7 +63,7 @@ public sealed class BehaveAttackShipCannon : BehaveAttackShipBase
     }
 }
 
-/// <summary>Fires one volley, then ends: the other shots are fired by whoever holds the weapon's button.</summary>
+/// <summary>Fires one volley, then ends: the other shots are fired by whoever holds the weapon's button. A refused volley doesn't count.</summary>
 public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 {
     private const float DotProdInFront = 0.9f;
@@ -72,7 +74,8 @@ public sealed class BehaveAttackShipRocket : BehaveAttackShipBase
 
     protected override State Fire()
     {
-        base.Fire();
+        if (!Weapon.FireTap(null))
+            return State.Waiting;
         Finish();
         return State.Fire;
     }

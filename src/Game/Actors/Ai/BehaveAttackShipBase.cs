@@ -29,7 +29,7 @@ public abstract class BehaveAttackShipBase : BehaveBase
         /// <summary>The pilot has nobody to fight.</summary>
         Unset,
 
-        /// <summary>The pilot has a target that is out of range, or may not fire yet.</summary>
+        /// <summary>The pilot has a target that is out of range, or may not aim at it yet.</summary>
         Waiting,
         AboutToFire,
         Fire,
@@ -56,6 +56,9 @@ public abstract class BehaveAttackShipBase : BehaveBase
     protected virtual float TimeBeforeFire => _delayBeforeFire;
 
     protected virtual bool GivesWarning => true;
+
+    /// <summary>Whether the pilot may take aim. Most do so before they may fire.</summary>
+    protected virtual bool MayAim => true;
 
     private float TimeToAim => TimeBeforeFire + Ship.Fight.PilotPatience;
 
@@ -115,10 +118,10 @@ public abstract class BehaveAttackShipBase : BehaveBase
             case State.Unset:
                 SwitchToState(State.Waiting);
                 break;
-            case State.Waiting when IsThreatInRange && Ship.Fight.MayFire:
+            case State.Waiting when IsThreatInRange && MayAim:
                 SwitchToState(State.AboutToFire);
                 break;
-            case State.AboutToFire when !IsThreatInRange || !Ship.Fight.MayFire:
+            case State.AboutToFire when !IsThreatInRange || !MayAim:
                 SwitchToState(State.Waiting);
                 break;
             case State.AboutToFire:

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Actors.Ai;
 
@@ -18,12 +17,6 @@ public sealed class BehaveMiscShipLineOffset : BehaveBase
         brain.OwnerSpliner.TrackData?.SetLookAheadOffset(brain.Lane * 2 - 1);
     }
 
-    private static float? WayToTargetAhead(BrainShip brain)
-    {
-        if (brain.Target.OrNone() is not { } target)
-            return null;
-        var way = target.Position - brain.OwnerShip.Position;
-        float distance = way.Length();
-        return Vector3.Dot(way, brain.OwnerShip.Forward) >= DotProdInFront * distance ? distance : null;
-    }
+    private static float? WayToTargetAhead(BrainShip brain) =>
+        brain.TargetInfo is { } target && Vector3.Dot(target.DirToTarget, brain.OwnerShip.Forward) >= DotProdInFront ? target.DistToTarget : null;
 }

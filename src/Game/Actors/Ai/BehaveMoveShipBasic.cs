@@ -109,8 +109,8 @@ public class BehaveMoveShipBasic : BehaveBase
             speedData.ApplyContact(SpeedModifierType.CollisionFloor);
             if (!_wasBelowTrack)
             {
-                Sounds.Play(GlobalDefines.AudioGroupCollisionFloor, track.PosTrack);
-                PooledEffects.Show(PooledObjectType.FX_COLLISION, track.PosTrack, Rotations.FromTo(Vector3.UnitY, normal));
+                Sounds.Play(GlobalDefines.AudioGroupCollisionFloor, position);
+                ShowContact(track, track.PosTrack);
             }
         }
         _wasBelowTrack = isBelow;
@@ -129,11 +129,16 @@ public class BehaveMoveShipBasic : BehaveBase
                 int side = MathF.Sign(depth);
                 _dirRebound -= track.DirTrackRight * (side * ReboundDirectionWeightWall);
                 ship.ActorVisualShip.OrNone()?.ShowScrape(side);
-                Sounds.Play(GlobalDefines.AudioGroupCollisionWall, ship.TargetTrans);
+                var edge = side > 0 ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft;
+                Sounds.Play(GlobalDefines.AudioGroupCollisionWall, edge);
+                ShowContact(track, edge);
             }
         }
         _wasOutsideTrack = isOutside;
     }
+
+    private static void ShowContact(TrackDataCollector track, Vector3 place) =>
+        PooledEffects.Show(PooledObjectType.FX_COLLISION, place, Rotations.FromTo(Vector3.UnitY, track.DirTrackNormal));
 
     private static float PushAt(Vector3 depth) => Scalars.Clamp01(depth.Length() / TrackOffsetMax);
 }

@@ -44,11 +44,8 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
 
     public BehaveBase? Push(BehaviourProject behaviour, BehaviourKind type, bool replace, object[] initData)
     {
-        if (type == BehaviourKind.All)
-        {
-            Log.Warning($"{DebugLogPrefix}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour:D}");
+        if (!HasStack(type, $"{behaviour:D}"))
             return null;
-        }
         switch (behaviour)
         {
             case BehaviourProject.NONE:
@@ -74,6 +71,8 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
     /// <summary>Pushes an instance that the caller brings. Another one of its kind is taken off, whichever stack it runs on.</summary>
     public void Push(BehaveBase behaviour, BehaviourKind type, bool replace, object[] initData)
     {
+        if (!HasStack(type, behaviour.GetType().Name))
+            return;
         if (FindRunning(behaviour.BehaviourType) is { } running)
         {
             replace &= running != type;
@@ -113,6 +112,14 @@ internal sealed class BehaviourStacks(BrainActorBase brain)
             if (byDefault != BehaviourProject.NONE)
                 Push(byDefault, each, replace: false, []);
         }
+    }
+
+    private static bool HasStack(BehaviourKind type, string behaviour)
+    {
+        if (type != BehaviourKind.All)
+            return true;
+        Log.Warning($"{DebugLogPrefix}not type was specified so we dont know which list to add the new behaviour to, nothing will be done. behaviour: {behaviour}");
+        return false;
     }
 
     private void Add(BehaveBase behaviour, BehaviourKind type, bool replace, object[] initData)

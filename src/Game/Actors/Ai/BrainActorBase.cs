@@ -78,6 +78,9 @@ public abstract partial class BrainActorBase
         }
     }
 
+    /// <summary>Worth of the target to the brain, see <see cref="Knowledge.ThreatValue"/>; 0 for one that it doesn't know.</summary>
+    public virtual float ThreatOfTarget => KnowledgeSystem?.GetKnowledgeFromTargetId(IdActorBestTarget)?.ThreatValue ?? 0;
+
     /// <summary>Called each time the actor comes into use.</summary>
     public virtual void Initialise()
     {

@@ -28,6 +28,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     internal const float SecondsBetweenLooks = 0.25f;
 
     private const float SecondsBetweenUpdates = 0.1f;
+    /// <summary>Share of the race that the player has to fly before anybody remarks on overtaking.</summary>
     private const float RaceShareBeforeRemarks = 0.15f;
 
     // What a target ahead or behind is worth, before its distance in waypoints is taken off.
@@ -88,6 +89,9 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
     /// <summary>Waypoints to a ship: negative behind, 0 for one that isn't on the radar.</summary>
     public int WaypointsTo(ActorLogicBase target) => Find(target.IdActor)?.WpsDistanceAway ?? 0;
 
+    /// <summary>What a target is worth by its distance in waypoints, which is negative behind.</summary>
+    internal static int WorthAt(int distance) => distance < 0 ? WorthBehind + distance : WorthAhead - distance;
+
     protected override void FindNewKnowledge()
     {
         foreach (var seen in _objectsInFront)
@@ -98,11 +102,8 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
 
     protected override bool ValidateKnowledgeProject(Knowledge entry) => Find(entry.IdActorTarget) is not null;
 
-    protected override float Score(Knowledge entry)
-    {
-        int distance = Find(entry.IdActorTarget)?.WpsDistanceAway ?? 0;
-        return (distance < 0 ? WorthBehind + distance : WorthAhead - distance) + Brain.ScoreKnowledgeBrainSpecific(entry);
-    }
+    protected override float Score(Knowledge entry) =>
+        WorthAt(Find(entry.IdActorTarget)?.WpsDistanceAway ?? 0) + Brain.ScoreKnowledgeBrainSpecific(entry);
 
     private RadarObject? Find(int idActor)
     {
@@ -155,7 +156,8 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             if (known.WpsDistanceAway <= 0)
                 _objectsBehind.AddSorted(known);
         }
-        if (_objectsBehind.Count > 0 && _objectsBehind[0].Ship.IdActor == aheadBefore && _objectsBehind[0].WpsDistanceAway < 0)
+        // A ship that flies level is on both lists, so each look finds it overtaken.
+        if (_objectsBehind.Count > 0 && _objectsBehind[0].Ship.IdActor == aheadBefore)
             CelebrateOvertaking();
     }
 
@@ -172,7 +174,7 @@ public sealed class KnowledgeSystemSpliner(ActorLogicSpliner owner, BrainSpliner
             return;
         if (TrackRules.Instance!.HasSpeedWords)
             ship.ActorDataShip.SetFlagShip(ShipFlags.OnomatTrigger, true);
-        else if (ship.Fight.Progress is >= RaceShareBeforeRemarks and < 1)
+        else if (ActorDataShip.GetPlayerShip() is { Fight: { MayFire: true, Progress: >= RaceShareBeforeRemarks } })
             ship.ShowSpeechBubble(positive: true);
     }
 }

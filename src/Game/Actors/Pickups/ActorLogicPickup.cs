@@ -31,6 +31,7 @@ public sealed class ActorLogicPickup : ActorLogicBase
         if (!IsActive)
             return null;
         _timerCoolDown = Data.TimeCoolDown;
+        Visual.OnCollect();
         return _types[_indexReward];
     }
 

@@ -8,5 +8,10 @@ public sealed class ActorVisualPickup : ActorVisualBase
     /// <summary>Raised when the pickup offers another reward.</summary>
     public event Action<PickupType>? Activated;
 
+    /// <summary>Raised when the reward is taken. Until the next one there is nothing to see.</summary>
+    public event Action? Collected;
+
     internal void OnActivate(PickupType reward) => Activated.Raise(reward);
+
+    internal void OnCollect() => Collected.Raise();
 }

@@ -31,9 +31,9 @@ public sealed class ActorDataProjectile : ActorDataSpliner
     public static void GetAllProjectilesWithinRange(Vector3 pos, float range, List<ActorInRange<ActorLogicProjectile>> found, bool isFlat = false) =>
         _all.FindWithinRange(pos, range, found, isFlat, []);
 
-    /// <summary>The nearest shot that has the ship as its target.</summary>
+    /// <summary>The shot that threatens the ship most. Those that have it as their target but are too far past it don't count.</summary>
     public static ActorLogicProjectile? FindProjectileAboutToHitShip(ActorLogicShip ship) =>
-        InFlight.Where(shot => shot.Brain?.Target == ship).MinBy(shot => Vector3.DistanceSquared(shot.TargetPos, ship.TargetPos));
+        InFlight.Where(shot => shot.Brain is { ThreatOfTarget: > 0 } brain && brain.Target == ship).MaxBy(static shot => shot.Brain!.ThreatOfTarget);
 
     public static ActorLogicProjectile? FindProjectileOwnedByShip(ActorLogicShip ship) => InFlight.FirstOrDefault(shot => shot.OwnerActorId == ship.IdActor);
 

@@ -56,6 +56,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private readonly Hush _hush = new();
     private Routine? _bannerToCome;
+    private bool _hasWeaponsReadyToFuse;
 
     public FuseBench Bench { get; private set; } = new(0);
 
@@ -68,7 +69,7 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
 
     private string Instruction =>
         Bench.IsFull ? "UNABLE_TO_FUSE"
-        : Bench.Filled > 0 || ControllerWeaponInventory.HasWeaponsReadyToFuse() ? "INSTRUCTION"
+        : Bench.Filled > 0 || _hasWeaponsReadyToFuse ? "INSTRUCTION"
         : "NOT_ENOUGH_DUPLICATES";
 
     public void OnBtnFuseCredits() => Fuse(CurrencyUnit.CREDIT);
@@ -92,7 +93,9 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
     protected override void OnRegisterScreen()
     {
         base.OnRegisterScreen();
-        Features.RegisterNews(Feature.WEAPON_RESEARCH_LAB, static () => ControllerWeaponInventory.HasWeaponsReadyToFuse() ? 1 : 0);
+        ControllerWeaponInventory.WeaponsChanged += CountFuses;
+        CountFuses();
+        Features.RegisterNews(Feature.WEAPON_RESEARCH_LAB, () => _hasWeaponsReadyToFuse ? 1 : 0);
         Bench = new FuseBench(FuseSlots.Length);
         WeaponTokens.CanTake = weapon => !IsInputBlocked && !Bench.IsInSlot(weapon);
         WeaponTokens.Dropped += (weapon, place) => Put(weapon, Array.FindIndex(FuseSlots, slot => slot.Object == place.Object));
@@ -196,6 +199,9 @@ public sealed class ScreenWeaponLab : ScreenMenu<ScreenWeaponLab>
         else
             Banner.SetActive(true);
     }
+
+    /// <summary>Called when the weapons change, because the hub asks for the result in each frame.</summary>
+    private void CountFuses() => _hasWeaponsReadyToFuse = ControllerWeaponInventory.HasWeaponsReadyToFuse();
 
     private void ShowPrices()
     {

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -33,6 +32,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     private Camera? _pose;
     private bool _isAtBox;
     private CameraBlend? _glide;
+    private Vector3 _drift;
     private bool _isGliding = true;
     private AudioSource? _printingLoop;
     private float _printingVolume;
@@ -64,11 +64,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
 
     private Camera Pose => _isAtBox ? Poses[Focused][^1] : Poses[Focused][(int)FocusedPrinter.Phase];
 
-    public IEnumerator GoToBox()
-    {
-        _isAtBox = true;
-        yield return Wait.For(static () => !IsGliding);
-    }
+    public void GoToBox() => _isAtBox = true;
 
     protected override void OnCreated()
     {
@@ -97,6 +93,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
 
     private void MoveCamera(Camera camera)
     {
+        Transform.Position -= _drift;
         if (_pose != Pose)
         {
             float seconds = !_pose ? 0 : _isAtBox ? SecondsToBox : GlideSeconds;
@@ -113,6 +110,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
         }
         _glide!.Update(Clock.Delta);
         var phase = DriftFrequency * (float)Clock.Time * MathF.Tau;
-        Transform.Position += Transform.ToWorldDirection(new Vector3(MathF.Sin(phase.X), MathF.Cos(phase.Y), 0) * DriftSize);
+        _drift = Transform.ToWorldDirection(new Vector3(MathF.Sin(phase.X), MathF.Cos(phase.Y), 0) * DriftSize);
+        Transform.Position += _drift;
     }
 }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -49,8 +50,8 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     /// <summary>Names a reward in the player's language.</summary>
     public Func<RewardAmount, string> Describe = static reward => reward.Kind.Name;
 
-    private Action _leave = SceneLoaderHelper.ReturnToPrinterRoom;
-    private IReadOnlyList<RewardAmount> _rewards = [];
+    private Action? _leave;
+    private IReadOnlyList<RewardAmount>? _rewards;
     private int _current;
 
     /// <summary>True before a card can be looked at, and after the player has taken it.</summary>
@@ -58,12 +59,12 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
 
     public override bool IsOnWayBack => false;
 
-    public RewardAmount Reward => _rewards[_current];
+    public RewardAmount Reward => _rewards![_current];
 
     protected override Action BackAction => OnBtnClaim;
 
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>
-    public void Configure(IReadOnlyList<RewardAmount> rewards, Action? leave = null) => (_rewards, _leave) = (rewards, leave ?? SceneLoaderHelper.ReturnToPrinterRoom);
+    public void Configure(IReadOnlyList<RewardAmount> rewards, Action? leave = null) => (_rewards, _leave) = (rewards, leave);
 
     public void OnBtnClaim() => _isTaken = true;
 
@@ -83,32 +84,43 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
         base.OnShowScreen();
         Card.Object.SetActive(false);
         CardInfoPanel.SetActive(false);
-        StartRoutine(ShowRewards());
+        if (_rewards is null)
+            Log.Error($"{nameof(ScreenPrinterBoxReward)} - {nameof(_rewards)} is null. Call {nameof(Configure)} before showing this screen.", this);
+        StartRoutine(ShowRewards(_rewards ?? []));
     }
 
-    private IEnumerator ShowRewards()
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        (_rewards, _leave) = (null, null);
+    }
+
+    private IEnumerator ShowRewards(IReadOnlyList<RewardAmount> rewards)
     {
         while (BoxOpeningScene.Instance is { IsOpen: false })
             yield return null;
-        for (_current = 0; _current < _rewards.Count; _current++)
+        for (_current = 0; _current < rewards.Count; _current++)
         {
-            if (_current == _rewards.Count - 1)
+            if (_current == rewards.Count - 1)
                 BoxOpeningScene.Instance.OrNone()?.Card.SetActive(false);
-            yield return ShowReward();
+            yield return ShowReward(rewards.Count);
         }
-        _leave();
+        if (_leave is not null)
+            _leave();
+        else
+            SceneLoaderHelper.LoadPrinterRoomScene();
     }
 
-    private IEnumerator ShowReward()
+    private IEnumerator ShowReward(int count)
     {
         Card.Rect.LocalPosition = default;
         Card.Object.SetActive(true);
         Card.Redraw();
         ShowSide(isFront: false);
-        TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, _rewards.Count);
+        TxtRewardNumber.Text = string.Format(Localise("PRINTER_BOX_REWARD_COUNT"), _current + 1, count);
         TxtCardInfoPanelDescription.Text = Describe(Reward);
         AnimationHelper.TweenLocalScale(CardItself, new(1), GrowSeconds, new(SmallCard), Easing.EaseType.EaseOut);
-        yield return AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
+        AnimationHelper.Flip(Sides, FlipSeconds, () => ShowSide(isFront: true));
         yield return AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
         _isTaken = false;
         while (!_isTaken)

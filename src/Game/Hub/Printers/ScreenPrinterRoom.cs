@@ -1,4 +1,3 @@
-using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
@@ -51,7 +50,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>The printer and the state that the prices on the buttons belong to.</summary>
     private (int Printer, PrinterPhase? Phase, bool IsSpeedUpFree)? _priced;
 
-    /// <summary>As a present, a print can be finished at once without paying.</summary>
+    /// <summary>As a present, prints can be sped up without paying.</summary>
     public bool IsSpeedUpFree { get; set; }
 
     /// <summary>If set, the next box holds this in place of what the printer makes.</summary>
@@ -60,7 +59,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     /// <summary>While the game is at the printers, all ways lead back here.</summary>
     public override bool IsTopLevelMenu => ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom;
 
-    protected override string Title => Localise("UI.PRINTER.TITLE");
+    protected override ScreenLayerCommon.Theme Theme => ScreenLayerCommon.Theme.Dark;
 
     /// <summary>A lesson, or a box that opens, keeps the player at the printer.</summary>
     private bool MayGoOn => IsReadyToExitTransition && !IsSpeedUpFree && ScreenLayerSpotlight.Instance is not { IsShowing: true };
@@ -88,7 +87,7 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
     public void OnBtnSpeedUp()
     {
         if (IsSpeedUpFree)
-            Printer.ReduceTimeRemaining(Printer.TimeRemaining);
+            Printer.ReduceTimeRemaining(Printer.TimeToReduceBySpendingGems);
         else
             Printer.ReduceTimeBySpendingGems();
     }
@@ -102,7 +101,8 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         BlockInput();
         // The box opens in its own scene. Until the player is back nothing can be done here.
         IsReadyToExitTransition = false;
-        StartRoutine(Open(rarity));
+        PrinterRoom.Instance.OrNone()?.GoToBox();
+        SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(Present), rarity);
     }
 
     public void OnBtnWeaponResearch() => Features.Open(Feature.WEAPON_RESEARCH_LAB);
@@ -154,12 +154,6 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
         ShowKeys();
     }
 
-    private IEnumerator Open(Rarity rarity)
-    {
-        yield return PrinterRoom.Instance.OrNone()?.GoToBox();
-        SceneLoaderHelper.LoadPrinterBoxRewardScene(Printer.Claim(Present), rarity);
-    }
-
     internal void ShowKeys()
     {
         _keys =
@@ -189,11 +183,10 @@ public sealed class ScreenPrinterRoom : ScreenMenu<ScreenPrinterRoom>
             _priced = toPrice;
             ShowPrices();
         }
-        var timeToSkip = IsSpeedUpFree ? TimeSpan.FromMinutes(Math.Ceiling(Printer.TimeRemaining.TotalMinutes)) : Printer.TimeToReduceBySpendingGems;
-        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), timeToSkip.ToStringDHMS(includeZeros: false));
+        TxtSpeedUp.Text = string.Format(Localise("TEXT_SPEED_UP"), Printer.TimeToReduceBySpendingGems.ToStringDHMS());
         TxtStatus.Text =
             phase == PrinterPhase.Printing
-                ? string.Format(Localise("TEXT_COMPLETES_IN"), Printer.TimeRemaining.ToStringDHMS())
+                ? string.Format(Localise("TEXT_COMPLETES_IN"), Printer.TimeRemaining.ToStringDHMS(includeZeros: true))
                 : Localise("TEXT_COMPLETE");
         BtnLeft.Object.SetActive(MayGoOn);
         BtnRight.Object.SetActive(MayGoOn);

@@ -51,20 +51,30 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     public ShipInfoPopupStat[] Stats = [];
 
     private SoundFacadeGroupSettings.VolumeMultiplier? _musicVolumeMultiplier;
+    private Stage _stage = Stage.Done;
+
+    private enum Stage
+    {
+        SetUp,
+        Reveal,
+        WaitForPrompt,
+        Exit,
+        Done,
+    }
 
     public Ship? Ship { get; private set; }
 
     /// <summary>Seconds since the reveal began or, if the player has sent the ship out, since then.</summary>
     public float Seconds { get; private set; }
 
-    public bool IsLaunched { get; private set; }
+    public bool IsLaunched => _stage is Stage.Exit or Stage.Done;
 
     /// <summary>Chooses one of the ship's ways off the stage, from 0 up to 1.</summary>
     public float WayOut { get; private set; }
 
     public override bool ContinuesView => true;
 
-    public bool CanLaunch => !IsLaunched && Seconds >= Ready;
+    public bool CanLaunch => _stage == Stage.WaitForPrompt;
 
     protected override Action BackAction => OnBtnContinue;
 
@@ -72,7 +82,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     {
         if (!CanLaunch)
             return;
-        IsLaunched = true;
+        SwitchTo(Stage.Exit);
         Seconds = 0;
         WayOut = SharedRandom.Value;
     }
@@ -93,12 +103,14 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        (Seconds, IsLaunched) = (0, false);
+        Seconds = 0;
         Ship = FindShip();
         Log.Info($"{DebugLogPrefix}Request to start reveal sequence for mergable item id: {Ship.ItemId}");
+        SwitchTo(Stage.SetUp);
         ShipInfoHeader.SetShip(Ship);
         TxtModel.Text = Ship.DisplayName;
         CountUp(0);
+        SwitchTo(Stage.Reveal);
         Log.Info($"{DebugLogPrefix}Taking over camera control");
         _musicVolumeMultiplier = Sounds.AddVolumeMultiplier(SoundFacade.Group.MusicMaster, 0, MusicCrossfade);
         Sounds.Play(GlobalDefines.AudioGroupShipRevealMech);
@@ -137,6 +149,12 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         GameData.Instance.GetShipData(ControllerProgression.ShipToReveal)
         ?? GameData.Instance.GetShipData(Math.Max(1, ControllerProgression.GetHighestUnlockedShipLevel()))!;
 
+    private void SwitchTo(Stage stage)
+    {
+        _stage = stage;
+        Log.Info($"{DebugLogPrefix}Changed To State: {stage}");
+    }
+
     private void Present(float before)
     {
         if (Passes(Finished))
@@ -145,6 +163,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
             Sounds.Play(GlobalDefines.GetTeamNameVOSoundGroupId(Ship!.Team));
         if (Passes(Ready))
         {
+            SwitchTo(Stage.WaitForPrompt);
             Log.Info($"{DebugLogPrefix}Waiting for user prompt to continue");
             Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);
             Focus.Offer(BtnLaunch);
@@ -166,6 +185,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     /// <summary>Goes to where the ship comes out of its tube.</summary>
     private void GoToHub()
     {
+        SwitchTo(Stage.Done);
         if (MergeManager.Instance.OrNone() is { } grid)
             Array.Find(grid.MergeSlots, slot => slot is { IsShown: true, IsInPlay: true } && slot.MergeableObject == Ship).OrNone()?.LaunchForShow();
         Log.Info($"{DebugLogPrefix}....Finished....");

@@ -12,6 +12,9 @@ public static class ControllerWeaponInventory
 {
     private const string DebugLogPrefix = "ControllerWeaponInventory - ";
 
+    /// <summary>Raised whenever a number of weapons is written.</summary>
+    public static event Action? WeaponsChanged;
+
     /// <summary>Raised with type, level and number of new weapons.</summary>
     public static event Action<WeaponType, int, int>? WeaponsAdded;
 
@@ -51,7 +54,13 @@ public static class ControllerWeaponInventory
     /// <summary>The types of which the player owns a weapon, in their order.</summary>
     public static WeaponType[] GetOwnedWeaponTypes() => [.. WeaponKind.All.Where(OwnsWeapon)];
 
-    /// <summary>Adds as many of the weapons as there is room for.</summary>
+    public static void SetNumOwnedWeapons(WeaponType type, int level, int num)
+    {
+        SaveDataFacade.SetInt(KeyOf(type, level), num);
+        WeaponsChanged.Raise();
+    }
+
+    /// <summary>Adds as many of the weapons as there is room for. A number below 0 takes weapons away, as far as there are any.</summary>
     public static void AddOwnedWeapons(WeaponType type, int level, int count)
     {
         int most = GameData.Instance.MaxAllowedWeaponsInInventory;
@@ -63,8 +72,7 @@ public static class ControllerWeaponInventory
             );
             count = room;
         }
-        if (count > 0)
-            Add(type, level, count);
+        ChangeCount(type, level, count);
     }
 
     /// <summary>Whether the player has enough of these weapons to fuse them, and there is a better level.</summary>
@@ -113,7 +121,7 @@ public static class ControllerWeaponInventory
             && price.Pay(() =>
             {
                 ChangeCount(type, level, -required);
-                Add(type, level + 1, 1);
+                ChangeCount(type, level + 1, 1);
                 WeaponsFused.Raise(type, level + 1, price);
                 return true;
             });
@@ -123,17 +131,15 @@ public static class ControllerWeaponInventory
     {
         foreach (var type in WeaponKind.All)
         for (int level = 1; level <= GlobalDefines.WeaponLevels; level++)
-            SaveDataFacade.SetInt(KeyOf(type, level), 0);
+            SetNumOwnedWeapons(type, level, 0);
     }
 
-    private static void Add(WeaponType type, int level, int count)
+    private static void ChangeCount(WeaponType type, int level, int change)
     {
-        ChangeCount(type, level, count);
-        WeaponsAdded.Raise(type, level, count);
+        SetNumOwnedWeapons(type, level, Math.Max(0, GetNumOwnedWeapons(type, level) + change));
+        if (change > 0)
+            WeaponsAdded.Raise(type, level, change);
     }
-
-    private static void ChangeCount(WeaponType type, int level, int change) =>
-        SaveDataFacade.SetInt(KeyOf(type, level), GetNumOwnedWeapons(type, level) + change);
 
     private static string KeyOf(WeaponType type, int level) => $"CWI_NW_{type}_{level}";
 }

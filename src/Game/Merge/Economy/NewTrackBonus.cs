@@ -38,7 +38,8 @@ public static class NewTrackBonus
         _wasTaken[(int)track].Value = true;
         ControllerProgression.UnlockShip(ship.ItemLevel);
         ControllerProgression.ShipToReveal = ship.ItemLevel;
-        Rewards.Give(RewardKind.Coins, GetCoins(track), RewardSource.NEW_TRACK_BONUS, place, InitialImpulse.Small, CoinIcons);
+        Rewards.GiveAtOnce(new(RewardKind.Coins, GetCoins(track)), RewardSource.NEW_TRACK_BONUS);
+        Rewards.Show(RewardKind.Coins, CoinIcons, place, InitialImpulse.Small);
         return true;
     }
 }

@@ -22,7 +22,7 @@ public sealed class Reward
     internal Reward(RewardKind kind, double amount, RewardSource source, int icons)
     {
         (Kind, _amount, _source, Icons) = (kind, amount, source, icons);
-        kind.Book(amount);
+        kind.SendOff(amount);
     }
 
     public RewardKind Kind { get; }
@@ -63,7 +63,6 @@ public sealed class Reward
         if (value <= 0)
             return;
         _paid = due;
-        ControllerCurrency.TryGetCurrencySourceFromRewardSource(_source, out var source);
-        Kind.Pay(value, source);
+        Kind.Land(value, _source);
     }
 }

@@ -13,13 +13,12 @@ public abstract class RewardItem : PremiumStoreItem
     /// <summary>Null if the player can't be given the item now, such as a weapon without room for it.</summary>
     public abstract RewardAmount? Reward { get; }
 
+    /// <summary>Money that is sold flies to its counter.</summary>
+    protected virtual bool Flies => true;
+
     public sealed override void Give(Vector2? place)
     {
-        if (Reward is not { } reward)
-            return;
-        if (place is { } start)
-            Rewards.Give(reward.Kind, reward.Amount, RewardSource.PREMIUM_STORE, start, iconsHeard: IconsHeard);
-        else
-            Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE);
+        if (Reward is { } reward)
+            Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE, Flies ? place : null, IconsHeard);
     }
 }

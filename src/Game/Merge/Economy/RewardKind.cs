@@ -1,6 +1,7 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Platform.Diagnostics;
 using CurrencySource = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySource;
 
 namespace Quennarvolt.Game.Merge.Economy;
@@ -11,10 +12,17 @@ namespace Quennarvolt.Game.Merge.Economy;
 /// </summary>
 public sealed class RewardKind
 {
-    public static readonly RewardKind Coins = new("COIN", ControllerCurrency.CoinsAdd) { IsWhole = false };
+    public static readonly RewardKind Coins = new("COIN", ControllerCurrency.CoinsAdd)
+    {
+        IsWhole = false,
+        Bookings = ("RewardCoinMovementEnd", "Reward_MinutesOfCredits"),
+    };
     public static readonly RewardKind Xp = new("XP", (amount, _) => ControllerProgression.AddXp((long)amount));
-    public static readonly RewardKind Gems = new("GEM", ControllerCurrency.GemsAdd);
-    public static readonly RewardKind Shards = new("SHARD", (amount, source) => ControllerCurrency.ShardsAdd((int)amount, source));
+    public static readonly RewardKind Gems = new("GEM", ControllerCurrency.GemsAdd) { Bookings = ("RewardGemMovementEnd", "Reward_Gems") };
+    public static readonly RewardKind Shards = new("SHARD", (amount, source) => ControllerCurrency.ShardsAdd((int)amount, source))
+    {
+        Bookings = ("RewardShardMovementEnd", "Reward_Shards"),
+    };
 
     /// <summary>Keys by rarity.</summary>
     public static readonly RewardKind[] PrinterKeys = Array.ConvertAll(
@@ -39,20 +47,39 @@ public sealed class RewardKind
     /// <summary>Whether it only comes in whole pieces. Coins are paid to the last fraction.</summary>
     public bool IsWhole { get; init; } = true;
 
+    /// <summary>
+    /// How the log calls the two ways in which a currency is paid. A currency is only paid for a reason that it knows. Null for
+    /// everything else, of which nobody keeps books.
+    /// </summary>
+    private (string Landing, string Claim)? Bookings { get; init; }
+
     /// <summary>Pays what was still flying when the game ended. To be called once, before anything new flies.</summary>
     public void PayInterrupted()
     {
-        if (_onItsWay.Value > 0)
-            Pay(_onItsWay.Value, CurrencySource.NULL);
+        if (_onItsWay.Value is not (> 0 and var amount))
+            return;
+        _onItsWay.Value = 0;
+        _credit(amount, CurrencySource.NULL);
     }
 
     public override string ToString() => Name;
 
-    internal void Book(double amount) => _onItsWay.Value += amount;
+    /// <summary>Remembers an amount that will land in parts.</summary>
+    internal void SendOff(double amount) => _onItsWay.Value += amount;
 
-    internal void Pay(double amount, CurrencySource source)
+    internal void Land(double amount, RewardSource source)
     {
         _onItsWay.Value = Math.Max(0, _onItsWay.Value - amount);
-        _credit(amount, source);
+        Pay(amount, source, $"[ScreenLayerReward] {Bookings?.Landing}");
+    }
+
+    internal void Claim(double amount, RewardSource source) => Pay(amount, source, $"{Bookings?.Claim}.Claim()");
+
+    private void Pay(double amount, RewardSource source, string payer)
+    {
+        if (ControllerCurrency.TryGetCurrencySourceFromRewardSource(source, out var booked) || Bookings is null)
+            _credit(amount, booked);
+        else
+            Log.Error($"{payer}: Unexpected reward source: {source}");
     }
 }

@@ -5,8 +5,8 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Merge.Economy;
 
 /// <summary>
-/// Gives the player what was earned. The save data remembers what hasn't reached its counter, and the next start of the game pays
-/// it.
+/// Gives the player what was earned: at once, or icon by icon as it reaches its counter. The save data remembers what is still
+/// flying, and the next start of the game pays it.
 /// </summary>
 public static class Rewards
 {
@@ -20,6 +20,7 @@ public static class Rewards
     /// </summary>
     public static Func<Reward, bool>? Flight { get; set; }
 
+    /// <summary>Lets a reward fly to its counter. Each icon brings its share as it lands.</summary>
     /// <param name="place">Where the reward was earned, in window pixels.</param>
     /// <param name="icons">Number of icons that fly; by default one for each piece.</param>
     /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
@@ -49,12 +50,23 @@ public static class Rewards
             reward.LandAll();
     }
 
-    /// <summary>Lets one icon fly to its counter for something that the player already has.</summary>
-    public static void Show(RewardKind kind, Vector2 place, bool isHeard) =>
-        Flight?.Invoke(new Reward(kind, amount: 0, default, icons: 1) { Place = place, Impulse = InitialImpulse.Small, IconsHeard = isHeard ? 1 : 0 });
+    /// <summary>Gives a reward at once. Icons fly only to show it.</summary>
+    /// <param name="place">Where the player sees the reward, in window pixels. Null if something else shows it.</param>
+    /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
+    public static void GiveAtOnce(RewardAmount reward, RewardSource source, Vector2? place = null, int iconsHeard = int.MaxValue)
+    {
+        if (!(reward.Amount > 0))
+            return;
+        reward.Kind.Claim(reward.Amount, source);
+        if (place is { } seen)
+            Show(reward.Kind, reward.Amount, seen, iconsHeard: iconsHeard);
+    }
 
-    /// <summary>Gives a reward without any icons, such as one that is shown only afterwards.</summary>
-    public static void GiveAtOnce(RewardAmount reward, RewardSource source) => new Reward(reward.Kind, reward.Amount, source, icons: 1).LandAll();
+    /// <summary>Lets icons fly to their counter for something that the player already has.</summary>
+    /// <param name="count">One icon flies for each, up to a limit.</param>
+    /// <param name="iconsHeard">Number of icons that make a sound when they land.</param>
+    public static void Show(RewardKind kind, double count, Vector2 place, InitialImpulse impulse = InitialImpulse.Explode, int iconsHeard = int.MaxValue) =>
+        Flight?.Invoke(new Reward(kind, amount: 0, default, IconsFor(count)) { Place = place, Impulse = impulse, IconsHeard = iconsHeard });
 
     private static int IconsFor(double amount) => (int)Math.Ceiling(Math.Min(amount, MostIcons));
 }

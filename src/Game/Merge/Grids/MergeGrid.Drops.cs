@@ -27,21 +27,6 @@ public sealed partial class MergeGrid
 {
     private const int XpPerMerge = 5;
 
-    public DropKind Foresee(int dropped, int onto)
-    {
-        if (dropped == onto || _slots[dropped].Ship is not { } ship)
-            return DropKind.None;
-        return _slots[onto].State switch
-        {
-            MergeSlotState.Empty => DropKind.Exchanged,
-            not (MergeSlotState.Full or MergeSlotState.InPlay) => DropKind.None,
-            _ when ship.IsMaxLevelInClass && ship.Class >= GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass => DropKind.Refused,
-            _ when _slots[onto].Ship!.Merge(ship) != ItemId.UNDEFINED => DropKind.Merging,
-            MergeSlotState.InPlay when !GameData.Instance.AutoDeploy => DropKind.None,
-            _ => DropKind.Exchanged,
-        };
-    }
-
     /// <summary>Drops a ship onto a slot. Ships that were flying are on the ground afterwards.</summary>
     public DropKind Drop(int dropped, int onto)
     {
@@ -76,6 +61,21 @@ public sealed partial class MergeGrid
     /// <summary>Replaces a crate by its ship. A timed one vanishes with its ship, since nobody took the offer.</summary>
     public void OpenCrate(int slot, CrateType type) =>
         this[slot] = type == CrateType.TIMED ? MergeSlotContent.Empty : this[slot] with { State = MergeSlotState.Full };
+
+    private DropKind Foresee(int dropped, int onto)
+    {
+        if (dropped == onto || _slots[dropped].Ship is not { } ship)
+            return DropKind.None;
+        return _slots[onto].State switch
+        {
+            MergeSlotState.Empty => DropKind.Exchanged,
+            not (MergeSlotState.Full or MergeSlotState.InPlay) => DropKind.None,
+            _ when ship.IsMaxLevelInClass && ship.Class >= GameData.Instance.TrackData.GetTrack(Track)!.MergeModeShipClass => DropKind.Refused,
+            _ when _slots[onto].Ship!.CanMerge(ship) => DropKind.Merging,
+            MergeSlotState.InPlay when !GameData.Instance.AutoDeploy => DropKind.None,
+            _ => DropKind.Exchanged,
+        };
+    }
 
     private static MergeSlotContent Landed(MergeSlotContent content) => content.State == MergeSlotState.InPlay ? content with { State = MergeSlotState.Full } : content;
 }

@@ -12,8 +12,9 @@ public sealed partial class MergeSlot
 {
     public bool IsDragged => _manager.DraggedSlot == this;
 
-    /// <summary>Whether dropping the dragged ship here would merge it.</summary>
-    public bool CanMergeWithDragged() => _manager.DraggedSlot is { } dragged && _grid!.Foresee(dragged._index, _index) == DropKind.Merging;
+    /// <summary>Whether the dragged ship could be merged with the one that lies here, be it only on another track.</summary>
+    public bool CanMergeWithDragged() =>
+        _manager.DraggedSlot is { } dragged && dragged != this && IsOccupied && MergeableObject!.CanMerge(dragged.MergeableObject);
 
     /// <summary>Opens a crate or shows its offer, or calls a ship back from the track.</summary>
     public void OnPointerClick(PointerEvent pointer)

@@ -1,8 +1,11 @@
+using System.Globalization;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Diagnostics;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
 
 namespace Quennarvolt.Game.Merge.Printers;
@@ -11,6 +14,8 @@ namespace Quennarvolt.Game.Merge.Printers;
 public static class ControllerPrinterData
 {
     public static readonly IReadOnlyList<PrinterData> Printers = [.. Enumerable.Range(0, GlobalDefines.TotalNumPrinters).Select(static printer => new PrinterData(printer))];
+
+    private const string DebugLogPrefix = "ControllerPrinterData - ";
 
     /// <summary>The moment for which the saved times of the prints hold, in ticks.</summary>
     private static readonly Saved<long> _savedAt = Saved.Long("PR_LSET");
@@ -43,6 +48,13 @@ public static class ControllerPrinterData
     public static int CountNews() =>
         CountIn(PrinterPhase.PrintComplete) + Math.Min(ControllerCurrency.GetNumPrinterKeys(), CountIn(PrinterPhase.AwaitingKey));
 
+    /// <summary>Saves the prints whenever the player goes, and tells the log for how long they went on alone.</summary>
+    public static void Watch()
+    {
+        AppOpenCloseEvents.AppOpened += OnSessionResume;
+        AppOpenCloseEvents.AppClosed += OnSessionEnd;
+    }
+
     /// <summary>Saves how much time each print has left now.</summary>
     internal static void SaveTimes()
     {
@@ -50,6 +62,22 @@ public static class ControllerPrinterData
         _savedAt.Value = InternetTime.FallbackNow.Ticks;
         foreach (var (printer, time) in Printers.Zip(times))
             printer.TimeRemaining = time;
+    }
+
+    private static void OnSessionResume() =>
+        Log.Info(
+            $"{DebugLogPrefix}{nameof(OnSessionResume)}: "
+                + (
+                    _savedAt.IsStored
+                        ? string.Create(CultureInfo.InvariantCulture, $"Time since last session: {TimeSinceSaved.TotalSeconds}")
+                        : $"This is the first session since {nameof(ControllerPrinterData)} was implemented"
+                )
+        );
+
+    private static void OnSessionEnd()
+    {
+        Log.Info(DebugLogPrefix + nameof(OnSessionEnd));
+        SaveTimes();
     }
 
     /// <summary>Counts without allocating, since the hub asks in each frame.</summary>

@@ -65,10 +65,7 @@ public sealed class AchievementProgress(Achievement achievement)
         Tell("Set Claimed");
         var reward = Reward;
         _isClaimed.Value = true;
-        if (place is { } seen)
-            Rewards.Give(reward.Kind, reward.Amount, RewardSource.ACHIEVEMENT, seen);
-        else
-            Rewards.GiveAtOnce(reward, RewardSource.ACHIEVEMENT);
+        Rewards.GiveAtOnce(reward, RewardSource.ACHIEVEMENT, place);
         return true;
     }
 

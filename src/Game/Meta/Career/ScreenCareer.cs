@@ -59,8 +59,11 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
         base.OnShowScreen();
         ShowOfferOfPass();
         var seen = CareerProgress.ReadOrStart(_lastSeen.Value, now.Season);
-        Log.Info($"{LogPrefix}Last seen seasonIdx/notchIdx/points: {seen.Season}/{seen.Notch}/{seen.Points}");
-        Log.Info($"{LogPrefix}Current seasonIdx/notchIdx/points: {now.Season}/{now.Notch}/{now.Points}");
+        if (_lastSeen.Value.Length > 0)
+        {
+            Log.Info($"{LogPrefix}Last seen seasonIdx/notchIdx/points: {seen.Season}/{seen.Notch}/{seen.Points}");
+            Log.Info($"{LogPrefix}Current seasonIdx/notchIdx/points: {now.Season}/{now.Notch}/{now.Points}");
+        }
         _lastSeen.Value = now.ToString();
         if (!seen.IsBefore(now))
             seen = now;

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Armoury;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 
@@ -9,6 +10,8 @@ namespace Quennarvolt.Game.Meta.Career;
 /// <summary>A notch of the road with the rewards on its two sides.</summary>
 public sealed class ScreenCareerNotch : DrawnElement
 {
+    private const int MostIcons = 10;
+
     public int Index;
 
     /// <summary>The player has seen that the notch is reached.</summary>
@@ -25,16 +28,20 @@ public sealed class ScreenCareerNotch : DrawnElement
         Redraw();
     }
 
-    public void Claim(TrophyRoadSide side, InterfaceRect rewards)
+    /// <param name="tiles">One for each reward of that side, which flies from there to its counter.</param>
+    public void Claim(TrophyRoadSide side, IReadOnlyList<InterfaceRect> tiles)
     {
-        var won = ControllerCareer.Road!.Claim(side, Index, Elements.MiddleOf(rewards));
+        var won = ControllerCareer.Road!.Claim(side, Index);
         if (won.Length == 0)
             return;
         Sounds.DipVolume(SoundFacade.Group.MusicMaster, 0, attack: 0.1f, hold: 1.5f, release: 0.5f);
         Sounds.Play(GlobalDefines.AudioGroupGuiItemUnlocked);
-        Show(IsReached);
-        foreach (var reward in won)
+        foreach (var (reward, tile) in won.Zip(tiles))
+        {
+            Rewards.Show(reward.Kind, Math.Min(reward.Amount, MostIcons), Elements.MiddleOf(tile), InitialImpulse.Small);
             if (WeaponRewards.WeaponOf(reward.Kind) is { } weapon)
                 ScreenWeaponPopup.ShowInTurn(weapon);
+        }
+        Show(IsReached);
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
@@ -14,8 +13,6 @@ namespace Quennarvolt.Game.Meta.Career;
 /// </summary>
 public sealed class TrophyRoad
 {
-    private const int MostIcons = 10;
-
     private const string NotchesKey = "road";
     private const string IndexKey = "notch";
     private const string PointsKey = "points";
@@ -95,19 +92,15 @@ public sealed class TrophyRoad
     public bool CanClaim(TrophyRoadSide side, int notch) =>
         notch <= NotchIndex && !IsClaimed(side, notch) && Notches[notch].HasRewards(side) && (side == TrophyRoadSide.Free || ControllerCareer.IsVipUnlocked);
 
-    /// <param name="place">Where the player sees the rewards, in window pixels. Null if nobody looks.</param>
     /// <returns>What the player has got: nothing if there is nothing to take.</returns>
-    public RewardAmount[] Claim(TrophyRoadSide side, int notch, Vector2? place)
+    public RewardAmount[] Claim(TrophyRoadSide side, int notch)
     {
         if (!CanClaim(side, notch))
             return [];
         var rewards = Notches[notch].GetRewards(side);
         _claims[(int)side].Take(notch);
         foreach (var reward in rewards)
-            if (place is { } seen)
-                Rewards.Give(reward.Kind, reward.Amount, RewardSource.TROPHY_ROAD, seen, InitialImpulse.Small, (int)Math.Min(reward.Amount, MostIcons));
-            else
-                Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
+            Rewards.GiveAtOnce(reward, RewardSource.TROPHY_ROAD);
         return rewards;
     }
 

@@ -51,10 +51,27 @@ public static class ControllerDailyLoginRewards
         var (kind, amount) = GetReward(CurrentStreakDayNumber);
         _giftsTaken.Value++;
         int next = CurrentStreakDayNumber;
-        Log.Info(LogPrefix + (next == 1 ? "Start new streak (streak day = 1)" : $"...continuing streak: day = {next}"));
+        if (next > 1)
+        {
+            Tell($"...continuing streak: day = {next}");
+        }
+        else
+        {
+            Tell($"...current streak is over (streak count {StreakDurationDays + 1} > streak length {StreakDurationDays}) - starting new streak...");
+            Tell("Start new streak (streak day = 1)");
+        }
         Rewards.Give(kind, amount, RewardSource.DAILY_LOGIN_REWARD, place, InitialImpulse.Small, kind == RewardKind.Coins ? CoinIcons : null);
         return true;
     }
+
+    /// <summary>For developers: today brings the first gift.</summary>
+    public static void ClearAllData()
+    {
+        _giftOfDay.Clear();
+        _giftsTaken.Delete();
+    }
+
+    private static void Tell(string what) => Log.Info(LogPrefix + what);
 
     private static RewardAmount MinutesOfCoins(int minutes, RewardIconSize iconSize = RewardIconSize.SMALL) =>
         TableRewards.Of(new RewardMinutesOfCredits { MinutesOfCredits = minutes, IconSize = iconSize });

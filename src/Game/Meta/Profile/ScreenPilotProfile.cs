@@ -3,6 +3,7 @@ using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -45,7 +46,9 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     public void OnEditNamePressed() => ShowPopupOverlay(ScreenPilotName.Instance);
 
-    public void OnBtnSelectAvatar() => IsSelectingAvatar = !IsSelectingAvatar;
+    public void OnBtnSelectAvatar() => IsSelectingAvatar = true;
+
+    public void OnBtnConfirmAvatar() => IsSelectingAvatar = false;
 
     public void OnAvatarTokenSelected(string avatar)
     {
@@ -87,6 +90,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     private void ShowChange()
     {
+        Log.Info($"[UIPilotProfile] UpdatePlayerInfo: name={ControllerUser.Name},avatar={ControllerUser.AvatarId}");
         PilotProfile.Redraw();
         ShowAvatars();
         AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);

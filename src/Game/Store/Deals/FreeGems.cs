@@ -33,7 +33,7 @@ public static class FreeGems
                 if (!isRewarded)
                     return;
                 _wait.Begin(Wait);
-                Rewards.Give(RewardKind.Gems, Gems, RewardSource.PREMIUM_STORE_AD, place);
+                Rewards.GiveAtOnce(new(RewardKind.Gems, Gems), RewardSource.PREMIUM_STORE_AD, place);
                 onOver();
             }
         );

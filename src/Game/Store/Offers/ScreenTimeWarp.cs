@@ -135,7 +135,7 @@ public sealed class ScreenTimeWarp : ScreenBaseProject<ScreenTimeWarp>, IRewardi
         {
             TurnTo(time / SecondsOfClock);
             for (; coins < time * CoinsPerSecond; coins++)
-                Rewards.Show(RewardKind.Coins, Elements.MiddleOf(Hours.Rect), isHeard: coins % CoinsPerSound == 0);
+                Rewards.Show(RewardKind.Coins, count: 1, Elements.MiddleOf(Hours.Rect), InitialImpulse.Small, iconsHeard: coins % CoinsPerSound == 0 ? 1 : 0);
             yield return null;
         }
         TurnTo(1);

@@ -112,7 +112,10 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
                 return;
             _vanishingPointViewportY = value;
             if (!_hasInitialized)
+            {
                 Log.Error($"{nameof(GameCameraManager)} is not initialized!", this);
+                return;
+            }
             foreach (var camera in GetAllInChildren<GameCamera>(includeInactive: true))
                 camera.VanishingPointViewportY = value;
         }
@@ -162,15 +165,17 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     protected override void OnUpdate()
     {
         ShowTarget();
-        _poiController?.Update();
+        if (_mode == CameraMode.Cinematic)
+            _poiController?.Update();
     }
 
-    protected override void OnLateUpdate() => _poiController?.LateUpdate();
-
-    protected override void OnDestroyed()
+    protected override void OnLateUpdate()
     {
-        _poiController?.Dispose();
+        if (_mode == CameraMode.Cinematic)
+            _poiController?.LateUpdate();
     }
+
+    protected override void OnDestroyed() => _poiController?.Dispose();
 
     private static CameraMode? ModeFor(GameMode gameMode) =>
         gameMode switch
@@ -190,8 +195,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
             return;
         }
         _mode = mode;
-        _poiController?.Dispose();
-        _poiController = null;
         RaceModeCam.OrNone()?.Object.Destroy();
         QteVictimCam.OrNone()?.Object.Destroy();
         RaceModeCam = QteVictimCam = null;
@@ -211,6 +214,8 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
                 victimCam.OrientFollowTargetOffsetToTargetsRotation = false;
                 victimCam.Object.SetActive(false);
             }
+            if (_poiController is not null)
+                return;
             _poiController = new PoIController(this, ControllerPointOfInterest.Instance!);
             _poiController.Begin();
         }

@@ -23,6 +23,8 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     /// <summary>The title in the player's language. Empty for menus whose content says what they are.</summary>
     protected virtual string Title => "";
 
+    protected virtual ScreenLayerCommon.Theme Theme => ScreenLayerCommon.Theme.Light;
+
     /// <summary>What the back button and the back key do.</summary>
     protected virtual void GoBack() => Facades<ScreenFacade>.Instance.ShowPreviousScreen();
 
@@ -37,7 +39,7 @@ public abstract class ScreenMenu<T> : ScreenBaseProject<T>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, GoBack);
+        ScreenLayerCommon.Instance.OrNone()?.Setup(showBack: true, showSettings: true, Title, GoBack, Theme);
         LocalisationFacade.TextsChanged += ShowAnew;
     }
 

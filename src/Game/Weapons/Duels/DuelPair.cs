@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
@@ -9,12 +10,12 @@ public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip T
 {
     public bool IsValid => CanFight(Attacker) && CanFight(Target);
 
-    /// <summary>The player's ship that has the nearest neighbour, against that neighbour.</summary>
+    /// <summary>The player's ship that has the nearest neighbour, against that neighbour. The track's newest ship never attacks.</summary>
     public static DuelPair? Find()
     {
         DuelPair? best = null;
         int nearest = int.MaxValue;
-        foreach (var ship in ActorDataShip.ListShips)
+        foreach (var ship in ActorDataShip.ListShips.SkipLast(1))
         {
             if (ship.Allegiance != Allegiance.Player || ship.BrainShip?.KnowledgeSysSpliner?.ClosestShip is not { } neighbour)
                 continue;
@@ -26,7 +27,7 @@ public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip T
         return best;
     }
 
-    /// <summary>Whether the ship can be in a duel: not while it tumbles or leaves its tube.</summary>
+    /// <summary>Whether the ship can be in a duel: not before it has left its tube, through which it couldn't steer.</summary>
     private static bool CanFight(ActorLogicShip ship) =>
-        ship.OrNone() is { IsActorAlive: true, MovementSystem: { IsPlayingAnyMove: false } } && ship.Allegiance != Allegiance.Neutral;
+        ship.OrNone() is { IsActorAlive: true, MovementSystem.CurrentMove: not (MoveShipReveal or MoveShipSpawn) } && ship.Allegiance != Allegiance.Neutral;
 }

@@ -85,7 +85,7 @@ public sealed class RaceEventTests : IDisposable
         Assert.Empty(Derby.TakeResult());
         string rivals = NamesOf(Derby);
         if (moment == "racing")
-            Derby.OnRaceStarted();
+            Derby.TryUseTicket();
         if (moment == "closed")
             _host.Restart(Length);
         else
@@ -156,7 +156,7 @@ public sealed class RaceEventTests : IDisposable
     {
         var other = RaceEvents.All[1];
         Race(isWon: true);
-        other.OnRaceStarted();
+        other.TryUseTicket();
         string[] keys = [.. Preferences.Keys.Where(key => key.StartsWith("EVENT_DERBY", StringComparison.Ordinal))];
         Assert.True(keys.Length > 6);
         double gems = ControllerCurrency.Gems;
@@ -211,7 +211,7 @@ public sealed class RaceEventTests : IDisposable
 
     private static void Race(bool isWon)
     {
-        Derby.OnRaceStarted();
+        Derby.TryUseTicket();
         Derby.OnRaceOver(isWon);
     }
 
