@@ -7,7 +7,6 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -75,7 +74,7 @@ public sealed class WayThroughRaceTests : IDisposable
     public void A_quick_race_leads_from_the_hub_over_the_cards_back_to_the_menu()
     {
         ControllerRaceStatBoost.AddBoost(StatTier.Tier3);
-        SaveDataFacade.SetInt("ACH_COUNT_ACH_VEXHOLT_18", 2);
+        PlayerDeeds.Count<AchievementCompleteQuickRaces>(times: 2);
         _player.Tap("Quick race");
         _player.Equip();
         _player.Tap("Boost 3");
