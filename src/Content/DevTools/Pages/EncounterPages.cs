@@ -49,9 +49,15 @@ internal static class EncounterPages
                     new(
                         "The ship in the picture",
                         new FactRow("Player's ships there", static () => $"{GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
+                        new ActionRow("Another zoom, if its camera drifts", static () => GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.DoRandomZoomAdjustment()) { LeavesMenu = true },
                         MoveRow("Spins", MoveShipSpinOut.MoveStaticHash),
                         MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
                         MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)
+                    ),
+                    new(
+                        "The next duel",
+                        new FlagRow("Begins at once", static () => ControllerQte.Instance.OrNone()?.PromptsSlowMo == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsSlowMo = isOn),
+                        new FlagRow("Fires by itself", static () => ControllerQte.Instance.OrNone()?.PromptsInput == true, static isOn => ControllerQte.Instance.OrNone()?.PromptsInput = isOn)
                     ),
                     new("Duel with", [.. WeaponKind.OfDuels.Select(static weapon => new ActionRow($"{weapon}", () => BeginDuel(weapon)) { LeavesMenu = true })]),
                 ]
