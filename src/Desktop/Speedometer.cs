@@ -31,8 +31,8 @@ internal sealed class Speedometer(GameWindow window)
     }
 
     /// <summary>
-    /// Plays from the running hub to the first round of a race, on the way of the race menu, and to the round's end. The time that is told
-    /// leaves out what the versus screen has for itself. False, with a line that says why, if the game isn't on the hub.
+    /// Plays from the running hub to the first round of a race, on the way of the race menu but without a look at the racers, and to the
+    /// round's end. False, with a line that says why, if the game isn't on the hub.
     /// </summary>
     public bool TryRunRace()
     {
@@ -51,7 +51,7 @@ internal sealed class Speedometer(GameWindow window)
         });
         if (ControllerRace.ChallengeBehaviour.OrNone() is not { } race)
             return true;
-        Tell("load", watch.Elapsed.TotalSeconds - SceneLoaderHelper.SecondsToEnter);
+        Tell("load", watch.Elapsed.TotalSeconds);
 
         race.SkipIntro();
         // Nobody is there to launch and to fire, so a computer pilot flies.

@@ -26,7 +26,7 @@ public sealed class ProfilerTests : IDisposable
         Assert.InRange(objects.LastMilliseconds, 0, Profiler.Frame.LastMilliseconds);
         Assert.Equal((2, 2, 0), (slow.Counts["naps"], Profiler.Frame.CountOf("naps"), objects.Counts.Count));
         Assert.InRange(slow.MillisecondsOfRun, Slow.Milliseconds, slow.LastMilliseconds - Slow.Milliseconds);
-        Assert.Matches(@"^Frame:\d+\.\d\dms\n", Profiler.Dump());
+        Assert.Matches(@"^root:\d+\.\d\dms\n", Profiler.Dump());
         Assert.Matches(@"\n    Slow:\d+\.\d\dms\n      naps:2\n", Profiler.Dump());
 
         Profiler.IsOn = false;

@@ -79,7 +79,7 @@ internal static class RegularRacer
     /// <summary>Flies a race of an event. Its rivals are as good as the player, who loses each third race.</summary>
     public static void RaceIn(RaceEvent running)
     {
-        running.OnRaceStarted();
+        running.TryUseTicket();
         var entrant = running.Table.Entrants.First(static entrant => entrant.IsPlayer);
         running.OnRaceOver(isWon: (entrant.Wins + entrant.Losses) % 3 != 2);
         RewardPicks.Earn(running.Cup, running.Cup.Races[0], [true, true, false]);

@@ -31,15 +31,16 @@ internal sealed class WavyLine : Component
 
     private void AddControls(InterfaceRect page)
     {
-        var panel = page.Panel("Wavy line", Place.Bottom(288, 12, 12, 12), DeveloperOverlays.Glass);
-        _result = panel.Label("Result", Place.Top(30, 12, 20, 20), "", TextStyles.Label);
-        Slide(0, "Number of points", 1000, _pointCount, value => _pointCount = (int)value);
+        var panel = page.Panel("Wavy line", Place.Bottom(322, 12, 12, 12), DeveloperOverlays.Glass);
+        panel.Label("Title", Place.Top(30, 10, 20, 20), "Line simplification", TextStyles.Title.Sized(24));
+        _result = panel.Label("Result", Place.Top(30, 46, 20, 20), "", TextStyles.Label);
+        Slide(0, "Number of Points", 1000, _pointCount, value => _pointCount = (int)value);
         Slide(1, "Length", LongestLine, _length, value => _length = value);
-        Slide(2, "Wave height", HighestWave, _waveHeight, value => _waveHeight = value);
-        Slide(3, "Simplify tolerance", 2, _tolerance, value => _tolerance = value);
+        Slide(2, "Wave Height", HighestWave, _waveHeight, value => _waveHeight = value);
+        Slide(3, "Simplify Tolerance", 2, _tolerance, value => _tolerance = value);
 
         void Slide(int row, string name, float max, float value, Action<float> set) =>
-            panel.NumberSlider(name, Place.Top(48, 54 + row * 56, 20, 20), nameWidth: 190, 0, max, value, changed =>
+            panel.NumberSlider(name, Place.Top(48, 88 + row * 56, 20, 20), nameWidth: 190, 0, max, value, changed =>
             {
                 set(changed);
                 Draw();
@@ -53,7 +54,7 @@ internal sealed class WavyLine : Component
         if (_tolerance > 0)
             line.Simplify(_tolerance);
         float removed = _pointCount > 0 ? 1 - (float)line.Points.Count / _pointCount : 0;
-        _result.Text = _tolerance > 0 ? $"Points after simplification: {line.Points.Count} (removed {removed:0.##%})" : "";
+        _result.Text = _tolerance > 0 ? $"Points after simplification: {line.Points.Count} (Removed {removed * 100:##.##}%)" : "";
     }
 
     private Vector3 PointAt(int number)

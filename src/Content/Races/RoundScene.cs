@@ -28,7 +28,7 @@ public static class RoundScene
             foreach (var cup in Enum.GetValues<CupId>().Where(cup => $"{cup}".StartsWith(layout.Id, StringComparison.Ordinal)))
                 Scenes.Register(NameFor(cup), () => Build(layout, _ => RaceRoute.OfBoss(cup)));
         }
-        // The track can be made ahead now: the racers are only just entering the versus screen.
+        // The track is made while the player sees who flies there, so that it opens soon after.
         ControllerRace.ChallengeDue += static () =>
         {
             if (Screen.IsWatched)

@@ -4,7 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 namespace Quennarvolt.Game.Actors;
 
 /// <summary>In a race hits hurt, and a ship's handling counts.</summary>
-public sealed class RaceRules : TrackRules
+public class RaceRules : TrackRules
 {
     public override float WeaponPace => 1;
     public override bool AnnouncesWeapons => true;

@@ -28,7 +28,6 @@ public enum HubMoment
     NewFeature,
     LimitedBundle,
     GoldenShipPrize,
-    Duel,
     DailyGoals,
     Remark,
     IdleHint,
@@ -44,7 +43,9 @@ public static class HubMoments
 
     /// <summary>Players who come back see the ships that earned the coins before they are offered them.</summary>
     private const float BreathBeforeEarnings = 1.5f;
-    private const float BreathBeforeNewTrack = 0.5f;
+
+    /// <summary>Presents come sooner.</summary>
+    private const float BreathBeforePresent = 0.5f;
 
     /// <summary>A pause in the player's touches. It is longer than the time between two merges of a quick player.</summary>
     private const float Pause = 0.6f;
@@ -124,7 +125,7 @@ public static class HubMoments
         moment switch
         {
             HubMoment.OfflineEarnings => BreathBeforeEarnings,
-            HubMoment.NewTrack => BreathBeforeNewTrack,
+            HubMoment.NewTrack or HubMoment.DailyGift => BreathBeforePresent,
             // They explain the place where the player has just arrived.
             HubMoment.FirstRun or HubMoment.Lesson => 0,
             _ => Breath,

@@ -47,41 +47,55 @@ public sealed class RaceTravel : Component
     {
         var wonRace = ScreenChampionshipRaceSelect.Instance is { IsShowing: true } ? _newlyWonRace : null;
         _newlyWonRace = null;
-        UIInputBlocker.RequestInputBlocked(true, this);
+        bool isGoingOn = false;
+        BlockInput(true);
         try
         {
             if (wonRace is not null)
                 ScreenChampionshipRaceSelect.Instance!.ShowBefore(wonRace.IndexInCup);
-            yield return Wait.RealSeconds(Pause);
+            yield return Wait.Seconds(Pause);
             yield return ShowAchievements();
             if (wonRace is not null)
                 yield return Celebrate(wonRace);
-            if (ControllerChampionship.NewCup is not null)
-                yield return Wait.RealSeconds(Pause);
+            if (ControllerChampionship.NewCup is null)
+                yield break;
+            yield return Wait.Seconds(Pause);
+            isGoingOn = ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsLeaving: false };
         }
         finally
         {
-            UIInputBlocker.RequestInputBlocked(false, this);
+            // On the way to the cups the player can do nothing before the window is black.
+            if (!isGoingOn)
+                BlockInput(false);
         }
-        if (ControllerChampionship.NewCup is not null && ScreenChampionshipRaceSelect.Instance is { IsShowing: true, IsLeaving: false })
+        if (isGoingOn)
             GoToCups();
     }
 
-    /// <summary>Shows the achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest.</summary>
+    private void BlockInput(bool isBlocked) => UIInputBlocker.RequestInputBlocked(isBlocked, this);
+
+    /// <summary>Shows all achievements that the race has brought. If the player goes on meanwhile, the hub shows the rest.</summary>
     private IEnumerator ShowAchievements()
     {
         var screens = Facades<ScreenFacade>.Instance;
         var menu = screens.MainScreenFlow.CurrentScreen;
-        while (ControllerAchievements.HasCompletedAchievementsToShowPlayer && !HubMoments.IsCalm && !ScreenHelper.HudOnTop)
+        if (!AreDue())
+            yield break;
+        yield return Wait.Seconds(Pause);
+        BlockInput(false);
+        while (AreDue())
         {
-            if (menu is not { IsShowing: true, IsTweening: false } || !screens.IsScreenOnTop(menu))
-                yield break;
-            yield return Wait.RealSeconds(Pause);
-            UIInputBlocker.RequestInputBlocked(false, this);
             ScreenAchievementEarned.ShowNext();
             yield return Wait.While(static () => ScreenAchievementEarned.Instance is { IsShowing: true });
-            UIInputBlocker.RequestInputBlocked(true, this);
         }
+        BlockInput(true);
+
+        bool AreDue() =>
+            ControllerAchievements.HasCompletedAchievementsToShowPlayer
+            && !HubMoments.IsCalm
+            && !ScreenHelper.HudOnTop
+            && menu is { IsShowing: true, IsTweening: false }
+            && screens.IsScreenOnTop(menu);
     }
 
     /// <summary>Does nothing if the player has gone on.</summary>
@@ -89,20 +103,24 @@ public sealed class RaceTravel : Component
     {
         if (ScreenChampionshipRaceSelect.Instance is not { IsShowing: true, IsLeaving: false } races)
             yield break;
-        yield return Wait.RealSeconds(Pause);
+        yield return Wait.Seconds(Pause);
         yield return races.Complete(race.IndexInCup);
         if (race.IsBoss)
             yield break;
-        yield return Wait.RealSeconds(Pause);
+        yield return Wait.Seconds(Pause);
         yield return races.Unlock(race.IndexInCup + 1);
     }
 
-    private static void GoToCups() =>
+    private void GoToCups() =>
         ScreenLayerFadeTransition.Instance!.DoTransition(
             ScreenLayerFadeTransition.Type.Black,
             fadeInDuration: 0.5f,
             holdDuration: 0,
             fadeOutDuration: 0.5f,
-            onMidway: static () => Facades<ScreenFacade>.Instance.ShowScreen(ScreenChampionshipCupSelect.Instance)
+            onMidway: () =>
+            {
+                BlockInput(false);
+                Facades<ScreenFacade>.Instance.ShowScreen(ScreenChampionshipCupSelect.Instance);
+            }
         );
 }

@@ -1,4 +1,3 @@
-using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
@@ -18,7 +17,6 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Hub;
 
@@ -29,11 +27,6 @@ namespace Quennarvolt.Game.Hub;
 public static class SceneLoaderHelper
 {
     private const TrackId DefaultMergeTrack = TrackId.VEXHOLT;
-
-    /// <summary>
-    /// How long both racers take to come into the picture. The track loads only after that, because loading would make them jerk.
-    /// </summary>
-    public const float SecondsToEnter = 1.5f;
 
     private const float CutSeconds = 0.3f;
 
@@ -84,34 +77,24 @@ public static class SceneLoaderHelper
     }
 
     /// <summary>
-    /// Goes to the stretch of track on which the next round of the race is flown. While it loads the player sees who flies there.
+    /// Shows the player who flies the next round of the race, and then goes to the stretch of track on which that happens.
     /// </summary>
     public static void LoadChallenge()
     {
         string scene = ControllerRace.SceneOfChallenge;
         if (!ScreenHelper.IsPossible(scene, nameof(ScreenRace)))
             return;
-        bool isThere = false;
-        var versus = ScreenLoadingRace.Instance!;
-        // If the player is led elsewhere meanwhile, the routine ends with the screen and no race starts.
-        Facades<ScreenFacade>.Instance.ShowScreen(versus, onComplete: () => versus.StartRoutine(Begin()));
-        Sounds.FadeGameOut(2);
-        Sounds.FadeMusicOut(ControllerRace.ChallengeIndex == 0 ? 0.5f : 2);
-        if (ControllerRace.ChallengeIndex == 0)
+        bool isFirst = ControllerRace.ChallengeIndex == 0;
+        Sounds.FadeMusicOut(isFirst ? 0.5f : 2);
+        if (isFirst)
             Sounds.Play(GlobalDefines.AudioGroupVsSting);
-        DefaultSceneLoader.LoadLater(Load, SecondsToEnter);
+        Sounds.FadeGameOut(2);
+        ScreenLoadingRace.Instance!.Introduce(Load);
 
         void Load()
         {
             ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
-            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: () => isThere = true, onFailed: ControllerRace.Leave);
-        }
-
-        IEnumerator Begin()
-        {
-            yield return versus.Introduce();
-            yield return Wait.For(() => isThere);
-            ControllerRace.StartChallenge();
+            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.Leave);
         }
     }
 
@@ -161,13 +144,7 @@ public static class SceneLoaderHelper
     }
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
-        Go(
-            static () => GlobalDefines.NameScenePrinterRoom,
-            static () => nameof(ScreenPrinterRoom),
-            showLoadingScreen: true,
-            audioFadeOutDuration,
-            onLeft: static () => ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom
-        );
+        Go(static () => GlobalDefines.NameScenePrinterRoom, static () => nameof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>

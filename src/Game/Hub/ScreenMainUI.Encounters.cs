@@ -26,15 +26,11 @@ public sealed partial class ScreenMainUI
     public void CallGoldenShip(bool withWarning = true) => _goldenShips.SetAboutToSpawn(withWarning);
 
     /// <summary>Warns the player of a duel, in which the player's shot follows.</summary>
-    public void PresentDuel()
-    {
-        DuelWarning.Play();
-        _duels.Begin();
-    }
+    public void PresentDuel() => _duels.Begin();
 
     private void PrepareEncounters()
     {
-        (_goldenShips, _duels) = (new GoldenShipVisits(GoldenShipWarning), new Duels());
+        (_goldenShips, _duels) = (new GoldenShipVisits(GoldenShipWarning), new Duels(DuelWarning));
         ControllerGoldenShip.Destroyed += GoldenShipPrize.DropUnseen;
         ScreenLevelUp.Closed += OnNewRank;
         HubMoments.Add(
@@ -42,7 +38,6 @@ public sealed partial class ScreenMainUI
             static () => GoldenShipPrize.IsAnyWaiting,
             () => ShowPopupOverlay(ScreenGoldenShipClaim.Instance)
         );
-        HubMoments.Add(HubMoment.Duel, () => _duels.IsDue, PresentDuel);
     }
 
     /// <summary>The first golden ship comes with its feature, or with the lesson about it.</summary>

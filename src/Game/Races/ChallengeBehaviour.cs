@@ -276,11 +276,10 @@ public sealed partial class ChallengeBehaviour : Component
 
     private bool TryGeneratePath()
     {
-        if (!StartingGrid!.Path || !FinishLine!.Path)
-        {
-            Log.Error($"{DebugLogPrefix}Can't generate path: {(StartingGrid.Path ? "Finish line" : "Starting grid")} is not on a path", this);
-            return false;
-        }
+        if (!StartingGrid!.Path)
+            return CannotGenerate($"Starting grid is not on a path ({nameof(StartingGrid)}.{nameof(RaceLine.Path)} is null)");
+        if (!FinishLine!.Path)
+            return CannotGenerate($"Finish line is not on a path ({nameof(FinishLine)}.{nameof(RaceLine.Path)} is null)");
         Get<TrackPath>().OrNone()?.Destroy();
         Log.Info($"{DebugLogPrefix}Generating path...");
         var closed = GetAllInChildren<PathExcluder>().Select(static excluder => excluder.Path);
@@ -294,6 +293,12 @@ public sealed partial class ChallengeBehaviour : Component
         Log.Info($"{DebugLogPrefix}...Path generated");
         TrackManager.ChallengePath = plotter.Path;
         return true;
+
+        bool CannotGenerate(string reason)
+        {
+            Log.Error($"{DebugLogPrefix}Can't generate path: {reason}", this);
+            return false;
+        }
     }
 
     private ActorLogicShip? Spawn(Racer racer, int side)

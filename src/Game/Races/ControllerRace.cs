@@ -130,6 +130,9 @@ public static partial class ControllerRace
     /// <summary>Finds the player's name and face.</summary>
     public static readonly Hook<Func<PilotCard>> Profile = new("ControllerRace.Profile");
 
+    /// <summary>Uses a ticket of the chosen event. False if the player has none left.</summary>
+    public static readonly Hook<Func<bool>> UseTicket = new("ControllerRace.UseTicket");
+
     /// <summary>The player's name and face. They come from the profile unless another pilot was set.</summary>
     [AllowNull]
     public static PilotCard Player
@@ -153,14 +156,17 @@ public static partial class ControllerRace
     public static int GetRaceIndexInChampionship(Cup? cup, Race? race) =>
         cup is null || race is null ? -1 : race.IndexInCup + GlobalDefines.RacesPerCup * Array.IndexOf(GameData.Instance.ChampionshipData.Cups, cup);
 
-    /// <summary>Begins the first round. If the tables lack one of the ships, the player stays on the screen.</summary>
+    /// <summary>
+    /// Begins the first round, which costs a ticket in an event. Without a ticket, or if the tables lack one of the ships, the player
+    /// stays on the screen.
+    /// </summary>
     public static void Begin(Racer[] racers, StatTier? boost = null)
     {
         Prepare(racers, boost);
         var ships = Race!.Challenges.SelectMany(static (_, round) => new[] { GetRacer(isPlayer: true, round).Ship, GetRacer(isPlayer: false, round).Ship });
         if (ships.Where(static ship => !GameData.Instance.ValidateShip(ship)).Distinct().ToArray() is [_, ..] unknown)
             Log.Error($"Can't start race: there is no ship {unknown.StringJoin(", ")}");
-        else
+        else if (GameModeToSetWhenNextChallengeBegins != ControllerGameMode.GameMode.Event || UseTicket.Call())
             ChallengeDue.Raise();
     }
 
@@ -180,7 +186,7 @@ public static partial class ControllerRace
         ChallengeDue.Raise();
     }
 
-    /// <summary>Begins the round in its scene. If that is impossible, the player leaves the race, and has paid nothing for it.</summary>
+    /// <summary>Begins the round in its scene. If that is impossible, the player leaves the race, and keeps the boost.</summary>
     public static void StartChallenge()
     {
         var challenge = FindChallengeInScene();

@@ -21,8 +21,9 @@ internal static class RaceStatistics
     private static readonly string[] _timings = ["Green", "Orange", "Red"];
 
     private static float _duelStart;
+    private static WeaponType _duelWeapon;
 
-    static RaceStatistics() => StaticState.OnReset(static () => _duelStart = 0);
+    static RaceStatistics() => StaticState.OnReset(static () => (_duelStart, _duelWeapon) = (0, default));
 
     public static void Listen()
     {
@@ -32,7 +33,7 @@ internal static class RaceStatistics
         ControllerRaceStatBoost.BoostUsed += static tier => Record(new BoostUsed { Tier = tier });
         WeaponBase.Landed += static (ship, hasHit) => OnShot(ship.IsPlayer, ((WeaponBase)ship.Weapon!).Type, hasHit);
         ActorLogicProjectile.Spent += static shot => OnShot(shot.Allegiance == Allegiance.Player, shot.WeaponType, shot.HasHit);
-        QteButton.DuelBegun += static () => _duelStart = AppSessionEvents.SessionLength;
+        QteButton.DuelBegun += static () => (_duelStart, _duelWeapon) = (AppSessionEvents.SessionLength, ControllerQte.Instance!.Weapon);
         QteButton.DuelEnded += OnDuelEnded;
     }
 
@@ -94,6 +95,6 @@ internal static class RaceStatistics
     {
         Duels.Count();
         string? timing = accuracy is { } shot ? _timings[(int)shot] : null;
-        Record(new DuelEnd(ControllerQte.Instance!.Weapon, _duelStart, Duels.Total, Duels.OfSession, accuracy is not null, timing));
+        Record(new DuelEnd(_duelWeapon, _duelStart, Duels.Total, Duels.OfSession, accuracy is not null, timing));
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -35,7 +36,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public float DistTrackSpline => _dataPositionTrack.SplineDistance;
 
     /// <summary>Share of the current path, 0 to 1.</summary>
-    public float PathParametric => TrackPathCurrent.OrNone() is { PathLength: > 0 and var length } ? DistTrackSpline / length : 0;
+    public float PathParametric => TrackPathCurrent.OrNone()?.FromPathNativeUnits(_dataPositionTrack.SplineUnit, PositionUnits.Normalized) ?? 0;
 
     /// <summary>Where the actor is across the road: 0 at the left edge, 1 at the right one.</summary>
     public float PropPosOnWpLine => _dataPositionTrack.PropPosOnWpLine;
@@ -73,7 +74,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     /// </summary>
     public void Initialise(TrackDataCollector? startingData = null)
     {
-        if (TrackManager.Road == null)
+        if (!TrackManager.HasTrack)
             return;
         _hasInitialised = true;
         if (startingData is null)
@@ -81,6 +82,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
             LookUpStartingData();
             return;
         }
+        _ownerRacing = startingData._ownerRacing;
         _dataPositionTrack = startingData._dataPositionTrack;
         _dataLookAheadTrack = startingData._dataLookAheadTrack;
         DirLookAhead = startingData.DirLookAhead;
@@ -92,7 +94,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         if (!_hasInitialised)
             Initialise();
-        if (!_hasInitialised || TrackManager.Road == null)
+        if (!_hasInitialised || !TrackManager.HasTrack)
             return;
         _ownerRacing = owner.IsRacing;
         _offsetLookAheadActual = Scalars.MoveTowards(_offsetLookAheadActual, CentreOffsetDesired, SpeedOffsetMove * Clock.Delta);
@@ -139,7 +141,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         CentreOffsetDesired = 0;
         _junction = null;
         ref var here = ref _dataPositionTrack;
-        here.WpCurrent = TrackManager.FindClosestWayPoint(owner.Position, _ownerRacing, out here.SplineUnit);
+        here.WpCurrent = TrackManager.FindClosestWayPointOnPathType(owner.Position, PathType.TrackBoundsPrimary, _ownerRacing, out here.SplineUnit);
         if (here.WpCurrent is not { } current || current.GetPath(_ownerRacing).OrNone() is not { } path)
             return;
         here.WpNext = NextAfter(current);
@@ -214,14 +216,24 @@ public sealed class TrackDataCollector(ITrackFollower owner)
         if (TrackPathCurrent.OrNone() is not { } path)
             return;
         ahead.SplineDistance = DistTrackSpline + owner.LookAheadDistance;
-        if (_junction is { TurnsOff: true } junction && junction.PlaceBeyond(ahead.SplineDistance) is { } place)
-            (path, ahead.SplineDistance) = (junction.To.PathOwner!, place);
+        float gapShare = 0;
+        if (_junction is { TurnsOff: true } junction)
+        {
+            gapShare = junction.ShareOfGap(ahead.SplineDistance);
+            if (gapShare >= 1)
+                (path, ahead.SplineDistance) = (junction.To.PathOwner!, junction.PlaceBeyond(ahead.SplineDistance));
+        }
         ahead.PlaceOn(path);
+        bool isInGap = gapShare is > 0 and < 1;
+        if (isInGap)
+            (ahead.WpCurrent, ahead.SegmentProportion) = (_junction!.Value.From, gapShare);
         if (ahead.WpCurrent is not { } current)
             return;
         ahead.WpNext = NextAfter(current);
         ahead.PlaceEdges();
         var (middle, tangent) = path.Evaluate(ahead.SplineUnit);
+        if (isInGap)
+            middle = Vector3.Lerp(current.Position, ahead.WpNext!.Position, gapShare);
         DirLookAhead = Vectors.Normalise(tangent);
         PosLookAhead =
             (
@@ -237,14 +249,17 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     {
         public bool TurnsOff => To.PathOwner != From.PathOwner;
 
-        /// <summary>Converts a distance along the old road to one along the new road. Null for a place before the new road begins.</summary>
-        public float? PlaceBeyond(float distance)
-        {
-            var (old, next) = (From.PathOwner!, To.PathOwner!);
-            float way = old.GetShortestDistanceBetween(old.FromPathNativeUnits(From.Index, PositionUnits.Distance), distance, signed: true);
-            way -= Vector3.Distance(From.Position, To.Position);
-            return way > 0 ? next.FromPathNativeUnits(To.Index, PositionUnits.Distance) + way : null;
-        }
+        private float Gap => Vector3.Distance(From.Position, To.Position);
+
+        /// <summary>How far a distance along the old road reaches into the straight gap to the new one: beyond it from 1 on, and before it up to 0.</summary>
+        public float ShareOfGap(float distance) => WayBeyondFrom(distance) / Gap;
+
+        /// <summary>Converts a distance along the old road to one along the new road.</summary>
+        public float PlaceBeyond(float distance) =>
+            To.PathOwner!.FromPathNativeUnits(To.Index, PositionUnits.Distance) + WayBeyondFrom(distance) - Gap;
+
+        private float WayBeyondFrom(float distance) =>
+            From.PathOwner.GetShortestDistanceBetween(From.PathOwner!.FromPathNativeUnits(From.Index, PositionUnits.Distance), distance, signed: true);
     }
 
     /// <summary>A place on the track.</summary>

@@ -25,6 +25,9 @@ public sealed class TrackManager : Component
     /// <summary>The lap of the scene.</summary>
     public static TrackPath? Road => _roads is [var lap, ..] ? lap.OrNone() : null;
 
+    /// <summary>Whether there is anything that actors could follow.</summary>
+    public static bool HasTrack => ChallengePath != null || Road != null;
+
     /// <summary>The route of the current race; null outside of races.</summary>
     public static TrackPath? ChallengePath
     {
@@ -36,10 +39,33 @@ public sealed class TrackManager : Component
     public static IEnumerable<TrackPath> PathsOfType(PathType type) => _paths.Where(path => path && path.Type == type);
 
     /// <summary>
-    /// Finds the nearest waypoint of the lap, on which all side roads begin and end, or for racers that of the race's route.
+    /// Finds the nearest waypoint on the paths of a type, measured to its middle and its edges. Racers are looked for on the race's
+    /// route in place of the roads.
     /// </summary>
-    public static WayPoint? FindClosestWayPoint(Vector3 point, bool racing, out float pos) =>
-        TrackPath.FindClosest(point, racing && ChallengePath.OrNone() is { } route ? [route] : PathsOfType(PathType.TrackBoundsPrimary), out pos).OrNone()?.WayPointAt(pos);
+    public static WayPoint? FindClosestWayPointOnPathType(Vector3 point, PathType type, bool racing, out float pos)
+    {
+        bool isRoad = type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
+        if (isRoad && racing && ChallengePath is { } route)
+        {
+            pos = route.FindClosestPoint(point);
+            return route.WayPointAt(pos);
+        }
+        WayPoint? closest = null;
+        float closestDistance = float.MaxValue;
+        pos = 0;
+        foreach (var path in PathsOfType(type))
+        {
+            float candidate = path.FindClosestPoint(point);
+            if (path.WayPointAt(candidate) is not { } wayPoint)
+                continue;
+            float distance = MathF.Min(DistanceTo(wayPoint.Position), MathF.Min(DistanceTo(wayPoint.PosEdgeLeft), DistanceTo(wayPoint.PosEdgeRight)));
+            if (distance < closestDistance)
+                (closest, closestDistance, pos) = (wayPoint, distance, candidate);
+        }
+        return closest;
+
+        float DistanceTo(Vector3 place) => Vector3.DistanceSquared(point, place);
+    }
 
     /// <summary>Finds the nearest waypoint, beginning at the one where the actor was in the last frame.</summary>
     public static WayPoint? UpdateClosestWaypointOnPathFromPos(Vector3 point, WayPoint? current, bool racing, ref float pos)

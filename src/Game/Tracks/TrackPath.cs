@@ -39,18 +39,13 @@ public sealed class TrackPath : TrackPathBase
     /// <summary>Finds the path nearest to a point among all active ones of these types, or of any type when the list is empty.</summary>
     public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
     {
-        var paths = World.FindAll<TrackPath>().Where(path => types.Count == 0 || types.Contains(path.Type));
-        return FindClosest(point, paths, out pos);
-    }
-
-    /// <summary>Finds the path that comes nearest to a point, and the position where it does.</summary>
-    public static TrackPath? FindClosest(Vector3 point, IEnumerable<TrackPath> paths, out float pos)
-    {
         TrackPath? closest = null;
         float closestDistance = float.MaxValue;
         pos = 0;
-        foreach (var path in paths)
+        foreach (var path in World.FindAll<TrackPath>())
         {
+            if (types.Count > 0 && !types.Contains(path.Type))
+                continue;
             float candidate = path.FindClosestPoint(point);
             float distance = Vector3.DistanceSquared(path.EvaluatePosition(candidate), point);
             if (distance < closestDistance)
@@ -109,20 +104,6 @@ public sealed class TrackPath : TrackPathBase
         return 0;
     }
 
-    /// <summary>Like <see cref="FollowPoint"/>, but on the curve itself, so that the result moves without jerks.</summary>
-    public float FollowPointSmoothly(Vector3 point, int segment)
-    {
-        const float around = 0.1f;
-        float pos = FollowPoint(point, segment);
-        for (int i = 0; i < 2; i++)
-        {
-            var (from, to) = (pos - around, pos + around);
-            KeepOnOpenPath(ref from, ref to);
-            pos = Scalars.Lerp(from, to, Lines.ShareNearest(EvaluatePosition(from), EvaluatePosition(to), point));
-        }
-        return pos;
-    }
-
     public override Vector3 EvaluatePosition(float pos)
     {
         if (WayPoints.Count == 0)
@@ -133,7 +114,7 @@ public sealed class TrackPath : TrackPathBase
         return Lines.Bend(a.Position, a.Position + a.Tangent, b.Position - b.Tangent, b.Position, share);
     }
 
-    public Vector3 EvaluateTangent(float pos) => Evaluate(pos).Tangent;
+    public override Vector3 EvaluateTangent(float pos) => Evaluate(pos).Tangent;
 
     public (Vector3 Position, Vector3 Tangent) Evaluate(float pos)
     {
@@ -151,7 +132,7 @@ public sealed class TrackPath : TrackPathBase
     /// The pose of something that flies along the path: it faces forward, and leans as the road is banked. A path that isn't a road
     /// only knows its roll.
     /// </summary>
-    public Quaternion EvaluateOrientation(float pos)
+    public override Quaternion EvaluateOrientation(float pos)
     {
         if (WayPoints.Count == 0)
             return Transform.Rotation;

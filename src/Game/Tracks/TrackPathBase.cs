@@ -24,6 +24,7 @@ public abstract class TrackPathBase : Component
     }
 
     private const float ShortestLength = 0.0001f;
+    private const int MostStepsPerSegment = 100;
 
     /// <summary>Samples between two waypoints for lengths and searches.</summary>
     public int Resolution = 20;
@@ -56,7 +57,26 @@ public abstract class TrackPathBase : Component
 
     public abstract Vector3 EvaluatePosition(float pos);
 
+    /// <summary>Direction of the path, not normalised.</summary>
+    public abstract Vector3 EvaluateTangent(float pos);
+
+    public abstract Quaternion EvaluateOrientation(float pos);
+
     public Vector3 EvaluatePositionAtUnit(float pos, PositionUnits units) => EvaluatePosition(ToNativePathUnits(pos, units));
+
+    public Vector3 EvaluateTangentAtUnit(float pos, PositionUnits units) => EvaluateTangent(ToNativePathUnits(pos, units));
+
+    public Quaternion EvaluateOrientationAtUnit(float pos, PositionUnits units) => EvaluateOrientation(ToNativePathUnits(pos, units));
+
+    public float MinUnit(PositionUnits units) => units == PositionUnits.PathUnits ? MinPos : 0;
+
+    public float MaxUnit(PositionUnits units) =>
+        units switch
+        {
+            PositionUnits.Distance => PathLength,
+            PositionUnits.Normalized => 1,
+            _ => MaxPos,
+        };
 
     /// <summary>
     /// Brings a position into the path's range: it wraps around a loop, and stops at the ends of an open path. A hair before the
@@ -88,6 +108,15 @@ public abstract class TrackPathBase : Component
         return Math.Clamp(distance, 0, length);
     }
 
+    /// <summary>Brings a position in any unit into the path's range.</summary>
+    public float StandardizeUnit(float pos, PositionUnits units) =>
+        units switch
+        {
+            PositionUnits.Distance => StandardizePathDistance(pos),
+            PositionUnits.Normalized => PathLength < ShortestLength ? 0 : StandardizePathDistance(pos * PathLength) / PathLength,
+            _ => StandardizePos(pos),
+        };
+
     public float ToNativePathUnits(float pos, PositionUnits units)
     {
         if (units == PositionUnits.PathUnits)
@@ -112,44 +141,67 @@ public abstract class TrackPathBase : Component
     }
 
     /// <summary>
-    /// The position nearest to a point. The search goes along the whole path first, then twice more closely around what was found.
+    /// The position nearest to a point. The search goes along its stretch first, then twice more closely around what was found.
     /// On a loop the result may lie beyond the ends; see <see cref="StandardizePos"/>.
     /// </summary>
-    public float FindClosestPoint(Vector3 point)
+    /// <param name="searchRadius">Segments to search on either side of the start segment; -1 for the whole path.</param>
+    /// <param name="stepsPerSegment">With 1, the path counts as straight between its waypoints. -1 stands for the path's resolution.</param>
+    public float FindClosestPoint(Vector3 point, int startSegment = 0, int searchRadius = -1, int stepsPerSegment = -1)
     {
         if (PathLength < ShortestLength)
             return MinPos;
-        float step = _posStepSize;
-        var nearest = new NearestPlace(point);
-        for (int i = 1; i < _samples.Length; i++)
-            nearest.Consider(_samples[i - 1], _samples[i], MinPos + i * step, step);
-        for (int pass = 0; pass < 2; pass++)
+        int steps = Math.Clamp(stepsPerSegment == -1 ? Resolution : stepsPerSegment, 1, MostStepsPerSegment);
+        float step = 1f / steps;
+        var nearest = new NearestPlace(point, startSegment);
+        if (searchRadius >= 0)
+        {
+            float reach = MathF.Floor(MathF.Min(searchRadius, (MaxPos - MinPos) / 2));
+            Search(ref nearest, startSegment - reach, startSegment + reach + 1, step);
+        }
+        else if (steps == Resolution)
+            SearchSamples(ref nearest);
+        else
+            Search(ref nearest, MinPos, MaxPos, step);
+        for (int pass = 0; pass < 2 && steps > 1; pass++)
         {
             var (start, end) = (nearest.Pos - step, nearest.Pos + step);
-            KeepOnOpenPath(ref start, ref end);
-            step /= Resolution;
-            var from = EvaluatePosition(start);
-            float pos = start;
-            for (int i = 1; pos < end; i++)
-            {
-                pos = start + i * step;
-                var to = EvaluatePosition(pos);
-                nearest.Consider(from, to, pos, step);
-                from = to;
-            }
+            step /= steps;
+            Search(ref nearest, start, end, step);
         }
         return nearest.Pos;
+    }
+
+    /// <summary>Makes the path measure itself anew. Call this after changing the waypoints of a path that may have been measured.</summary>
+    public void InvalidateDistanceCache()
+    {
+        (_posToDistance, _distanceToPos, _samples) = (null, null, []);
+        (_cachedSampleSteps, _pathLength) = (0, 0);
     }
 
     public bool DistanceCacheIsValid() =>
         MaxPos == MinPos || (_posToDistance is not null && _cachedSampleSteps == Resolution && _cachedSampleSteps > 0);
 
-    protected void KeepOnOpenPath(ref float start, ref float end)
+    /// <summary>Searches a stretch, which ends where an open path does.</summary>
+    private void Search(ref NearestPlace nearest, float start, float end, float step)
     {
-        if (Looped)
-            return;
-        start = Math.Clamp(start, MinPos, MaxPos);
-        end = Math.Clamp(end, MinPos, MaxPos);
+        if (!Looped)
+            (start, end) = (Math.Clamp(start, MinPos, MaxPos), Math.Clamp(end, MinPos, MaxPos));
+        var from = EvaluatePosition(start);
+        float pos = start;
+        for (int i = 1; pos < end; i++)
+        {
+            pos = start + i * step;
+            var to = EvaluatePosition(pos);
+            nearest.Consider(from, to, pos, step);
+            from = to;
+        }
+    }
+
+    /// <summary>Searches the whole path at the places that its length was measured with.</summary>
+    private void SearchSamples(ref NearestPlace nearest)
+    {
+        for (int i = 1; i < _samples.Length; i++)
+            nearest.Consider(_samples[i - 1], _samples[i], MinPos + i * _posStepSize, _posStepSize);
     }
 
     private void ResamplePath(int stepsPerSegment)
@@ -191,19 +243,19 @@ public abstract class TrackPathBase : Component
         return index >= table.Length - 1 ? atEnd : table[index] + (table[index + 1] - table[index]) * (place - index);
     }
 
-    private struct NearestPlace(Vector3 point)
+    private struct NearestPlace(Vector3 point, float pos)
     {
         private float _distance = float.MaxValue;
 
-        public float Pos { get; private set; }
+        public float Pos { get; private set; } = pos;
 
-        /// <summary>Looks for a nearer place on a straight piece of the path, which ends at the position and has this length.</summary>
-        public void Consider(Vector3 from, Vector3 to, float pos, float length)
+        /// <summary>Looks for a nearer place on a straight piece of the path, which ends at a position and has this length.</summary>
+        public void Consider(Vector3 from, Vector3 to, float end, float length)
         {
             float share = Scalars.Clamp01(Lines.ShareNearest(from, to, point));
             float distance = Vector3.DistanceSquared(Vector3.Lerp(from, to, share), point);
             if (distance < _distance)
-                (_distance, Pos) = (distance, pos - (1 - share) * length);
+                (_distance, Pos) = (distance, end - (1 - share) * length);
         }
     }
 }

@@ -14,9 +14,8 @@ public static class TrackPathExtensions
 
     public static Matrix4x4 GetMatrixAtPos(this TrackPath path, float pos, PositionUnits units)
     {
-        pos = path.ToNativePathUnits(pos, units);
-        var matrix = Matrix4x4.CreateFromQuaternion(path.EvaluateOrientation(pos));
-        matrix.Translation = path.EvaluatePosition(pos);
+        var matrix = Matrix4x4.CreateFromQuaternion(path.EvaluateOrientationAtUnit(pos, units));
+        matrix.Translation = path.EvaluatePositionAtUnit(pos, units);
         return matrix;
     }
 

@@ -6,7 +6,7 @@ using Quennarvolt.Platform.Physics;
 
 namespace Quennarvolt.Game.Weapons;
 
-/// <summary>Gives its pickup to any of the player's ships that flies over it, armed or not. It refuses others.</summary>
+/// <summary>Gives its pickup to any of the player's ships that flies over it, armed or not.</summary>
 public sealed class BoostPad : Component, ITriggerListener
 {
     private ActorLogicPickup? _pickup;
@@ -15,15 +15,9 @@ public sealed class BoostPad : Component, ITriggerListener
 
     public void OnTriggerEntered(Collider other)
     {
-        if (other.GetInParents<ActorLogicShip>() is not { IsActorAlive: true } ship)
+        if (other.GetInParents<ActorLogicShip>() is not { IsActorAlive: true, IsAllowedToCollectPickups: true } ship)
             return;
-        _pickup ??= Get<ActorLogicPickup>()!;
-        if (!ship.IsAllowedToCollectPickups)
-        {
-            _pickup.Reject();
-            return;
-        }
-        if (_pickup.Collect() is not PickupType.SpeedBoost)
+        if ((_pickup ??= Get<ActorLogicPickup>()!).Collect() is not PickupType.SpeedBoost)
             return;
         ship.BoostSpeed();
         Collected.Raise(ship);

@@ -5,14 +5,18 @@ using Quennarvolt.Game.Tracks;
 
 namespace Quennarvolt.Game.Weapons;
 
+/// <summary>A point of a beam.</summary>
+/// <param name="Normal">The direction away from the road.</param>
+public readonly record struct KillChainLink(Vector3 Position, Vector3 Normal);
+
 /// <summary>
 /// The points through which a beam runs from its ship to the target: in an arch over the track, and through its bends if the target
 /// is far enough away.
 /// </summary>
+/// <param name="heightAt">Height of a point over the road; gets its number and how many there are without both ends.</param>
 /// <param name="range">Number of waypoints within which the target is in reach, counting those of both ships.</param>
-public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
+public sealed class KillChain(ActorLogicShip owner, Func<int, int, float> heightAt, int range)
 {
-    private const float HeightBase = 4.5f;
     private const int MinWaypointForSmoothChain = 5;
     private const int LinksOfStraightLine = 6;
 
@@ -22,11 +26,11 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
     /// <summary>Frames for which the last points are kept while the target is out of reach.</summary>
     private const int NumFramesNoChain = 2;
 
-    private readonly List<Vector3> _points = [];
+    private readonly List<KillChainLink> _links = [];
     private int _framesWithoutChain;
 
     /// <summary>The points of the beam. Empty without a target in reach.</summary>
-    public IReadOnlyList<Vector3> Points => _points;
+    public IReadOnlyList<KillChainLink> Links => _links;
 
     public void Update(Vector3 from, ActorLogicShip? target)
     {
@@ -35,26 +39,21 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         if (distance is null || Math.Abs(distance.Value) >= range)
         {
             if (!isAlive || _framesWithoutChain++ > NumFramesNoChain)
-                _points.Clear();
+                _links.Clear();
             return;
         }
         _framesWithoutChain = 0;
-        _points.Clear();
-        _points.Add(from);
+        _links.Clear();
+        var (us, them) = (owner.TrackData!, target!.TrackData!);
+        var start = new KillChainLink(from, us.WayPointCurrent!.UpNormal);
+        var end = new KillChainLink(target.TargetPos, them.WayPointCurrent!.UpNormal);
         int links = Math.Abs(distance.Value) + 1 - WaypointsLeftOut;
+        _links.Add(start);
         if (links < MinWaypointForSmoothChain)
-            AddStraightLine(target!.Position);
+            AddStraightLine(start with { Position = owner.Position }, end with { Position = target.Position });
         else
-            AddWaypoints(links, distance.Value > 0, owner.TrackData!, target!.TrackData!);
-        _points.Add(target!.TargetPos);
-    }
-
-    /// <summary>The place at a share of the way. Beyond 1 the way goes straight on.</summary>
-    public Vector3 At(float share)
-    {
-        float place = share * (_points.Count - 1);
-        int before = Math.Min((int)place, _points.Count - 2);
-        return Vector3.Lerp(_points[before], _points[before + 1], place - before);
+            AddWaypoints(links, distance.Value > 0, us, them);
+        _links.Add(end);
     }
 
     /// <summary>
@@ -71,19 +70,22 @@ public sealed class KillChain(ActorLogicShip owner, float arcHeight, int range)
         {
             int link = isTargetAhead ? i : links - 1 - i;
             float across = us.PropPosOnWpLine + (them.PropPosOnWpLine - us.PropPosOnWpLine) * link / links;
-            _points.Add(place.GetPositionOnWidthLineFromProportion(across) + place.UpNormal * HeightAt(link, links));
+            Add(place.GetPositionOnWidthLineFromProportion(across), place.UpNormal, link, links);
         }
         if (!isTargetAhead)
-            _points.Reverse(1, links);
+            _links.Reverse(1, links);
 
         WayPoint GetNext() => place.GetNext(owner.IsInRacingMode, ahead.TrackPathCurrent)!;
     }
 
-    private void AddStraightLine(Vector3 to)
+    private void AddStraightLine(KillChainLink from, KillChainLink to)
     {
         for (int i = 0; i < LinksOfStraightLine; i++)
-            _points.Add(Vector3.Lerp(owner.Position, to, i / (float)LinksOfStraightLine) + owner.Up * HeightAt(i, LinksOfStraightLine));
+        {
+            var normal = Vector3.Normalize(Vector3.Lerp(from.Normal, to.Normal, i / (LinksOfStraightLine - 1f)));
+            Add(Vector3.Lerp(from.Position, to.Position, i / (float)LinksOfStraightLine), normal, i, LinksOfStraightLine);
+        }
     }
 
-    private float HeightAt(int link, int links) => HeightBase + MathF.Sin(link * MathF.PI / links) * arcHeight;
+    private void Add(Vector3 place, Vector3 normal, int link, int links) => _links.Add(new(place + normal * heightAt(link, links), normal));
 }

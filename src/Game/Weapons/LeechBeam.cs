@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Framework.Pools;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
@@ -10,20 +11,30 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>The picture of a leech: a chain of links behind a tip, which flies to the target and then stays on it.</summary>
 internal sealed class LeechBeam
 {
+    /// <summary>A longer chain has a link between every second of its points.</summary>
+    private const int MostPointsForAllLinks = 3;
+
     private readonly List<SceneObject?> _links = [];
+    private readonly List<Vector3> _points = [];
     private SceneObject? _tip;
 
-    /// <param name="links">Number of links once the tip is at the target.</param>
+    /// <param name="target">Where the tip stays once it has arrived.</param>
     /// <param name="share">Share of the way that the tip has flown.</param>
-    /// <param name="placeAt">Finds the place at a share of the way.</param>
-    public void Show(int links, float share, Func<float, Vector3> placeAt)
+    public void Show(IReadOnlyList<Vector3> chain, Vector3 target, float share)
     {
-        var tip = placeAt(share);
+        _points.Clear();
+        for (int i = 0; i < chain.Count - 1; i += chain.Count > MostPointsForAllLinks ? 2 : 1)
+            _points.Add(chain[i]);
+        _points.Add(chain[^1]);
+        int most = _points.Count - 1;
+        float flown = most * share;
+        int last = Math.Min((int)flown, most - 1);
+        var tip = share < 1 ? Vector3.Lerp(_points[last], _points[last + 1], flown - last) : target;
         _links.SetCount(
-            (int)MathF.Ceiling(links * share),
+            last + 1,
             null,
             onPreAdd: _ => _tip = _tip.OrNone() ?? PooledEffects.Show(PooledObjectType.FX_LEECH_TIP, tip, Quaternion.Identity),
-            onAdded: link => _links[link] = PooledEffects.Show(PooledObjectType.FX_LEECH_LINK, tip, Quaternion.Identity),
+            onAdded: link => _links[link] = TakeLink(tip),
             ReturnLink,
             ReturnTipAfterLast
         );
@@ -31,10 +42,18 @@ internal sealed class LeechBeam
             _tip.Transform.Position = tip;
         for (int i = 0; i < _links.Count; i++)
             if (_links[i].OrNone() is { } link)
-                Place(link.Transform, placeAt(i / (float)links), placeAt(MathF.Min((i + 1f) / links, share)));
+                Place(link.Transform, _points[i], i < last ? _points[i + 1] : tip);
     }
 
     public void End() => _links.SetCountAtMost(0, ReturnLink, ReturnTipAfterLast);
+
+    private static SceneObject? TakeLink(Vector3 place)
+    {
+        var link = PooledEffects.Show(PooledObjectType.FX_LEECH_LINK, place, Quaternion.Identity);
+        if (link is null)
+            Log.Warning($"{nameof(WeaponLeech)}link object not found in pool");
+        return link;
+    }
 
     private void ReturnLink(int link) => Return(_links[link], PooledObjectType.FX_LEECH_LINK);
 

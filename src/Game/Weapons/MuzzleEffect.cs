@@ -37,10 +37,15 @@ internal sealed class MuzzleEffect(ActorLogicShip owner, PooledObjectType type)
         var effect = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(type, initialise: false);
         if (effect == null)
             return null;
+        if (effect.Get<ParticleSystem>() is not { } particles)
+        {
+            PoolHubLocal.Instance!.ReturnInstance(effect.InstanceId, type);
+            return null;
+        }
         effect.Transform.SetParent(muzzle);
         effect.Transform.LocalPosition = Vector3.Zero;
         effect.Transform.LocalRotation = Quaternion.Identity;
         effect.SetActive(true);
-        return effect.Get<ParticleSystem>();
+        return particles;
     }
 }

@@ -52,10 +52,10 @@ public abstract partial class WeaponBase
             Log.Error($"{DebugLogPrefix}.GetStatValueStrings() - unhandled weapon type: {type}");
             return;
         }
-        if (GetWeaponBlueprint(type, (int)rarity + 1) is not { } blueprint)
-            return;
         if (Text(path + ".STAT1.FORMAT").Length == 0)
             Log.Error($"{type}, {rarity}");
+        if (GetWeaponBlueprint(type, (int)rarity + 1) is not { } blueprint)
+            return;
         stat1Value = Format(path + ".STAT1.FORMAT", kind.FirstFigure(blueprint));
         stat2Value = Format(path + ".STAT2.FORMAT", kind.SecondFigure(blueprint));
     }
@@ -76,9 +76,8 @@ public abstract partial class WeaponBase
         return name.Length > 0 ? name : Text(path + ".NAME");
     }
 
-    /// <summary>Writes a figure with up to three digits: some change by a thousandth from one level to the next.</summary>
     private static string Format(string path, float value) =>
-        Text(path).Replace("{0}", value.ToString("0.###", CultureInfo.CurrentCulture), StringComparison.Ordinal);
+        Text(path).Replace("{0}", value.ToString(CultureInfo.CurrentCulture), StringComparison.Ordinal);
 
     private static string Text(string path) => LocalisationFacade.Instance.GetString(path);
 }

@@ -40,7 +40,10 @@ public abstract partial class WeaponBase : IWeapon
         Muzzle = muzzle;
         Level = level;
         Blueprint = GetWeaponBlueprint(type, level);
-        Blueprint?.ApplyTo(this);
+        if (Blueprint is not null)
+            Blueprint.ApplyTo(this);
+        else
+            (FireRangeMin, FireRangeMax, BlastRadius, Ammo) = (0, 0, 0, 0);
     }
 
     /// <summary>Raised with the ship when its pilot taps or holds fire for the first time with a weapon.</summary>
@@ -133,7 +136,7 @@ public abstract partial class WeaponBase : IWeapon
     [Expose]
     protected float Damage { get; private set; }
 
-    [Expose]
+    [Expose(isKept: false)]
     protected DamageType DamageType { get; private set; }
 
     /// <summary>Seconds from one shot of a burst to the next.</summary>
@@ -217,11 +220,12 @@ public abstract partial class WeaponBase : IWeapon
             Landed.Raise(Owner, isHit);
         Owner.Wobbler.OrNone()?.RecoilJolt();
         GameCamera.ShakeWhereWatched(Owner, decayLambda: 0.05f, intensity: 0.25f, frequency: 10);
+        if (!_playedVo && TrackRules.Instance!.AnnouncesWeapons)
+        {
+            Announce();
+            _playedVo = true;
+        }
         Owner.ShowSpeechBubble(positive: true);
-        if (_playedVo || !TrackRules.Instance!.AnnouncesWeapons)
-            return;
-        Announce();
-        _playedVo = true;
     }
 
     /// <summary>A line for the log, which begins with the weapon's class.</summary>

@@ -8,12 +8,18 @@ namespace Quennarvolt.Game.Weapons;
 public abstract class WeaponBeam : WeaponBase
 {
     private const int UsualRange = 50;
+    private const float HeightBase = 4.5f;
+
+    private readonly float _arcHeight;
 
     protected WeaponBeam(WeaponType type, ActorLogicShip owner, int level)
-        : base(type, owner, owner.TargetTrans, level) =>
-        Chain = new KillChain(owner, Read("ArcHeight", 0f), Read("RangeWp", UsualRange));
+        : base(type, owner, owner.TargetTrans, level)
+    {
+        _arcHeight = Read("ArcHeight", 0f);
+        Chain = new KillChain(owner, HeightAt, Read("RangeWp", UsualRange));
+    }
 
-    public override bool HasTarget => base.HasTarget && Chain.Points.Count > 0;
+    public override bool HasTarget => base.HasTarget && Chain.Links.Count > 0;
 
     /// <summary>A beam reaches ahead and behind alike.</summary>
     public override TargetPlace TargetPlace =>
@@ -30,6 +36,9 @@ public abstract class WeaponBeam : WeaponBase
         if (!HasTarget)
             LoseLock();
     }
+
+    /// <summary>Height of a point of the beam over the road: an arch.</summary>
+    protected virtual float HeightAt(int link, int links) => HeightBase + MathF.Sin(link * MathF.PI / links) * _arcHeight;
 
     protected override void UpdateBestTarget() => Target = Owner.Brain?.Target as ActorLogicShip;
 }

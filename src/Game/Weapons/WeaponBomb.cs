@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -6,19 +5,9 @@ using Quennarvolt.Game.Framework.Pools;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>Drops one big mine, which nobody hears until it goes off.</summary>
-public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.BOMB, owner, owner.TransTail, level)
+public sealed class WeaponBomb(ActorLogicShip owner, int level) : WeaponSingle(WeaponType.BOMB, owner, owner.TransTail, level)
 {
     protected override PooledObjectType Pool => PooledObjectType.ACTOR_BOMB_01;
 
     protected override string? SoundOfShot => null;
-
-    public override bool FireTap(ActorLogicSpliner? sureTarget)
-    {
-        if (!base.FireTap(sureTarget))
-            return false;
-        Launch(sureTarget);
-        CountShot();
-        SpendAmmo();
-        return true;
-    }
 }

@@ -34,6 +34,7 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
         }
         _sureTarget = sureTarget;
         BurstShotsLeft = BurstSize;
+        BeginBurst();
         ShootNext();
         return true;
     }
@@ -48,15 +49,19 @@ public abstract class WeaponBurst(WeaponType type, ActorLogicShip owner, Transfo
             ShootNext();
     }
 
-    /// <summary>Where a shot of the burst starts, relative to the muzzle.</summary>
+    protected virtual void BeginBurst() { }
+
+    /// <summary>Where a shot of the burst starts, seen from the muzzle.</summary>
     protected virtual Vector3 PlaceOf(int shot) => Vector3.Zero;
 
+    /// <summary>A shot that had to be abandoned is tried again in the next frame.</summary>
     private void ShootNext()
     {
-        Launch(_sureTarget, PlaceOf(BurstSize - BurstShotsLeft));
-        CountShot();
-        _timeTillNextFire = BurstRate;
-        if (--BurstShotsLeft == 0)
+        if (!Shoot(_sureTarget, PlaceOf(BurstSize - BurstShotsLeft)))
+            return;
+        if (--BurstShotsLeft > 0)
+            _timeTillNextFire = BurstRate;
+        else
             SpendAmmo();
     }
 }
@@ -70,13 +75,10 @@ public sealed class WeaponRocket(ActorLogicShip owner, int level) : WeaponBurst(
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupRocket;
 
-    public override bool FireTap(ActorLogicSpliner? sureTarget)
+    protected override void BeginBurst()
     {
-        if (!base.FireTap(sureTarget))
-            return false;
         if (BurstSize != OffsetMuzzle3.Length)
             Log.Warning(LogLine($"{Owner.Name} - burst size not 3, 3 is expected"));
-        return true;
     }
 
     protected override Vector3 PlaceOf(int shot) => OffsetMuzzle3[shot % OffsetMuzzle3.Length];

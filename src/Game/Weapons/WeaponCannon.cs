@@ -52,7 +52,7 @@ public sealed class WeaponCannon : WeaponBase
 
     public override bool IsHeldToFire => true;
 
-    private bool IsInDuel => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && ReferenceEquals(duel.Attacker, Owner);
+    private bool IsInDuel => IsAnyDuelWhere(duel => ReferenceEquals(duel.Attacker, Owner));
 
     /// <param name="sureTarget">The ship that the whole magazine hits, or in a duel all bullets that leave before its end.</param>
     public override bool FireTap(ActorLogicSpliner? sureTarget)
@@ -122,7 +122,7 @@ public sealed class WeaponCannon : WeaponBase
         CountShot(hasHit);
         _timeTillNextFire = BurstRate;
         if (--_burstShotsLeft <= 0)
-            SpendAmmo();
+            Owner.RemoveWeapon();
     }
 
     /// <summary>Fires a bullet, and returns whether it has hit.</summary>
@@ -154,8 +154,12 @@ public sealed class WeaponCannon : WeaponBase
         return Vectors.Angle(muzzle.Forward, toAim) <= WidestHelp ? toAim : null;
     }
 
+    /// <summary>Whether bullets stop at the ship. They fly through friends, but not through the target of a duel.</summary>
     private bool IsEnemy(ActorLogicShip ship) =>
-        !ReferenceEquals(ship, Owner) && ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral;
+        !ReferenceEquals(ship, Owner)
+        && ((ship.Allegiance != Owner.Allegiance && ship.Allegiance != Allegiance.Neutral) || IsAnyDuelWhere(duel => ReferenceEquals(duel.Victim, ship)));
+
+    private static bool IsAnyDuelWhere(Predicate<IDuel> isMeant) => Facades<IDuel>.Instance.OrNone() is { IsActive: true } duel && isMeant(duel);
 
     private void Hit(ActorLogicShip ship, Vector3 point, Transform muzzle)
     {

@@ -36,7 +36,7 @@ public sealed class WeaponCloak(ActorLogicShip owner, int level) : WeaponBase(We
         base.Update();
         if (!IsActive)
             return;
-        TimeLeft -= TrackClock.Delta;
+        TimeLeft = MathF.Max(0, TimeLeft - TrackClock.Delta);
         if (IsActive)
             return;
         SetCloak(false);

@@ -8,7 +8,7 @@ namespace Quennarvolt.Game.Weapons;
 /// <summary>What the rules know of a type of weapon. Its tuning, texts and sounds are found by the type's name.</summary>
 public sealed class WeaponKind
 {
-    private const float UnitsToMetres = 0.1f;
+    private const float UnitsInMetre = 10;
 
     /// <summary>All weapons of the game, in the order of <see cref="WeaponType"/>.</summary>
     private static readonly WeaponKind[] Kinds =
@@ -31,7 +31,7 @@ public sealed class WeaponKind
         new(WeaponType.MINES, static (ship, level) => new WeaponMine(ship, level))
         {
             Pilot = BehaviourProject.ATTACK_SHIP_TAILDROP,
-            SecondFigure = Value("ProjectileRange", UnitsToMetres),
+            SecondFigure = Value("ProjectileRange", UnitsInMetre),
             LiesOnPads = true,
             DuelComic = ComicStrip.QTE_02_MINES,
         },
@@ -90,7 +90,7 @@ public sealed class WeaponKind
     /// <summary>The upper figure on the weapon's card.</summary>
     public Func<DataBlueprint, float> FirstFigure { get; private init; } = Value("Damage");
 
-    public Func<DataBlueprint, float> SecondFigure { get; private init; } = Value("BlastRadius", UnitsToMetres);
+    public Func<DataBlueprint, float> SecondFigure { get; private init; } = Value("BlastRadius", UnitsInMetre);
 
     /// <summary>The comic strip about a perfect shot in a duel. NONE: no duel is fought with the weapon.</summary>
     public ComicStrip DuelComic { get; private init; } = ComicStrip.NONE;
@@ -100,7 +100,7 @@ public sealed class WeaponKind
     /// <summary>Null for a value that stands for no weapon.</summary>
     public static WeaponKind? Of(WeaponType type) => (int)type < Kinds.Length ? Kinds[(int)type] : null;
 
-    private static Func<DataBlueprint, float> Value(string key, float factor = 1) => tuning => tuning.GetFloat(key) * factor;
+    private static Func<DataBlueprint, float> Value(string key, float unit = 1) => tuning => tuning.GetFloat(key) / unit;
 
     private static WeaponType[] TypesWhere(Predicate<WeaponKind> isMeant) => [.. Kinds.Where(kind => isMeant(kind)).Select(static kind => kind.Type)];
 }

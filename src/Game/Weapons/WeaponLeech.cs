@@ -3,9 +3,11 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Collections;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Audio;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
@@ -18,7 +20,13 @@ public sealed class WeaponLeech : WeaponBeam
     /// <summary>Number of points over the road that have a wave of their own.</summary>
     private const int PointsOfWave = 5;
 
+    /// <summary>How quickly the beam follows the two ships: the share of the way that it makes up for in a second.</summary>
+    private const float LerpSpeed = 30;
+
     private readonly LeechBeam _beam = new();
+
+    /// <summary>The chain without its leaps from waypoint to waypoint.</summary>
+    private readonly List<Vector3> _smoothed = [];
     private readonly float _timeEffect;
     private AudioSource? _audioLoop;
     private float _fullVolume;
@@ -37,6 +45,8 @@ public sealed class WeaponLeech : WeaponBeam
     public float SpeedMultiplierOwner { get; }
 
     public bool BeamActive { get; private set; }
+
+    public override bool HasTarget => base.HasTarget && _smoothed.Count > 0;
 
     public override WeaponStatus Status => BeamActive ? new WeaponStatus(WeaponPhase.Firing) : base.Status;
 
@@ -57,6 +67,7 @@ public sealed class WeaponLeech : WeaponBeam
     public override void Update()
     {
         base.Update();
+        Smooth();
         if (!BeamActive)
             return;
         if (!HasTarget)
@@ -71,8 +82,7 @@ public sealed class WeaponLeech : WeaponBeam
             Target!.WarnOfDrain();
         float share = 1 - _timerFill / TimeFill;
         Hum(share);
-        float waves = WavesOver(Chain.Points.Count - 2);
-        _beam.Show(Chain.Points.Count / 2, share, place => At(place, waves));
+        _beam.Show(_smoothed, Target!.TargetPos, share);
         Target!.OnHitByLeech(SpeedMultiplierTarget, _timeEffect);
         Owner.OnHitWithLeech(SpeedMultiplierOwner, _timeEffect);
     }
@@ -105,18 +115,33 @@ public sealed class WeaponLeech : WeaponBeam
         if (!BeamActive)
             return;
         BeamActive = false;
+        _smoothed.Clear();
         Owner.Damaged -= OnTakeDamage;
         Sounds.StopLoop(_audioLoop);
         _beam.End();
     }
 
-    /// <summary>A short beam is a plain arch.</summary>
-    private static float WavesOver(int points) => points > PointsOfWave ? points / PointsOfWave - 0.5f : 0;
-
-    /// <summary>A place on the beam, which swings in waves: the more of them, the higher they are, and highest half-way.</summary>
-    private Vector3 At(float share, float waves)
+    private void Smooth()
     {
-        float height = waves * (1 - MathF.Abs(2 * share - 1));
-        return Chain.At(share) + Owner.Up * (height * MathF.Sin(share * waves * MathF.Tau));
+        _smoothed.SetCountAtMost(Chain.Links.Count);
+        for (int i = 0; i < Chain.Links.Count; i++)
+        {
+            var place = Chain.Links[i].Position;
+            if (i == _smoothed.Count)
+                _smoothed.Add(i > 0 ? _smoothed[i - 1] : place);
+            else
+                _smoothed[i] = Vector3.Lerp(_smoothed[i], place, Scalars.Clamp01(LerpSpeed * TrackClock.Delta));
+        }
+    }
+
+    /// <summary>A long beam swings in waves: the more of them, the higher they are, and highest half-way.</summary>
+    protected override float HeightAt(int link, int links)
+    {
+        float arch = base.HeightAt(link, links);
+        if (links <= PointsOfWave)
+            return arch;
+        float waves = links / PointsOfWave - 0.5f;
+        float share = link / (float)links;
+        return arch + waves * (1 - MathF.Abs(2 * share - 1)) * MathF.Sin(share * waves * MathF.Tau);
     }
 }

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -7,7 +8,7 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>One homing missile for the ship ahead. The less of a lock it has, the more lazily it turns.</summary>
-public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.MISSILE, owner, owner.TransNose, level)
+public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponSingle(WeaponType.MISSILE, owner, owner.TransNose, level)
 {
     public override TargetPlace TargetPlace => HasTarget ? TargetPlace.InReach : base.TargetPlace;
 
@@ -17,16 +18,8 @@ public sealed class WeaponMissile(ActorLogicShip owner, int level) : WeaponRange
 
     protected override ActorLogicBase? UsualTarget => Target.OrNone() ?? Owner.Brain?.Target;
 
-    public override bool FireTap(ActorLogicSpliner? sureTarget)
-    {
-        if (!base.FireTap(sureTarget))
-            return false;
-        if (Launch(sureTarget).OrNone() is { } missile)
-            missile.Data.ShareOfLock = missile.SureTarget ? 1 : LockOnTimeNormalised;
-        CountShot();
-        SpendAmmo();
-        return true;
-    }
+    protected override void Prepare(ActorLogicProjectile projectile, bool hasSureTarget) =>
+        projectile.Data.ShareOfLock = hasSureTarget ? 1 : LockOnTimeNormalised;
 
     protected override void UpdateBestTarget() => Target = Owner.BrainShip?.KnowledgeSysSpliner?.ClosestShipInFront;
 }

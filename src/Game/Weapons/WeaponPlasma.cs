@@ -35,11 +35,9 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
     public override void Update()
     {
         base.Update();
-        if (Owner.Fight.MayFire && IsCharged)
+        if (Owner.Fight.MayFire && IsCharged && Shoot(_sureTarget))
         {
-            Launch(_sureTarget);
             _sureTarget = null;
-            CountShot();
             SpendAmmo();
         }
         ShowCharge();

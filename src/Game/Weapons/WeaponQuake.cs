@@ -1,15 +1,15 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A wave through the ground that nobody ahead can dodge.</summary>
-public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.QUAKE, owner, owner.TransNose, level)
+public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponSingle(WeaponType.QUAKE, owner, owner.TransNose, level)
 {
     private const float UsualSpeed = 450;
 
@@ -17,24 +17,14 @@ public sealed class WeaponQuake(ActorLogicShip owner, int level) : WeaponRanged(
 
     protected override string SoundOfShot => GlobalDefines.AudioGroupQuake;
 
-    public override bool FireTap(ActorLogicSpliner? sureTarget)
+    protected override bool Shoot(ActorLogicSpliner? sureTarget, Vector3 offset = default)
     {
-        if (!base.FireTap(sureTarget))
-            return false;
-        Shoot(sureTarget);
-        SpendAmmo();
-        return true;
+        if (Owner.TrackData is not null)
+            return base.Shoot(sureTarget, offset);
+        Log.Warning(LogLine("quake fire failed data validation. "));
+        return false;
     }
 
-    private void Shoot(ActorLogicSpliner? target)
-    {
-        if (Owner.TrackData is null)
-        {
-            Log.Warning(LogLine("quake fire failed data validation. "));
-            return;
-        }
-        if (Launch(target).OrNone() is ActorLogicQuake quake)
-            quake.SpeedFromWeapon = Read("ProjectileSpeed", UsualSpeed);
-        CountShot();
-    }
+    protected override void Prepare(ActorLogicProjectile projectile, bool hasSureTarget) =>
+        ((ActorLogicQuake)projectile).SpeedFromWeapon = Read("ProjectileSpeed", UsualSpeed);
 }

@@ -6,6 +6,7 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Weapons;
@@ -27,24 +28,36 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
     /// <summary>Whom the weapon fires at when it gets no sure target.</summary>
     protected virtual ActorLogicBase? UsualTarget => null;
 
+    /// <summary>Fires a projectile. False when the pool gives something that can't fly, which abandons the shot.</summary>
     /// <param name="sureTarget">The only ship that the projectile can hit, and always does. Null: whoever is in its way.</param>
-    /// <param name="position">Where the projectile starts, relative to the muzzle.</param>
-    protected ActorLogicProjectile? Launch(ActorLogicSpliner? sureTarget, Vector3 position = default)
+    /// <param name="offset">Where the projectile starts, seen from the muzzle.</param>
+    protected virtual bool Shoot(ActorLogicSpliner? sureTarget, Vector3 offset = default)
     {
+        var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
+        if (shot != null && !Launch(shot, sureTarget, offset))
+            return false;
         if (SoundOfShot is { } sound)
             Sounds.Play(sound, Muzzle.Position);
-        var shot = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(Pool, initialise: false);
-        if (shot is null)
-            return null;
+        CountShot();
+        return true;
+    }
+
+    /// <summary>Called before the projectile sets off.</summary>
+    protected virtual void Prepare(ActorLogicProjectile projectile, bool hasSureTarget) { }
+
+    private bool Launch(SceneObject shot, ActorLogicSpliner? sureTarget, Vector3 offset)
+    {
         if (shot.Get<ActorLogicProjectile>() is not { } projectile)
         {
             Log.Warning(LogLine("Instantiated game object has no projectile script."));
-            return null;
+            return false;
         }
         shot.Name = $"{NameOfShot} from {Owner.Name}";
-        shot.Transform.SetPose(Muzzle.ToWorldPoint(position), Muzzle.Rotation);
+        var rotation = FiresAhead ? Muzzle.Rotation : Rotations.FromTo(Vector3.UnitY, Owner.TrackData!.DirTrackNormal);
+        shot.Transform.SetPose(Muzzle.Position + Vector3.Transform(offset, rotation), rotation);
         shot.SetActive(true);
         projectile.InitialiseActor(Owner.TrackData!, Owner.SpeedData!);
+        Prepare(projectile, sureTarget is not null);
         projectile.SetUpAndGo(
             new ProjectileLaunch(
                 Type,
@@ -60,6 +73,20 @@ public abstract class WeaponRanged(WeaponType type, ActorLogicShip owner, Transf
                 BlastRadius
             )
         );
-        return projectile;
+        return true;
+    }
+}
+
+/// <summary>A weapon that fires one projectile for each tap.</summary>
+public abstract class WeaponSingle(WeaponType type, ActorLogicShip owner, Transform muzzle, int level)
+    : WeaponRanged(type, owner, muzzle, level)
+{
+    public override bool FireTap(ActorLogicSpliner? sureTarget)
+    {
+        if (!base.FireTap(sureTarget))
+            return false;
+        Shoot(sureTarget);
+        SpendAmmo();
+        return true;
     }
 }

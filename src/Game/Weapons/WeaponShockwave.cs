@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
@@ -62,9 +63,12 @@ public sealed class WeaponShockwave(ActorLogicShip owner, int level) : WeaponBea
 
     private void Fly(Transform ball)
     {
-        var goal = Chain.At(FlightTimeNormalised);
-        var next = Chain.At(FlightTimeNormalised + 1f / Chain.Points.Count);
-        ball.Rotation = Rotations.MoveTowards(ball.Rotation, Rotations.Look(next - goal, Owner.Up), TurnRate * TrackClock.Delta);
+        float way = (Chain.Links.Count - 1) * FlightTimeNormalised;
+        int link = (int)way;
+        var (from, normal) = Chain.Links[link];
+        var next = Chain.Links[link + 1].Position;
+        var goal = Vector3.Lerp(from, next, way - link);
+        ball.Rotation = Rotations.MoveTowards(ball.Rotation, Rotations.Look(next - goal, normal), TurnRate * TrackClock.Delta);
         ball.Position = Vectors.MoveTowards(ball.Position, goal, Speed * TrackClock.Delta);
     }
 

@@ -52,7 +52,7 @@ public sealed class AudioSystem : WorldSystem
             else
                 Tune(Playing[i].Source, Playing[i].Voice);
         Mix.RemoveFinished();
-        Profiler.Count("sounds", Playing.Count);
+        Profiler.Set("sounds", Playing.Count);
     }
 
     private static void Tune(AudioSource source, Voice voice)

@@ -10,8 +10,10 @@ namespace Quennarvolt.Platform.Diagnostics;
 /// </summary>
 public static class Profiler
 {
-    private static ProfilerSection _current = new("Frame", parent: null);
+    private static ProfilerSection _current = new(Root, parent: null);
     private static long _frameStart;
+
+    private const string Root = "root";
 
     static Profiler() =>
         StaticState.OnReset(static () =>
@@ -40,14 +42,15 @@ public static class Profiler
 
     /// <summary>Begins a section, which ends when the result is disposed.</summary>
     /// <param name="firstStep">The first of several steps that follow each other, see <see cref="Split"/>.</param>
-    public static Measurement Measure(string section, string firstStep = "")
+    /// <param name="isLogged">Writes the section into the log when it ends.</param>
+    public static Measurement Measure(string section, string firstStep = "", bool isLogged = false)
     {
         if (!IsOn)
             return default;
         var begun = _current = _current.Begin(section);
         if (firstStep.Length > 0)
             _current = _current.Begin(firstStep, isStep: true);
-        return new Measurement(begun);
+        return new Measurement(begun, isLogged);
     }
 
     /// <summary>Ends the step that runs, and begins the next one of the same section.</summary>
@@ -64,11 +67,18 @@ public static class Profiler
             _current.Count(things, count);
     }
 
+    /// <summary>Sets the number of things that the running section has.</summary>
+    public static void Set(string things, int number)
+    {
+        if (IsOn)
+            _current.Set(things, number);
+    }
+
     /// <summary>Writes down the last frame: a line for each section and each number in it, below the section that it belongs to.</summary>
     public static string Dump()
     {
         var text = new StringBuilder();
-        Frame.Dump(text, depth: 0);
+        Frame.Dump(text);
         return $"{text}";
     }
 
@@ -83,11 +93,11 @@ public static class Profiler
 
     private static void Restart()
     {
-        Frame = _current = new ProfilerSection("Frame", parent: null);
+        Frame = _current = new ProfilerSection(Root, parent: null);
         _frameStart = Stopwatch.GetTimestamp();
     }
 
-    public readonly ref struct Measurement(ProfilerSection? section)
+    public readonly ref struct Measurement(ProfilerSection? section, bool isLogged)
     {
         public void Dispose()
         {
@@ -96,6 +106,11 @@ public static class Profiler
             if (_current.IsStep && _current != section)
                 _current.End();
             _current = section.End();
+            if (!isLogged)
+                return;
+            var text = new StringBuilder();
+            section.Dump(text, isRunning: true);
+            Log.Info($"{text}");
         }
     }
 }

@@ -60,6 +60,8 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
 
     internal void Count(string things, int count) => _counts[things] = _counts.GetValueOrDefault(things) + count;
 
+    internal void Set(string things, int number) => _counts[things] = number;
+
     /// <summary>Takes stock at the end of a frame.</summary>
     internal void Finish(long ticks)
     {
@@ -76,15 +78,16 @@ public sealed class ProfilerSection(string name, ProfilerSection? parent, bool i
         }
     }
 
-    internal void Dump(StringBuilder text, int depth)
+    /// <param name="isRunning">Tells of the frame that runs, and not of the last one.</param>
+    internal void Dump(StringBuilder text, int depth = 0, bool isRunning = false)
     {
         string indent = new(' ', 2 * depth);
-        float milliseconds = Profiler.ShowsSums ? LastMilliseconds : MillisecondsOfRun;
-        text.Append(CultureInfo.InvariantCulture, $"{indent}{name}:{milliseconds:0.00}ms\n");
-        foreach (var (things, count) in _lastCounts)
+        var (ofAllRuns, ofLastRun) = isRunning ? (ToMilliseconds(_ticks), ToMilliseconds(_ticksOfRun)) : (LastMilliseconds, MillisecondsOfRun);
+        text.Append(CultureInfo.InvariantCulture, $"{indent}{name}:{(Profiler.ShowsSums ? ofAllRuns : ofLastRun):0.00}ms\n");
+        foreach (var (things, count) in isRunning ? _counts : _lastCounts)
             text.Append(CultureInfo.InvariantCulture, $"{indent}  {things}:{count}\n");
         foreach (var part in _parts.Values)
-            part.Dump(text, depth + 1);
+            part.Dump(text, depth + 1, isRunning);
     }
 
     private static float ToMilliseconds(long ticks) => (float)Stopwatch.GetElapsedTime(0, ticks).TotalMilliseconds;

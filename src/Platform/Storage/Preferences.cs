@@ -16,7 +16,6 @@ public static class Preferences
     private static Dictionary<string, object>? _values;
     private static Dictionary<string, object>? _toWrite;
     private static Task _writer = Task.CompletedTask;
-    private static int _savedVersion;
     private static volatile bool _hasFailed;
     private static bool _areOnlyRead;
 
@@ -24,11 +23,8 @@ public static class Preferences
 
     public static IReadOnlyCollection<string> Keys => Values.Keys;
 
-    /// <summary>Rises with every change of a value.</summary>
-    public static int Version { get; private set; }
-
     /// <summary>Some value is different from what was saved last.</summary>
-    public static bool HaveChanged => Version != _savedVersion;
+    public static bool HaveChanged { get; private set; }
 
     /// <summary>The disk refused the last save. What was saved before is still there.</summary>
     public static bool HaveFailed => _hasFailed;
@@ -64,13 +60,13 @@ public static class Preferences
     public static void Delete(string key)
     {
         if (Values.Remove(key))
-            Version++;
+            HaveChanged = true;
     }
 
     public static void DeleteAll()
     {
         Values.Clear();
-        Version++;
+        HaveChanged = true;
     }
 
     /// <summary>
@@ -81,7 +77,7 @@ public static class Preferences
     {
         if ((!HaveChanged && !_hasFailed) || _areOnlyRead)
             return;
-        _savedVersion = Version;
+        HaveChanged = false;
         var copy = new Dictionary<string, object>(Values);
         lock (Writing)
         {
@@ -136,7 +132,7 @@ public static class Preferences
         if (Values.TryGetValue(key, out var old) && Equals(old, value))
             return;
         Values[key] = value;
-        Version++;
+        HaveChanged = true;
     }
 
     private static Dictionary<string, object> Open()
@@ -153,8 +149,6 @@ public static class Preferences
         SaveAndWait();
         _values = null;
         _file = null;
-        // The next values are others, so the number never goes back.
-        _savedVersion = ++Version;
-        _hasFailed = _areOnlyRead = false;
+        HaveChanged = _hasFailed = _areOnlyRead = false;
     }
 }

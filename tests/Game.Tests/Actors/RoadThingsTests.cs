@@ -48,19 +48,18 @@ public sealed class RoadThingsTests : IDisposable
     }
 
     [Fact]
-    public void A_boost_refuses_strangers_and_shows_when_it_was_taken()
+    public void A_boost_leaves_strangers_alone_and_shows_when_it_was_taken()
     {
         var pad = World.FindFirst<BoostPad>()!;
         var look = pad.Get<ActorVisualPickup>()!;
         var seen = new List<string>();
-        look.Rejected += () => seen.Add("refused");
         look.Collected += () => seen.Add("taken");
         look.Activated += _ => seen.Add("new");
         pad.OnTriggerEntered(AddFreight().GetInChildren<Collider>()!);
         pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
         pad.OnTriggerEntered(_ship.GetInChildren<Collider>()!);
-        Assert.Equal(["refused", "taken"], seen);
-        Assert.True(_host.AdvanceUntil(() => seen.Count > 2, 15));
+        Assert.Equal(["taken"], seen);
+        Assert.True(_host.AdvanceUntil(() => seen.Count > 1, 15));
         Assert.Equal("new", seen[^1]);
     }
 

@@ -86,10 +86,10 @@ public sealed class ShipTests : IDisposable
             ship.AttachWeapon(WeaponType.MISSILE, 1);
             _host.Frame();
 
-            var beam = new KillChain(ship, arcHeight: 0, range: 100);
+            var beam = new KillChain(ship, static (_, _) => 0, range: 100);
             beam.Update(ship.Position, target);
-            Assert.All(beam.Points, point => Assert.True(IsAbove(lap, point) || IsAbove(sideRoad, point)));
-            Assert.Equal(road == sideRoad, beam.Points.Any(point => !IsAbove(lap, point)));
+            Assert.All(beam.Links, link => Assert.True(IsAbove(lap, link.Position) || IsAbove(sideRoad, link.Position)));
+            Assert.Equal(road == sideRoad, beam.Links.Any(link => !IsAbove(lap, link.Position)));
 
             var roads = new HashSet<TrackPath>();
             ActorLogicProjectile? shot = null;

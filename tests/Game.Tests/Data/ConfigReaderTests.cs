@@ -36,6 +36,18 @@ public sealed class ConfigReaderTests : IDisposable
         Assert.Single(_host.Problems);
     }
 
+    [Fact]
+    public void An_entry_of_a_list_reaches_a_member_within_another_one()
+    {
+        var team = new Team();
+        var values = new ConfigurableValues(team);
+        values.Set("best.speed", JsonValue.Create(5.5f));
+        values.Set("engine.power", JsonValue.Create(7));
+        values.Set("laps[1]", JsonValue.Create(9));
+        Assert.Equal((5.5f, 7, 9), (team.Best.Speed, team.Engine.Power, team.Laps[1]));
+        Assert.Equal([false, false, true], new[] { "speed", "best.Secret", "best" }.Select(values.Has));
+    }
+
     private sealed class Team
     {
         [Configurable("best")]

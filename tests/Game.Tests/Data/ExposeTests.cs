@@ -1,5 +1,7 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Members;
+using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.Tests.Data;
 
@@ -11,7 +13,7 @@ public class ExposeTests
         var target = new Derived();
         var values = ExposedValue.FindIn(target).ToDictionary(value => value.Path);
 
-        Assert.Equal(["_base", "Shown name", "Numbers[0]", "Numbers[1]", "Engines[0].Power", "Text", "Day"], values.Keys);
+        Assert.Equal(["_base", "Shown name", "Numbers[0]", "Numbers[1]", "Engines[0].Power", "Text", "Day", "Secret"], values.Keys);
 
         Assert.False(values["Shown name"].TrySet(JsonValue.Create("3")));
         Assert.True(values["Numbers[1]"].TrySet("5"));
@@ -27,6 +29,17 @@ public class ExposeTests
         var target = new Derived();
         ExposeJson.ReadJsonObject(target, JsonNode.Parse("""{"Numbers": [3.7, "x", 9], "Engines": [{"Power": 5}], "Text": 7, "Nobody": 1}"""));
         Assert.Equal((3, 2, 5f, ""), (target.Numbers[0], target.Numbers[1], target.Engines[0].Power, target.Text));
+    }
+
+    [Fact]
+    public void Kept_values_come_back_into_another_object_but_not_those_of_other_types()
+    {
+        using var host = new HeadlessHost(static () => { });
+        ExposePrefs.SaveObject("Slot1", new Derived { Property = 7, Text = "a", Day = DayOfWeek.Friday, Secret = 3 });
+        Assert.Equal(("7", "Friday", false), (Preferences.GetString("Slot1_Shown name"), Preferences.GetString("Slot1_Day"), Preferences.Has("Slot1_Secret")));
+        var target = new Derived();
+        ExposePrefs.LoadObject("Slot1", target);
+        Assert.Equal((7, "a", DayOfWeek.Monday), (target.Property, target.Text, target.Day));
     }
 
     [Fact]
@@ -69,6 +82,9 @@ public class ExposeTests
 
         [Expose]
         public DayOfWeek Day = DayOfWeek.Monday;
+
+        [Expose(isKept: false)]
+        public int Secret = 0;
 
         [Expose("Shown name")]
         public int Property { get; set; }

@@ -204,6 +204,7 @@ public sealed class SaveDataTests : IDisposable
         string kept = Preferences.GetString("owned");
         Assert.True(kept.All(key.Contains), kept);
         Assert.Equal("game.remove_ads,ünß", owned.Value);
+        Assert.Contains($"owned|STRING|{kept}", SaveDataFacade.AllGroups[0].Export());
         Assert.Equal([5, 10, 16], new[] { "a", "ab", "abc" }.Select(static text => TextScrambler.Scramble(text, key).Length));
         Assert.Null(TextScrambler.Unscramble(kept[1..], key));
     }
@@ -242,6 +243,18 @@ public sealed class SaveDataTests : IDisposable
     }
 
     [Fact]
+    public void A_saved_value_that_is_known_is_only_read_again_once_it_was_deleted()
+    {
+        var value = Saved.Int("v", 3);
+        Assert.Equal(3, value.Value);
+        SaveDataFacade.SetInt("v", 5);
+        Assert.Equal(3, value.Value);
+        value.Delete();
+        SaveDataFacade.SetInt("v", 5);
+        Assert.Equal(5, value.Value);
+    }
+
+    [Fact]
     public void What_belongs_to_the_device_outlives_the_progress()
     {
         Saved<bool>[] values = [Saved.Bool("consent", ofDevice: true), Saved.Bool("unlocked")];
@@ -250,7 +263,7 @@ public sealed class SaveDataTests : IDisposable
 
         SaveDataFacade.DeleteAll();
 
-        Assert.Equal([true, false], values.Select(value => value.Value));
+        Assert.Equal([true, false], values.Select(static value => value.IsStored));
         Assert.Equal(["consent"], Preferences.Keys.Where(key => key != "ppkd"));
     }
 

@@ -153,20 +153,26 @@ public sealed class DeveloperMenuTests : IDisposable
     {
         float usual = GameData.Instance.OfflineEarningsMultiplier;
         PressKey();
-        Tap("Values", "Offline Earnings Multiplier/Field");
+        Tap("Values", "Rules", "Rules.OfflineEarningsMultiplier/Field");
         _host.Press(Key.Right);
         _host.Type("5");
         _host.Press(Key.Confirm);
         float changed = GameData.Instance.OfflineEarningsMultiplier;
         Assert.NotEqual(usual, changed);
-        Tap("Slot 2", "SAVE", "...", "Restore");
+        Tap("Slot 2", "SAVE");
+        Assert.Equal("2", Preferences.GetString("EXDM_RULES_SLOT"));
+        Tap("...", "Restore");
         Assert.Equal(usual, GameData.Instance.OfflineEarningsMultiplier);
 
         _host.Restart();
         _host.StartOnHub();
         Assert.Equal(usual, GameData.Instance.OfflineEarningsMultiplier);
         PressKey();
-        Tap("Values", "Slot 2", "LOAD");
+        Tap("Values", "Rules", "Slot 2", "LOAD");
+        Assert.Equal(changed, GameData.Instance.OfflineEarningsMultiplier);
+
+        _host.Restart();
+        _host.StartOnHub();
         Assert.Equal(changed, GameData.Instance.OfflineEarningsMultiplier);
     }
 
@@ -217,7 +223,7 @@ public sealed class DeveloperMenuTests : IDisposable
         Clipboard.Text = """{"DelayBeforeFire": 2.5}""";
         DeveloperPages.Find("Values/Paste JSON")();
         DeveloperPages.Find("Values/Copy changes")();
-        DeveloperPages.Find("Values/Restore")();
+        DeveloperPages.Find("Values/Rules/Restore")();
         Assert.NotEqual(2.5f, GameData.Instance.DelayBeforeFire);
         DeveloperPages.Find("Values/Paste changes")();
         Assert.Equal(2.5f, GameData.Instance.DelayBeforeFire);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.DevTools;
+using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
@@ -130,6 +131,25 @@ public sealed class DeveloperToolTests : IDisposable
         _host.AssertNoErrors();
     }
 
+    [Theory]
+    [InlineData("WidgetGallery")]
+    [InlineData("ShipLineup")]
+    public void The_menu_opens_also_in_a_scene_without_screens(string scene)
+    {
+        Scenes.Load(scene);
+        new SceneObject().Add<MenuInScene>();
+        _host.Press(Key.DeveloperMenu);
+        Assert.True(_host.AdvanceUntil(static () => ScreenDeveloper.Instance is { IsShowing: true }, maxSeconds: 1));
+        _host.Tap("FPS");
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.False(ScreenDeveloper.Instance!.IsShowing);
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.True(ScreenDeveloper.Instance.IsShowing);
+        _host.AssertNoErrors();
+    }
+
     [Fact]
     public void A_press_on_the_frame_time_writes_all_that_is_measured_to_the_log()
     {
@@ -139,7 +159,7 @@ public sealed class DeveloperToolTests : IDisposable
         Log.Written += entry => written.Add(entry.Message);
         _host.Tap("Frame time");
         string[] lines = Assert.Single(written).Split('\n');
-        Assert.StartsWith("Frame:", lines[0]);
+        Assert.StartsWith("root:", lines[0]);
         Assert.Contains(lines, static line => line.StartsWith("  Objects:", StringComparison.Ordinal));
         Assert.Contains(lines, static line => line.StartsWith("    ", StringComparison.Ordinal));
     }

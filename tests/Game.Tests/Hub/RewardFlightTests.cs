@@ -50,8 +50,6 @@ public sealed class RewardFlightTests : IDisposable
         Assert.Equal(50, ScreenLayerReward.Instance!.Flights.Instances.Count());
         _host.Advance(0.8);
         Assert.Empty(ScreenLayerReward.Instance.Flights.Instances);
-        _host.Restart();
-        _host.StartOnHub();
         Assert.Equal(before + 120, ControllerCurrency.Gems);
     }
 
@@ -79,7 +77,7 @@ public sealed class RewardFlightTests : IDisposable
         );
 
     [Fact]
-    public void Nothing_is_lost_when_the_hub_is_left_or_the_game_closed_during_a_flight()
+    public void Nothing_is_lost_when_the_hub_is_left_during_a_flight()
     {
         Fly(RewardKind.Gems, 4);
         ScreenMainUI.Instance!.RemoveLayer(ScreenLayerReward.Instance);
@@ -87,15 +85,30 @@ public sealed class RewardFlightTests : IDisposable
         _host.Advance(2);
         Fly(RewardKind.Gems, 4);
         Assert.Equal(8, _gains.Sum());
+    }
 
-        ScreenMainUI.Instance.AddLayer(ScreenLayerReward.Instance);
-        _host.Advance(0.5);
+    /// <summary>The first icons land after half a second, the last ones after three quarters.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.6)]
+    [InlineData(0.8)]
+    public void A_game_that_is_killed_during_a_flight_has_given_everything_once(double seconds)
+    {
         double before = ControllerCurrency.Gems;
-        Fly(RewardKind.Gems, 4);
-        _host.Advance(0.2);
-        _host.Restart();
-        _host.StartOnHub();
-        Assert.Equal(before + 4, ControllerCurrency.Gems);
+        Fly(RewardKind.Gems, 40);
+        Rewards.GiveAtOnce(new(RewardKind.Gems, 30), RewardSource.EVENT, new Vector2(300, 400));
+        _host.Advance(seconds);
+        _host.Frame();
+        string folder = KilledGame.CopyDataOf(_host);
+        _host.Dispose();
+        using (var next = new HeadlessHost(GameContent.Register, folder))
+        {
+            next.StartOnHub();
+            Assert.Equal(before + 70, ControllerCurrency.Gems);
+            next.Advance(1);
+            Assert.Equal(before + 70, ControllerCurrency.Gems);
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     private static void Fly(RewardKind kind, double amount, int? icons = null) =>

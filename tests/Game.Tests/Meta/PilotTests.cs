@@ -93,11 +93,10 @@ public sealed class PilotTests : IDisposable
     [InlineData("0,0,3,0,5,5", ItemId.SHIP_05)]
     [InlineData("1,x,2", ItemId.SHIP_03)]
     [InlineData("", null)]
+    [InlineData("7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7,7", null)]
     public void The_favourite_is_what_was_chosen_most_often(string saved, ItemId? favourite)
     {
         SaveDataFacade.SetString("FAV_SHIPS", saved);
         Assert.Equal(favourite, ControllerPlayerStats.FavShip);
-        SaveDataFacade.SetString("FAV_SHIPS", string.Concat(Enumerable.Repeat("7,", (int)ItemId.NUM_ITEM_IDS)) + "7");
-        Assert.Null(ControllerPlayerStats.FavShip);
     }
 }

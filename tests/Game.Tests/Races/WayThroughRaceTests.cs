@@ -7,7 +7,6 @@ using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -75,7 +74,7 @@ public sealed class WayThroughRaceTests : IDisposable
     public void A_quick_race_leads_from_the_hub_over_the_cards_back_to_the_menu()
     {
         ControllerRaceStatBoost.AddBoost(StatTier.Tier3);
-        SaveDataFacade.SetInt("ACH_COUNT_ACH_VEXHOLT_18", 2);
+        PlayerDeeds.Count<AchievementCompleteQuickRaces>(times: 2);
         _player.Tap("Quick race");
         _player.Equip();
         _player.Tap("Boost 3");
@@ -96,7 +95,7 @@ public sealed class WayThroughRaceTests : IDisposable
     }
 
     [Fact]
-    public void The_ships_earn_in_every_second_of_a_race_and_it_is_paid_with_the_next_absence()
+    public void The_ships_earn_from_the_grid_to_the_end_of_a_race_and_it_is_paid_with_the_next_absence()
     {
         var gained = new Dictionary<ControllerCurrency.CurrencySource, double>();
         ControllerCurrency.Gained += (amount, unit, source) => gained[source] = gained.GetValueOrDefault(source) + (unit == CurrencyUnit.CREDIT ? amount : 0);
@@ -104,6 +103,10 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.Tap("Quick race");
         _player.Equip();
         _player.Tap("Confirm");
+        // The grid is still there while the racers are introduced, but nobody sees its coins.
+        double introduced = Clock.RealTime;
+        _player.WaitFor(static () => ControllerOfflineEarnings.Instance.CurrentGrid is null);
+        introduced = Clock.RealTime - introduced;
         WinRace();
         _player.PickCards();
         _player.WaitFor(static () => ScreenRewardBoard.Instance is { IsShowing: true, IsIntroSequenceRunning: false });
@@ -112,7 +115,7 @@ public sealed class WayThroughRaceTests : IDisposable
         _host.Advance(4);
 
         double hub = gained[ControllerCurrency.CurrencySource.IDLE_INCOME] / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT);
-        double played = Clock.RealTime - start;
+        double played = Clock.RealTime - start - introduced;
         Assert.Equal(0, ControllerOfflineEarnings.Instance.OfflineEarnings);
         _host.PutAway(TimeSpan.FromHours(1));
         double away = ControllerOfflineEarnings.Instance.OfflineEarnings / Earnings.GetEarningsPerSecond(TrackId.VEXHOLT, getOfflineEarnings: true);

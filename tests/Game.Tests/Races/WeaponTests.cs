@@ -16,6 +16,7 @@ using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering.Effects;
+using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Races;
 
@@ -175,6 +176,28 @@ public sealed class WeaponTests : IDisposable
         _host.Advance(12);
         Assert.Equal(3, _fired.Count);
         Assert.NotNull(ship.Weapon);
+    }
+
+    [Theory]
+    [InlineData(WeaponType.QUAKE, null)]
+    [InlineData(WeaponType.CANNON, 0.25f)]
+    public void A_pilot_gives_a_warning_half_way_to_the_shot(WeaponType weapon, float? secondsToAim)
+    {
+        const float fewFrames = 0.07f;
+        float wait = secondsToAim ?? GameData.Instance.DelayBeforeFire;
+        var ship = RaceWith(WeaponType.NONE);
+        ship.IsPlayer = false;
+        Assert.True(_host.AdvanceUntil(() => ship.Brain!.TargetInfo is { WpsDistanceAway: > 5 }, 10));
+        bool hasFired = false;
+        WeaponBase.Fired += shooter => hasFired |= shooter == ship;
+        ship.AttachWeapon(weapon, 1);
+        double start = Clock.Time;
+        Assert.True(_host.AdvanceUntil(() => ship.ActorDataShip.CheckFlagShip(ShipFlags.AboutToFire), 5));
+        Assert.InRange(Clock.Time - start, wait / 2, wait / 2 + fewFrames);
+        Assert.False(hasFired);
+        Assert.True(_host.AdvanceUntil(() => hasFired, 5));
+        // The rival may fly beside the sights for a moment.
+        Assert.InRange(Clock.Time - start, wait, wait + 0.5f);
     }
 
     /// <summary>Pilots press fire on the grid, too, where no shot leaves.</summary>

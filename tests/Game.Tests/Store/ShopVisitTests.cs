@@ -135,7 +135,9 @@ public sealed class ShopVisitTests : IDisposable
     {
         OpenShop();
         SaveDataFacade.SetString("PS_DAILY_BUNDLE_ITEM", "LOOT_BOX_1");
-        Shop.RefreshStore();
+        _host.Restart();
+        Enter();
+        OpenShop();
         TapGood("DAILY_BUNDLE_1/Price");
         Assert.True(_host.AdvanceUntil(static () => ScreenPrinterBoxReward.Instance!.IsShowing));
     }

@@ -48,8 +48,10 @@ public sealed class CameraTests : IDisposable
         Assert.Empty(_host.Problems);
     }
 
-    [Fact]
-    public void The_director_follows_a_shot_and_returns_to_the_ships()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_director_leaves_a_shot_with_its_victim_or_when_it_is_over(bool isDeadly)
     {
         LoadTrack(ControllerGameMode.GameMode.Merge);
         var first = AddShip(700);
@@ -61,7 +63,7 @@ public sealed class CameraTests : IDisposable
         Assert.Same(second, _cameras.Target);
         var missile = new SceneObject("Missile").Add<FakeShip>();
         var victim = AddShip(3000, isPlayers: false);
-        (missile.FiredBy, missile.HeadsFor) = (second, victim);
+        (missile.FiredBy, victim.AboutToBeHitBy) = (second, missile);
         Points.RegisterPointOfInterest(missile, Missile);
         Points.UnregisterPointOfInterest(second, ShipPreparingToFire);
         _host.Frame();
@@ -69,6 +71,9 @@ public sealed class CameraTests : IDisposable
         Points.RegisterPointOfInterest(victim, ShipAboutToBeHit);
         Assert.Same(victim, _cameras.Target);
 
+        victim.IsDead = isDeadly;
+        Points.UnregisterPointOfInterest(victim, ShipAboutToBeHit);
+        Assert.Same(isDeadly ? first : victim, _cameras.Target);
         Points.UnregisterPointOfInterest(missile, Missile);
         Assert.Same(first, _cameras.Target);
     }
@@ -308,7 +313,7 @@ public sealed class CameraTests : IDisposable
         public bool IsPlayers { get; set; }
         public bool IsDead { get; set; }
         public IWatchable? FiredBy { get; set; }
-        public IWatchable? HeadsFor { get; set; }
+        public IWatchable? AboutToBeHitBy { get; set; }
 
         protected override void OnStart()
         {

@@ -249,6 +249,7 @@ public sealed class TrackTests : IDisposable
         Assert.Equal(50, open.FromPathNativeUnits(10, Units.Distance), 0.01f);
         Assert.Equal(10, open.ToNativePathUnits(60, Units.Distance));
         Assert.Equal(4.5f, open.FindClosestPoint(new Vector3(7, 2, 22.5f)), 0.02f);
+        Assert.Equal(4, open.FindClosestPoint(new Vector3(7, 2, 42), startSegment: 1, searchRadius: 2, stepsPerSegment: 1), 0.02f);
         Assert.Equal(-30, open.GetShortestDistanceBetween(40, 10, signed: true), 0.1f);
     }
 
@@ -256,15 +257,17 @@ public sealed class TrackTests : IDisposable
     public void Who_flies_beside_the_middle_of_a_road_is_followed_around_the_lap_and_back()
     {
         var (road, _) = Load("VEXHOLT");
-        int segment = 0;
         foreach (int direction in (int[])[1, -1])
+        {
+            int segment = 0;
             for (float way = 0; way < road.MaxPos + 50; way += 1.7f)
             {
                 var middle = road.GetMatrixAtPos(way * direction, Units.PathUnits);
-                float found = road.StandardizePos(road.FollowPointSmoothly(middle.Translation + middle.Right() * 8, segment));
+                float found = road.StandardizePos(road.FindClosestPoint(middle.Translation + middle.Right() * 8, segment, searchRadius: 5));
                 Assert.InRange(Vector3.Distance(middle.Translation, road.EvaluatePosition(found)), 0, 0.5f);
                 segment = (int)found;
             }
+        }
     }
 
     [Fact]

@@ -45,10 +45,8 @@ internal static class DeveloperInfo
                 told.Color = Pal.Body;
                 screen.KeepFresh(told, fact.Fact);
                 break;
-            case TextFieldRow { Get: var get, Set: var set }:
-                var field = Line(list, row).TextField("Field", Place.TopRight(0, 4, 262, 44), "");
-                field.Text = get();
-                field.Ended += set;
+            case TextFieldRow text:
+                DrawText(Line(list, row), text);
                 break;
             case NumberRow number:
                 DrawNumber(Line(list, row), number);
@@ -58,9 +56,9 @@ internal static class DeveloperInfo
                 toggle.IsOn = flag.Get();
                 toggle.Changed += flag.Set;
                 break;
-            case TextRow text:
-                var label = list.Label("Text", Place.Sized(0, 0), text.Text, text.IsTable ? Table : Reading);
-                label.IsPlain = !text.IsTable;
+            case TextRow report:
+                var label = list.Label("Text", Place.Sized(0, 0), report.Text, report.IsTable ? Table : Reading);
+                label.IsPlain = !report.IsTable;
                 label.Object.Add<ContentFitter>().FitsWidth = false;
                 break;
         }
@@ -71,6 +69,20 @@ internal static class DeveloperInfo
         var row = list.Element(content.Name, Place.Sized(0, height));
         row.Label("Name", Place.Fill(0, 0, 270, 0), content.Name, Name).IsPlain = true;
         return row;
+    }
+
+    private static void DrawText(InterfaceRect row, TextFieldRow text)
+    {
+        var field = row.TextField("Field", Place.TopRight(0, 4, 262, 44), "");
+        field.Text = text.Get();
+        if (text.SetsAtOnce)
+            field.Changed += text.Set;
+        field.Ended += typed =>
+        {
+            text.Set(typed);
+            // What can't be used is gone again.
+            field.Text = text.Get();
+        };
     }
 
     /// <summary>A function for formulas, such as "round(x/3, 1)".</summary>

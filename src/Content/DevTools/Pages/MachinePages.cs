@@ -36,13 +36,6 @@ internal static class MachinePages
         ("A week", TimeSpan.FromDays(7)),
     ];
 
-    /// <summary>Sensors that phones have, and desktops lack.</summary>
-    private static readonly string[] Missing = ["SupportsAccelerometer", "SupportsGyroscope", "SupportsLocationService"];
-
-    /// <summary>Features of the graphics card without which the window wouldn't have opened.</summary>
-    private static readonly string[] Needed =
-        ["Supports3DTextures", "SupportsImageEffects", "SupportsRenderTextures", "SupportsRenderToCubemap", "SupportsShadows"];
-
     /// <summary>Texts are listed that contain this; empty for all.</summary>
     private static string _wantedText = "";
 
@@ -143,14 +136,22 @@ internal static class MachinePages
         new(
             "memory",
             "SYSTEM INFO",
-            static () => [new("", new PageRow(Quality()), new PageRow(Analyser())), new("Machine", [.. FactsOfMachine()]), new("Graphics", [.. FactsOfGraphics()])]
+            static () => [new("", new PageRow(Quality()), new PageRow(Analyser())), new("", FactsOfDevice()), new("Program", [.. FactsOfProgram()])]
         )
         {
             State = static () => $"{Application.ProcessorCount} cores, {Application.SystemMemory >> 10} GB",
         };
 
     public static DeveloperPage FrameRate() =>
-        new("speedometer", "FPS position", static () => [new("", [.. Enum.GetValues<DebugFpsDisplay.Anchor>().Select(static place => new ActionRow(MemberNames.ToWords($"{place}"), () => DebugFpsDisplay.TextPosition = place))])])
+        new(
+            "speedometer",
+            "FPS position",
+            static () =>
+                [
+                    new("PROFILER", new FlagRow("Sums up repeated work", static () => Profiler.ShowsSums, static isOn => Profiler.ShowsSums = isOn)),
+                    new("", [.. Enum.GetValues<DebugFpsDisplay.Anchor>().Select(static place => new ActionRow(MemberNames.ToWords($"{place}"), () => DebugFpsDisplay.TextPosition = place))]),
+                ]
+        )
         {
             State = static () => MemberNames.ToWords($"{DebugFpsDisplay.TextPosition}"),
         };
@@ -223,50 +224,57 @@ internal static class MachinePages
         Graphics RAM Score: {(Application.GraphicsMemory > 0 ? $"{(int)analyser.GraphicsRAMScore}" : "unknown")}
         """;
 
-    private static IEnumerable<FactRow> FactsOfMachine()
+    /// <summary>What the device and its graphics card are, and what both can.</summary>
+    private static FactRow[] FactsOfDevice()
     {
-        yield return new("DeviceModel", static () => KnownOrNot(Application.DeviceModel));
-        yield return new("DeviceName", static () => Environment.MachineName);
-        yield return new("DeviceType", static () => "Desktop");
-        yield return new("OperatingSystem", static () => RuntimeInformation.OSDescription);
-        yield return new("ProcessorCount", static () => $"{Application.ProcessorCount}");
-        yield return new("ProcessorType", static () => Application.ProcessorType);
-        yield return new("SystemMemorySize", static () => $"{Application.SystemMemory} MB, {GC.GetTotalMemory(forceFullCollection: false) >> 20} in use");
-        foreach (string sensor in Missing)
-            yield return new(sensor, static () => $"{false}");
-        yield return new("SupportsVibration", static () => $"{Vibration.IsSupported}");
+        var graphics = Application.Graphics;
+        var ids = Application.HasGraphicsCard ? GraphicsIds.Find() : default;
+        return
+        [
+            Fact("DeviceModel", Application.DeviceModel),
+            Fact("DeviceName", Environment.MachineName),
+            Fact("DeviceType", "Desktop"),
+            Fact("MaxTextureSize", $"{graphics?.MaxTextureSize}"),
+            Fact("NpotSupport", "Full"),
+            Fact("OperatingSystem", RuntimeInformation.OSDescription),
+            Fact("ProcessorCount", $"{Application.ProcessorCount}"),
+            Fact("ProcessorType", Application.ProcessorType),
+            Fact("SystemMemorySize", $"{Application.SystemMemory}"),
+            Fact("SupportedRenderTargetCount", $"{graphics?.RenderTargets}"),
+            Ability("Supports3DTextures", true),
+            Ability("SupportsAccelerometer", false),
+            Ability("SupportsComputeShaders", graphics?.HasComputeShaders),
+            Ability("SupportsGyroscope", false),
+            Ability("SupportsImageEffects", true),
+            Ability("SupportsLocationService", false),
+            Ability("SupportsRenderTextures", true),
+            Ability("SupportsRenderToCubemap", true),
+            Ability("SupportsShadows", true),
+            Ability("SupportsSparseTextures", graphics?.HasSparseTextures),
+            Ability("SupportsVibration", Vibration.IsSupported),
+            Fact("GraphicsDeviceID", ids.Device > 0 ? $"0x{ids.Device:X4}" : ""),
+            Fact("GraphicsDeviceName", Application.GraphicsCard),
+            Fact("GraphicsDeviceType", "OpenGL"),
+            Fact("GraphicsDeviceVendor", graphics?.Vendor),
+            Fact("GraphicsDeviceVendorID", ids.Vendor > 0 ? $"0x{ids.Vendor:X4}" : ""),
+            Fact("GraphicsDeviceVersion", graphics?.Version),
+            Fact("GraphicsMemorySize", Application.GraphicsMemory > 0 ? $"{Application.GraphicsMemory}" : ""),
+            Ability("GraphicsMultiThreaded", false),
+            Fact("GraphicsShaderLevel", graphics?.ShaderLevel),
+        ];
+
+        static FactRow Ability(string name, bool? isThere) => Fact(name, $"{isThere}");
+
+        static FactRow Fact(string name, string? fact) => new(name, () => string.IsNullOrEmpty(fact) ? "unknown" : fact);
+    }
+
+    private static IEnumerable<FactRow> FactsOfProgram()
+    {
         yield return new("Window", static () => $"{Screen.Width} x {Screen.Height}");
         yield return new("Runtime", static () => $"{RuntimeInformation.FrameworkDescription}, {RuntimeInformation.RuntimeIdentifier}");
         yield return new("Started", static () => RunFromMain.DidRunFromMain ? "from its first scene" : "with a scene of its own");
         yield return new("Data", static () => Application.DataFolder);
     }
-
-    private static IEnumerable<FactRow> FactsOfGraphics()
-    {
-        var ids = Application.HasGraphicsCard ? GraphicsIds.Find() : default;
-        yield return new("GraphicsDeviceID", () => KnownOrNot(ids.Device, $"0x{ids.Device:X4}"));
-        yield return new("GraphicsDeviceName", static () => KnownOrNot(Application.GraphicsCard));
-        yield return new("GraphicsDeviceType", static () => "OpenGL");
-        yield return new("GraphicsDeviceVendorID", () => KnownOrNot(ids.Vendor, $"0x{ids.Vendor:X4}"));
-        yield return new("GraphicsMemorySize", static () => KnownOrNot(Application.GraphicsMemory, $"{Application.GraphicsMemory} MB"));
-        yield return new("GraphicsMultiThreaded", static () => $"{false}");
-        if (Application.Graphics is not { } graphics)
-            yield break;
-        yield return new("GraphicsDeviceVendor", () => graphics.Vendor);
-        yield return new("GraphicsDeviceVersion", () => graphics.Version);
-        yield return new("GraphicsShaderLevel", () => graphics.ShaderLevel);
-        yield return new("MaxTextureSize", () => $"{graphics.MaxTextureSize}");
-        yield return new("SupportedRenderTargetCount", () => $"{graphics.RenderTargets}");
-        yield return new("SupportsComputeShaders", () => $"{graphics.HasComputeShaders}");
-        yield return new("SupportsSparseTextures", () => $"{graphics.HasSparseTextures}");
-        foreach (string ability in Needed)
-            yield return new(ability, static () => $"{true}");
-        yield return new("NpotSupport", static () => "Full");
-    }
-
-    private static string KnownOrNot(string text) => text.Length > 0 ? text : "unknown";
-
-    private static string KnownOrNot(int number, string text) => number > 0 ? text : "unknown";
 
     private static void Want(string text)
     {

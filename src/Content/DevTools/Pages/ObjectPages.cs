@@ -33,7 +33,7 @@ internal static class ObjectPages
     private static PageRow RowOf(Transform transform)
     {
         var shown = transform.Object;
-        return new(new DeveloperPage("cube-outline", shown.Name, FindGroups) { State = () => shown && shown.IsActive ? "" : "off" });
+        return new(new DeveloperPage("cube-outline", $"SCENE HIERARCHY: {PathOf(transform)}", FindGroups) { State = () => shown && shown.IsActive ? "" : "off" }) { Name = shown.Name };
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
@@ -42,18 +42,23 @@ internal static class ObjectPages
                 yield break;
             yield return new(
                 "Object",
-                new FlagRow("Active", () => shown && shown.IsActive, shown.SetActive),
+                new ActionRow(shown.IsActive ? "[ON]" : "[OFF]", () => shown.SetActive(!shown.IsActive)) { ChangesPage = true },
                 new FactRow("Place", () => shown ? Write(transform.Position, decimalPlaces: 2) : ""),
                 new FactRow("Turned", () => shown ? Write(MathHelper.WrapAngles(transform.Euler), decimalPlaces: 1) : ""),
                 new FactRow("In the picture", () => FindAreaOf(shown)),
                 new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
                 new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
             );
+            if (transform.Parent.OrNone() is { } parent)
+                yield return new("Around it", RowOf(parent) with { Name = "^" });
             yield return new("Components", [.. shown.Components.Select(RowOf)]);
             if (transform.ChildCount > 0)
                 yield return new("Inside", [.. transform.Children.Select(RowOf)]);
         }
     }
+
+    /// <summary>Such as "/Ship/Engine".</summary>
+    private static string PathOf(Transform transform) => $"{(transform.Parent.OrNone() is { } parent ? PathOf(parent) : "")}/{transform.Object.Name}";
 
     private static string Write(Vector3 value, int decimalPlaces)
     {
@@ -90,31 +95,29 @@ internal static class ObjectPages
     }
 
     private static PageRow RowOf(Component component) =>
-        FieldsRow($"# {component.GetType().Name}", component) with { State = () => component && InitialisationProxy.IsProxied(component) ? "start-up job" : "" };
+        FieldsRow($"# {component.GetType().Name}", $"{PathOf(component.Transform)}/{component.GetType().Name}", component) with { State = () => component && InitialisationProxy.IsProxied(component) ? "start-up job" : "" };
 
     /// <summary>A row for a value. One that is more than a plain value leads to a page of its own.</summary>
-    private static DeveloperRow RowOf(string name, Func<object?> get) =>
+    private static DeveloperRow RowOf(string name, string path, Func<object?> get) =>
         get() switch
         {
             null or string or bool or IFormattable or Delegate or PlatformObject { IsAlive: false } => new FactRow(name, () => $"{get() ?? "none"}".Shorten(LongestValue)),
             Color colour => new FactRow(name, () => get() is Color now ? now.ToRGBHash() : colour.ToRGBHash()),
-            Transform transform => new PageRow(RowOf(transform).Page with { Name = name }),
-            SceneObject shown => new PageRow(RowOf(shown.Transform).Page with { Name = name }),
-            IEnumerable elements => ElementsRow(name, elements),
-            var owner => FieldsRow(name, owner),
+            Transform transform => RowOf(transform) with { Name = name },
+            SceneObject shown => RowOf(shown.Transform) with { Name = name },
+            IEnumerable elements => ElementsRow(name, path, elements),
+            var owner => FieldsRow(name, path, owner),
         };
 
-    private static PageRow FieldsRow(string name, object owner) =>
-        new(
-            new DeveloperPage(
-                "cog",
-                name,
-                () => [new(owner.GetType().Name, [.. FieldsOf(owner.GetType()).Select(field => RowOf(field, owner))])]
-            )
-        );
+    private static PageRow FieldsRow(string name, string path, object owner) =>
+        RowOf(name, path, owner, () => FieldsOf(owner.GetType()).Select(field => RowOf(field, path, owner)));
 
-    private static DeveloperRow RowOf(FieldInfo field, object owner) =>
-        field.GetCustomAttribute<StringSetAttribute>() is { } texts ? ChoiceRow(field, owner, texts) : RowOf(NameOf(field), () => field.GetValue(owner));
+    /// <summary>A row that leads to the parts of a value.</summary>
+    private static PageRow RowOf(string name, string path, object value, Func<IEnumerable<DeveloperRow>> findParts) =>
+        new(new DeveloperPage("cog", $"{path} ({value.GetType().Name})", () => [new("", [.. findParts()])]) { BackText = "<--" }) { Name = name };
+
+    private static DeveloperRow RowOf(FieldInfo field, string path, object owner) =>
+        field.GetCustomAttribute<StringSetAttribute>() is { } texts ? ChoiceRow(field, owner, texts) : RowOf(NameOf(field), $"{path}.{NameOf(field)}", () => field.GetValue(owner));
 
     private static PageRow ChoiceRow(FieldInfo field, object owner, StringSetAttribute texts) =>
         new(
@@ -128,14 +131,8 @@ internal static class ObjectPages
             }
         );
 
-    private static PageRow ElementsRow(string name, IEnumerable elements) =>
-        new(
-            new DeveloperPage(
-                "format-list-bulleted",
-                name,
-                () => [new("Elements", [.. elements.Cast<object?>().Take(MostElements).Select(static (element, index) => RowOf($"Element {index}", () => element))])]
-            )
-        );
+    private static PageRow ElementsRow(string name, string path, IEnumerable elements) =>
+        RowOf(name, path, elements, () => elements.Cast<object?>().Take(MostElements).Select((element, index) => RowOf($"Element {index}", $"{path}[{index}]", () => element)));
 
     /// <summary>Name of a field as people read it: "&lt;Level&gt;k__BackingField" belongs to the property Level.</summary>
     private static string NameOf(FieldInfo field) => field.Name.Trim('<').Split('>')[0].TrimStart('_');

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Achievements;
 using Quennarvolt.Game.Meta.Cards;
 using Quennarvolt.Game.Meta.Career;
+using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Achievements;
 using Quennarvolt.Game.Weapons;
@@ -71,6 +72,7 @@ internal static class PlayerPages
                 [
                     new("Get", new ActionRow("10 points", static () => ControllerCareer.Road?.AddPoints(10)), new ActionRow("The pass", ControllerCareer.UnlockVip)),
                     new("From the next start", new ActionRow("Another career", ControllerCareer.EndCareer)),
+                    new("Daily gifts", new ActionRow("The first one, today", ControllerDailyLoginRewards.ClearAllData) { State = static () => $"day {ControllerDailyLoginRewards.CurrentStreakDayNumber}" }),
                 ]
         )
         {

@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Content.DevTools.Pages;
@@ -22,8 +23,9 @@ internal static class SavedPages
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
                         new ActionRow("Forget what follows", Forget),
-                        new ActionRow("DELETE ALL", DeleteAndRestart),
-                        new PageRow(SavedValuePage.Make())
+                        new ActionRow("DELETE ALL", static () => DeleteAndRestart(PlayerPrefsFacade.DeleteAll)),
+                        new PageRow(SavedValuePage.Make()),
+                        new PageRow(GroupsPage)
                     ),
                     new("Values", new TextRow(PlayerPrefsFacade.SerializePlayerPrefs(pretty: true).Replace("\t", "   "))),
                 ]
@@ -33,6 +35,32 @@ internal static class SavedPages
             HasRefresh = true,
         };
 
+    /// <summary>All groups of saved values, which can be given away as text.</summary>
+    private static DeveloperPage GroupsPage => new("database", "Groups", static () => [new("", [.. SaveDataFacade.AllGroups.Select(static group => new PageRow(PageOf(group)))])]);
+
+    private static DeveloperPage PageOf(ListedValues group) =>
+        new(
+            "database",
+            group.Id.Length > 0 ? group.Id : "global",
+            () =>
+                [
+                    new(
+                        "",
+                        new TextRow(group.Export()),
+                        new ActionRow("Copy", () => Clipboard.Text = group.Export()),
+                        new ActionRow("Paste", () => Paste(group)) { ChangesPage = true },
+                        new ActionRow("DELETE", () => DeleteAndRestart(group.Id.Length > 0 ? () => SaveDataFacade.DeleteGroup(group.Id) : SaveDataFacade.DeleteAll))
+                    ),
+                ]
+        );
+
+    /// <summary>What the game knows already changes at the next start.</summary>
+    private static void Paste(ListedValues group)
+    {
+        group.Import(Clipboard.Text);
+        SaveDataFacade.Load();
+    }
+
     /// <summary>Lets developers try anything: the next start goes on from here.</summary>
     private static void Forget()
     {
@@ -40,12 +68,10 @@ internal static class SavedPages
         SaveDataFacade.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
     }
 
-    /// <summary>
-    /// Deletes everything and starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.
-    /// </summary>
-    private static void DeleteAndRestart()
+    /// <summary>Starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.</summary>
+    private static void DeleteAndRestart(Action delete)
     {
-        Application.Quitting += PlayerPrefsFacade.DeleteAll;
+        Application.Quitting += delete;
         Application.Restart();
     }
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Quennarvolt.Content.Sound;
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Content.Ui.Loading;
-using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Shooting;
@@ -58,7 +57,7 @@ internal static class ShootingScene
             Log.Info("WeaponDevInterface - no sound facade found, instantiating now.");
             SoundFacadeContent.Build("Sound");
         }
-        new SceneObject("Rules").Add<RaceRules>();
+        new SceneObject("Rules").Add<RangeRules>();
         var range = new SceneObject("Shooting range").Add<ShootingRange>();
         (range.Road, range.Start) = (track.Road, track.Line[Stretch.Straight].From);
         var slowStretch = BuildSlowStretch(track.Line.At(range.Start + SlowStretchAfterStart));

@@ -25,20 +25,21 @@ internal static class DuelLayout
     private static readonly AnimationClip In = new AnimationClip("In", 0.3f)
         .With(Ground, ObjectExtensions.SetAlpha, 0, 1, end: 0.2f)
         .With(Face, ObjectExtensions.SetAlpha, 0, 1, end: 0.1f)
-        .With(Face, Animated.Scale, new Curve(new(0, 4), new(0.22f, 0.92f), new(0.3f, 1)));
+        .With(Face, Animated.Scale, Eased(from: 4, 0.3f, Easing.EaseType.EaseOutBack));
 
     private static readonly AnimationClip Out = new AnimationClip("Out", 0.25f)
-        .With(Ground, ObjectExtensions.SetAlpha, 1, 0)
+        .With(Ground, ObjectExtensions.SetAlpha, 1, 0, end: 0.2f)
         .With(Face, ObjectExtensions.SetAlpha, 1, 0);
 
-    private static readonly AnimationClip Hit = new AnimationClip("Hit", 0.25f)
-        .With(Ground, ObjectExtensions.SetAlpha, 1, 0)
-        .With(Face, ObjectExtensions.SetAlpha, 1, 0, end: 0.18f)
-        .With(Face, Animated.Scale, Curve.EaseOut(1, 1.7f, 0.25f));
+    private static readonly AnimationClip Hit = new AnimationClip("Hit", 0.2f).With(Ground, ObjectExtensions.SetAlpha, 1, 0);
+
+    private static readonly AnimationClip Burst = new AnimationClip("Play", 0.5f)
+        .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 1), new(0.15f, 0.9f), new(0.5f, 0)))
+        .With("", Animated.Scale, Eased(from: 0.7f, 0.5f, Easing.EaseType.EaseOut, to: 2.1f));
 
     private static readonly AnimationClip Word = new AnimationClip("Word", 1.5f)
         .With("", ObjectExtensions.SetAlpha, new Curve(new(0, 0), new(0.2f, 1), new(1, 1), new(1.5f, 0)))
-        .With("", Animated.Scale, Springing(from: 5, 0.5f));
+        .With("", Animated.Scale, Eased(from: 5, 0.5f, Easing.EaseType.EaseOutElastic));
 
     /// <param name="panelHeight">Height of the merge panel, which gets dark meanwhile.</param>
     public static void AddTo(InterfaceRect page, float panelHeight)
@@ -57,7 +58,10 @@ internal static class DuelLayout
         shot.BtnFire.Triggers = [Key.Space];
         shot.BtnFire.Pressed += shot.OnBtnFire;
         shot.BtnFire.Rect.StaysInSight();
-        AddFace(shot.BtnFire.Rect.Element("Moving", Place.Fill()), shot);
+        var face = shot.BtnFire.Rect.Element("Moving", Place.Fill());
+        shot.GoFace = face.Object;
+        AddFace(face, shot);
+        AddBurst(shot.BtnFire.Rect, shot);
         shot.TxtResults = [Result("QTE_OK", Color.White), Result("QTE_GREAT", Pal.GoodTop), Result("QTE_PERFECT", Pal.Coin)];
         shot.TxtMissed = Result("QTE_MISSED", Pal.Body);
 
@@ -72,13 +76,22 @@ internal static class DuelLayout
         }
     }
 
-    /// <summary>Grows to full size and swings a little around it.</summary>
-    private static Curve Springing(float from, float seconds)
+    private static Curve Eased(float from, float seconds, Easing.EaseType way, float to = 1)
     {
         const int steps = 20;
         return new([.. Enumerable.Range(0, steps + 1).Select(At)]);
 
-        CurveKey At(int step) => new(seconds * step / steps, from + (1 - from) * Easing.CalculateTime(Easing.EaseType.EaseOutElastic, step, steps));
+        CurveKey At(int step) => new(seconds * step / steps, from + (to - from) * Easing.CalculateTime(way, step, steps));
+    }
+
+    /// <summary>Rings that fly apart from where the button was.</summary>
+    private static void AddBurst(InterfaceRect button, QteButton shot)
+    {
+        var ring = button.Arc("Burst", 20, 0, 1, 26, Color.White);
+        (shot.ImgFxSweetSpot, shot.FxSweetSpotTintColorGreat) = (ring, Pal.Coin);
+        var burst = ring.Object.Add<ClipPlayer>();
+        (burst.PlaysWhenEnabled, burst.UsesUnscaledTime) = (true, true);
+        burst.Clips = [Burst];
     }
 
     private static void AddFace(InterfaceRect button, QteButton shot)
@@ -94,6 +107,7 @@ internal static class DuelLayout
         gauge.Great = button.Arc("Great", 5, 0, 0, 28, Pal.Good);
         gauge.Perfect = button.Arc("Perfect", 1, 0, 0, 36, Pal.Coin);
         gauge.Marker = button.Marker(0);
+        (gauge.Pointer, gauge.PointerColourGreat) = (gauge.Marker.GetInChildren<Shape>()!, Pal.Coin);
         var face = button.RoundFace(46, RoundButtonLook.Ready);
         shot.ImgIcon = face.Standing("Weapon", Place.Centre(128, 128, 0, -18), null);
         face.Text("Word", Place.Bottom(38, 18, 20, 20), "BTN_FIRE", TextStyles.Title.Sized(36).Shadowed(3), align: 0.5f);

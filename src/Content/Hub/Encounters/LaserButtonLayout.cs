@@ -27,6 +27,14 @@ internal static class LaserButtonLayout
         .With("", Animated.Y, Curve.EaseIn(0, -Motion.Rise * 2, Motion.PanelOut))
         .With("", ObjectExtensions.SetAlpha, 1, 0);
 
+    /// <summary>The target can be hit from now on.</summary>
+    private static readonly AnimationClip Ping = new AnimationClip("Ping", 0.35f)
+        .With("", Animated.Scale, new Curve(new(0, 1), new(0.09f, 1.12f), new(0.35f, 1)));
+
+    /// <summary>The button gives way like a trigger.</summary>
+    private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.4f)
+        .With("", Animated.Scale, new Curve(new(0, 1), new(0.07f, 0.88f), new(0.22f, 1.06f), new(0.4f, 1)));
+
     /// <summary>Adds the button, which enters from below. A wide view has room below the golden ship, which flies in its middle.</summary>
     public static OrbitalLaserFireButton AddTo(InterfaceRect page, float y)
     {
@@ -45,7 +53,6 @@ internal static class LaserButtonLayout
         fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
         AddLateEnd(fire.Bar);
-        fire.BtnFire.Rect.SpaceKey(Place.TopRight(20, -31, 130, 36));
         return fire;
 
         SceneObject Face(string name, string key, ButtonLook look)
@@ -59,9 +66,20 @@ internal static class LaserButtonLayout
             {
                 word.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
                 word.Object.Add<UrgentWord>();
+                face.SpaceKey(Place.TopRight(20, -31, 130, 36));
             }
+            if (look != ButtonLook.Secondary)
+                AddMove(face.Object, look == ButtonLook.Hero ? Ping : Launch);
             return face.Object;
         }
+    }
+
+    /// <summary>Moves the face each time that it appears.</summary>
+    private static void AddMove(SceneObject face, AnimationClip move)
+    {
+        var player = face.Add<ClipPlayer>();
+        (player.PlaysWhenEnabled, player.UsesUnscaledTime) = (true, true);
+        player.Clips = [move];
     }
 
     /// <summary>Marks the last piece of the way, on which a shot comes too late: the laser has to aim first.</summary>

@@ -35,13 +35,6 @@ public sealed class ActorLogicPickup : ActorLogicBase
         return _types[_indexReward];
     }
 
-    /// <summary>Shows a ship that the reward isn't for it.</summary>
-    public void Reject()
-    {
-        if (IsActive)
-            Visual.OnReject();
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();

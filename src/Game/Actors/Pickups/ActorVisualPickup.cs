@@ -11,11 +11,6 @@ public sealed class ActorVisualPickup : ActorVisualBase
     /// <summary>Raised when the reward is taken. Until the next one there is nothing to see.</summary>
     public event Action? Collected;
 
-    /// <summary>Raised when the pickup refuses a ship.</summary>
-    public event Action? Rejected;
-
-    internal void OnReject() => Rejected.Raise();
-
     internal void OnActivate(PickupType reward) => Activated.Raise(reward);
 
     internal void OnCollect() => Collected.Raise();

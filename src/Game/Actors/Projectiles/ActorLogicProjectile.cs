@@ -34,13 +34,14 @@ public readonly record struct ProjectileLaunch(
 /// <summary>A shot on its way. It ends on a ship, at the edge of the track, after its range or with its time.</summary>
 public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 {
+    /// <summary>Seconds that a spent shot stays where it went off, so that the cameras that follow it show that place.</summary>
     private const float TimeDeath = 2;
-
-    /// <summary>Seconds that a shot lingers after its victim has exploded, for those who watch it.</summary>
-    private const float TimeAfterExplosion = 0.8f;
     private const float Unlimited = -1;
     private const float SecondsToFullVolume = 1.5f;
     private const float SecondsOfWarning = 0.5f;
+
+    /// <summary>Seconds after the hit until its victim no longer counts as threatened, so that the cameras still show the flash.</summary>
+    private const float SecondsOfFlash = 0.25f;
 
     private static readonly List<ActorInRange<ActorLogicShip>> _hitByBlast = [];
 
@@ -55,7 +56,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     private ProjectileLaunch _launch;
     private ActorLogicBase? _ownerActor;
     private ActorLogicBase? _target;
-    private ActorLogicShip? _struckShip;
     private AudioSource? _travelingAudioSource;
     private float _travelingVolume;
     private bool _active;
@@ -95,7 +95,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
 
-    IWatchable? IWatchable.HeadsFor => Target;
+    IWatchable? IWatchable.AboutToBeHitBy => null;
 
     public override bool FliesOnAfterRace => true;
 
@@ -106,7 +106,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         TimeLived = 0;
         _timeDeath = 0;
         HasHit = false;
-        _struckShip = null;
     }
 
     public void SetUpAndGo(ProjectileLaunch launch)
@@ -127,7 +126,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
             StartSound();
         if (!_launch.IsDropped)
             ProjectileFired.Raise(this);
-        if (Allegiance == Allegiance.Player && (!_launch.IsDropped || SureTarget != null))
+        if (Allegiance == Allegiance.Player && !_launch.IsDropped)
             ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(this, PointOfInterestType.Missile);
     }
 
@@ -140,7 +139,6 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         if (!_active || (!ship && SureTarget != null))
             return;
         _active = false;
-        _struckShip = ship;
         if (ship)
         {
             Hit(ship);
@@ -162,11 +160,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         base.OnDeath(quiet, damageType, killerId);
         _active = false;
-        WarnTarget(false);
         StopSound();
         Model.OrNone()?.Object.SetActive(false);
-        if (!HasHit)
-            StopBeingWatched();
         if (!quiet)
             Spent.Raise(this);
     }
@@ -175,14 +170,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
     {
         if (IsDead)
         {
-            _timeDeath += TrackClock.Delta;
-            bool isVictimToExplode = _struckShip.OrNone() is { IsDead: true, HasExploded: false };
-            if (isVictimToExplode)
-                _timeDeath = MathF.Min(_timeDeath, TimeDeath - TimeAfterExplosion);
-            if (_timeDeath >= TimeDeath && IsInUse)
-                ReturnActor();
-            else if (_struckShip)
-                StayWith(_struckShip!);
+            WaitForReturn();
             return;
         }
         base.OnUpdate();
@@ -202,7 +190,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     protected override void DisposeOfActorObject()
     {
-        StopBeingWatched();
+        if (Allegiance == Allegiance.Player)
+            ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, PointOfInterestType.Missile);
         if (PoolHubLocal.Instance.OrNone()?.ReturnInstance(Object.InstanceId, _launch.Pool) != true)
             base.DisposeOfActorObject();
     }
@@ -213,6 +202,16 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
         bool isTooFar = !_launch.IsDropped && _launch.DistanceMax != Unlimited && DistTravelled >= _launch.DistanceMax;
         if (IsTimeOver || isTooFar || IsAtEdge())
             Detonate(null);
+    }
+
+    private void WaitForReturn()
+    {
+        bool wasFlashing = _timeDeath < SecondsOfFlash;
+        _timeDeath += TrackClock.Delta;
+        if (wasFlashing && _timeDeath >= SecondsOfFlash)
+            WarnTarget(false);
+        if (_timeDeath >= TimeDeath && IsInUse)
+            ReturnActor();
     }
 
     protected void Age() => TimeLived += TrackClock.Delta;
@@ -230,18 +229,8 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     private void WarnTarget(bool isClose) => (_target.OrNone() as ActorLogicShip)?.ActorDataShip.SetFlagShip(ShipFlags.AboutToBeHit, isClose);
 
-    /// <summary>Keeps a spent shot at the ship it has hit, so that the cameras that follow it show the damage.</summary>
-    private void StayWith(ActorLogicShip ship)
-    {
-        Transform.SetPose(ship.TargetPos, ship.Rotation);
-        TrackData?.Update();
-    }
-
     private bool IsAtEdge() =>
         TrackData is { } track && track.PosTrack == (track.OnRightSideOfTrack ? track.PosTrackBoundaryRight : track.PosTrackBoundaryLeft);
-
-    private void StopBeingWatched() =>
-        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(this, PointOfInterestType.Missile);
 
     private void HitAllInBlast(ActorLogicShip? hitDirectly)
     {

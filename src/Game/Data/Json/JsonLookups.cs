@@ -30,6 +30,9 @@ public static class JsonLookups
     public static JsonNode? TryGet(this JsonNode? data, string key, JsonKind type) =>
         data.TryGet(key) is { } child && child.GetKind() == type ? child : null;
 
+    /// <summary>Follows the keys of a path such as "SHOP/TITLE" or "SHOP.TITLE" through objects within objects.</summary>
+    public static JsonNode? JsonAtPath(this JsonNode? root, string path) => path.Split('.', '/').Aggregate(root, static (node, key) => node.TryGet(key));
+
     public static string TryGetString(this JsonNode? data, string key, string defaultValue) =>
         data.TryGet(key, JsonKind.String)?.GetValue<string>() ?? defaultValue;
 
@@ -86,7 +89,7 @@ public static class JsonLookups
 
     private static void DebugJson(JsonNode? obj, StringBuilder lines, int indent)
     {
-        lines.Append(' ', indent * 2).Append(obj.GetKind()).Append('\n');
+        lines.Append(' ', indent * 2).Append($"{obj.GetKind(),14}").Append('\n');
         var children = obj switch
         {
             JsonObject entries => entries.Select(static entry => entry.Value),

@@ -1,7 +1,6 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Json;
-using Quennarvolt.Game.Data.Members;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Localisation;
@@ -34,5 +33,5 @@ public class LocalisationNode(JsonObject? localisation = null)
     /// <summary>Null if the path leads nowhere.</summary>
     public LocalisationNode? GetNode(string path) => GetData(path) is JsonObject node ? new LocalisationNode(node) : null;
 
-    public JsonNode? GetData(string path) => new DataPath(path).Get(Localisation) as JsonNode;
+    public JsonNode? GetData(string path) => Localisation.JsonAtPath(path);
 }

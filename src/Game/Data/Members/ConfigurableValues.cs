@@ -1,45 +1,52 @@
 using System.Globalization;
-using System.Reflection;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Members;
 
-/// <summary>The members of some objects that are marked with <see cref="ConfigurableAttribute"/>, by their keys.</summary>
-public sealed class ConfigurableValues
+/// <summary>
+/// The members of some objects that are marked with <see cref="ConfigurableAttribute"/>, by their keys. The key of a member within
+/// another one begins with the key of that: "Limits.Max", and not "Car.Limits.Max".
+/// </summary>
+public sealed class ConfigurableValues(params object[] owners)
 {
-    private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    private readonly ILookup<string, ExposedValue> _members = owners
+        .SelectMany(static owner => Find(ExposedValue.MembersOf(owner), ""))
+        .ToLookup(static found => found.Key, static found => found.Member);
 
-    private readonly Dictionary<string, (object Owner, MemberInfo Member, ConfigurableAttribute Mark)> _members = [];
-
-    public ConfigurableValues(params object[] owners)
-    {
-        foreach (object owner in owners)
-            foreach (var member in owner.GetType().GetMembers(Members))
-                if (member.GetCustomAttribute<ConfigurableAttribute>() is { } mark)
-                    _members.Add(mark.Key, (owner, member, mark));
-    }
-
-    public bool Has(string key) => _members.ContainsKey(key);
+    public bool Has(string key) => _members.Contains(key);
 
     /// <summary>
-    /// Sets the member with that key, if there is one. A value of another kind changes nothing, and a number beyond the member's
-    /// limits is logged.
+    /// Sets the members with that key. A value of another kind changes nothing, and a number beyond the member's limits is logged.
     /// </summary>
     public void Set(string key, JsonNode value)
     {
-        if (!_members.TryGetValue(key, out var found))
-            return;
-        var (owner, member, mark) = found;
-        if (ConfigReader.Configure(MemberAccess.GetFieldOrProperty(owner, member.Name), member.GetValueType(), value) is not { } read)
-            return;
-        if (!value.TryGetDoubleValue(out double number) || (number >= mark.Minimum && number <= mark.Maximum))
+        foreach (var member in _members[key])
         {
-            MemberAccess.SetFieldOrProperty(owner, member.Name, read);
-            return;
+            if (ConfigReader.Configure(member.Value, member.Type, value) is not { } read)
+                continue;
+            if (member.Mark is not ConfigurableAttribute mark || !value.TryGetDoubleValue(out double number) || (number >= mark.Minimum && number <= mark.Maximum))
+            {
+                member.Value = read;
+                continue;
+            }
+            var (limit, border) = number < mark.Minimum ? ("min", mark.Minimum) : ("max", mark.Maximum);
+            Log.Error(string.Create(CultureInfo.InvariantCulture, $"[RemoteConfigFacade] Invalid value: var='{member.Path}', {limit}={border}, new={number}"));
         }
-        var (limit, border) = number < mark.Minimum ? ("min", mark.Minimum) : ("max", mark.Maximum);
-        Log.Error(string.Create(CultureInfo.InvariantCulture, $"[RemoteConfigFacade] Invalid value: var='{member.Name}', {limit}={border}, new={number}"));
+    }
+
+    private static IEnumerable<(string Key, ExposedValue Member)> Find(IEnumerable<ExposedValue> members, string enclosing)
+    {
+        foreach (var member in members)
+        {
+            if (member.Mark is { } and not ConfigurableAttribute)
+                continue;
+            // Elements of a list have a number instead of a mark.
+            string name = member.Mark is ConfigurableAttribute mark ? mark.Key : member.Path[member.Path.LastIndexOf('[')..];
+            yield return (enclosing.Length == 0 || name[0] == '[' ? enclosing + name : $"{enclosing}.{name}", member);
+            foreach (var inner in Find(member.Parts, name))
+                yield return inner;
+        }
     }
 }

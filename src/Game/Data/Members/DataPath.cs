@@ -1,18 +1,19 @@
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Diagnostics;
 
 namespace Quennarvolt.Game.Data.Members;
 
 /// <summary>
-/// A place in a tree of objects or JSON, such as "ships[2].speed". Names are divided by full stops or slashes, and spaces are ignored.
+/// A place in a tree of objects or JSON, such as "ships[2].speed". Spaces are ignored.
 /// </summary>
 public sealed class DataPath
 {
     private readonly string[] _steps;
 
     public DataPath(string text)
-        : this(text.RemoveSpaces().Split(['.', '/', '[', ']'], StringSplitOptions.RemoveEmptyEntries)) { }
+        : this(text.RemoveSpaces().Split(['.', '[', ']'], StringSplitOptions.RemoveEmptyEntries)) { }
 
     private DataPath(string[] steps) => _steps = steps;
 
@@ -41,12 +42,22 @@ public sealed class DataPath
     private static object? Read(object? owner, string step) =>
         owner switch
         {
-            JsonObject entries => entries.TryGet(step),
-            JsonArray items => int.TryParse(step, out int index) && index >= 0 && index < items.Count ? items[index] : null,
+            JsonNode data => Read(data, step),
             not null when int.TryParse(step, out int index) => MemberAccess.GetArrayOrListElement(owner, index),
             not null when MemberAccess.Has(owner, step) => MemberAccess.GetFieldOrProperty(owner, step),
             _ => null,
         };
+
+    private static JsonNode? Read(JsonNode data, string step)
+    {
+        bool isIndex = int.TryParse(step, out int index);
+        if (data is JsonArray items && isIndex)
+            return index >= 0 && index < items.Count ? items[index] : null;
+        if (data is JsonObject && !isIndex)
+            return data.TryGet(step);
+        Log.Error($"[JsonExtensions] TryGet: Current data is not {(isIndex ? "array" : "object")}: {data.GetKind()}");
+        return null;
+    }
 
     private static bool TryWrite(object owner, string step, object? value)
     {

@@ -8,6 +8,11 @@ namespace Quennarvolt.Game.Data.Members;
 /// <summary>Converts data from files to values for members.</summary>
 internal static class DataValues
 {
+    private static readonly Type[] PlainTypes = [typeof(string), typeof(bool), typeof(int), typeof(long), typeof(ulong), typeof(float), typeof(double)];
+
+    /// <summary>True for texts, switches and numbers that documents can have.</summary>
+    public static bool CanRead(Type type) => PlainTypes.Contains(type);
+
     /// <summary>Null when the data isn't a value of that type. A text can name a blueprint or an asset.</summary>
     /// <param name="cutsDecimals">True: a number with decimals is cut to a whole one if necessary.</param>
     public static object? Read(JsonNode? data, Type type, bool cutsDecimals = false)
@@ -24,6 +29,7 @@ internal static class DataValues
             _ when type == typeof(bool) => data.TryGetBoolValue(out bool isOn) ? isOn : null,
             _ when type == typeof(int) => data.TryGetIntValue(out int number, cutsDecimals) ? number : null,
             _ when type == typeof(long) => data.TryGetLongValue(out long number, cutsDecimals) ? number : null,
+            _ when type == typeof(ulong) => data.TryGetULongValue(out ulong number, cutsDecimals) ? number : null,
             _ when type == typeof(float) => data.TryGetFloatValue(out float number) ? number : null,
             _ when type == typeof(double) => data.TryGetDoubleValue(out double number) ? number : null,
             _ => null,

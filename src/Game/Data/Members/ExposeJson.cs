@@ -23,10 +23,13 @@ public static class ExposeJson
         {
             if (DataOf(value) is not { } found)
                 continue;
-            if (value.Type.IsEnum)
-                Log.Error($"{LogTag}DefaultSetFieldValue: Unsupported field type: {value.Type}");
-            else
+            // A text that is missing stays so.
+            if (value.Value is null)
+                continue;
+            if (DataValues.CanRead(value.Type))
                 value.TrySet(found, cutsDecimals: true);
+            else
+                Log.Error($"{LogTag}DefaultSetFieldValue: Unsupported field type: {value.Type}");
         }
 
         JsonNode? DataOf(ExposedValue member) => new DataPath(member.Path).Get(jsonData) as JsonNode;

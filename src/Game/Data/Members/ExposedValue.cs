@@ -3,7 +3,6 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 using System.Text.Json.Nodes;
-using Quennarvolt.Game.Data.Json;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Data.Members;
@@ -14,12 +13,13 @@ public sealed class ExposedValue
     private const int MaxDepth = 16;
 
     [NeedsNoReset]
-    private static readonly ConcurrentDictionary<Type, (MemberInfo Member, string Name)[]> KnownMembers = new();
+    private static readonly ConcurrentDictionary<Type, (MemberInfo Member, ExposeAttribute Mark)[]> KnownMembers = new();
 
     private readonly object _root;
     private readonly DataPath _place;
 
-    private ExposedValue(object root, DataPath place, string path, Type type) => (_root, _place, Path, Type) = (root, place, path, type);
+    private ExposedValue(object root, DataPath place, string path, Type type, ExposeAttribute? mark = null) =>
+        (_root, _place, Path, Type, Mark) = (root, place, path, type, mark);
 
     /// <summary>Such as "Ships[1].Speed", with the names from the marks.</summary>
     public string Path { get; }
@@ -27,11 +27,23 @@ public sealed class ExposedValue
     /// <summary>The declared type.</summary>
     public Type Type { get; }
 
+    /// <summary>None for elements of arrays and lists.</summary>
+    public ExposeAttribute? Mark { get; }
+
     public object? Value
     {
         get => _place.Get(_root);
         set => _place.TrySet(_root, value);
     }
+
+    /// <summary>The marked members of an object, or the elements of an array or list.</summary>
+    public IEnumerable<ExposedValue> Parts =>
+        Value switch
+        {
+            null => [],
+            IList list => Enumerable.Range(0, list.Count).Select(Element),
+            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(Member),
+        };
 
     private bool IsPlain => Type.IsPrimitive || Type.IsEnum || Type == typeof(string);
 
@@ -58,31 +70,32 @@ public sealed class ExposedValue
         return true;
     }
 
-    /// <summary>Reads a text as <see cref="ToString"/> writes it.</summary>
-    public bool TrySet(string text) => TrySet(Type.IsEnum || Type == typeof(string) ? JsonValue.Create(text) : JsonLookups.LoadJson($"[{text}]")?[0]);
+    /// <summary>
+    /// Reads a text as <see cref="ToString"/> writes it. False if it is no such value, and for all types but texts, switches and numbers of
+    /// 32 bits.
+    /// </summary>
+    public bool TrySet(string text)
+    {
+        object? read =
+            Type == typeof(string) ? text
+            : Type == typeof(bool) && bool.TryParse(text, out bool isOn) ? isOn
+            : Type == typeof(int) && int.TryParse(text, CultureInfo.InvariantCulture, out int whole) ? whole
+            : Type == typeof(float) && float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number
+            : null;
+        if (read is null)
+            return false;
+        Value = read;
+        return true;
+    }
 
-    public override string ToString() =>
-        Value switch
-        {
-            bool isOn => isOn ? "true" : "false",
-            IFormattable value => value.ToString(null, CultureInfo.InvariantCulture),
-            var value => $"{value}",
-        };
-
-    private IEnumerable<ExposedValue> Parts =>
-        Value switch
-        {
-            null => [],
-            IList list => Enumerable.Range(0, list.Count).Select(Element),
-            var owner => KnownMembers.GetOrAdd(owner.GetType(), static type => [.. FindMarked(type)]).Select(Member),
-        };
+    public override string ToString() => Convert.ToString(Value, CultureInfo.InvariantCulture) ?? "";
 
     private static IEnumerable<ExposedValue> FindBelow(ExposedValue place, int depth, Predicate<ExposedValue>? enters) =>
         place.IsPlain ? [place]
         : depth > 1 && enters?.Invoke(place) != false ? place.Parts.SelectMany(part => FindBelow(part, depth - 1, enters))
         : [];
 
-    private static IEnumerable<(MemberInfo Member, string Name)> FindMarked(Type? type)
+    private static IEnumerable<(MemberInfo Member, ExposeAttribute Mark)> FindMarked(Type? type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         return type is null
@@ -92,12 +105,16 @@ public sealed class ExposedValue
                     from member in type.GetProperties(own).Concat<MemberInfo>(type.GetFields(own))
                     let mark = member.GetCustomAttribute<ExposeAttribute>()
                     where mark is not null
-                    select (member, mark.Name.Length > 0 ? mark.Name : member.Name)
+                    select (member, mark)
                 );
     }
 
-    private ExposedValue Member((MemberInfo Info, string Name) member) =>
-        new(_root, _place + new DataPath(member.Info.Name), Path.Length == 0 ? member.Name : $"{Path}.{member.Name}", member.Info.GetValueType());
+    private ExposedValue Member((MemberInfo Info, ExposeAttribute Mark) member)
+    {
+        var (info, mark) = member;
+        string name = mark.Name.Length > 0 ? mark.Name : info.Name;
+        return new(_root, _place + new DataPath(info.Name), Path.Length == 0 ? name : $"{Path}.{name}", info.GetValueType(), mark);
+    }
 
     private ExposedValue Element(int index) =>
         new(_root, _place + new DataPath($"{index}"), $"{Path}[{index}]", MemberAccess.GetArrayOrListElementType(Value!.GetType())!);

@@ -6,11 +6,7 @@ public sealed class ForgetfulValues(IStoredValues kept) : IStoredValues
     /// <summary>What was set here. Null for a deleted value.</summary>
     private readonly Dictionary<string, object?> _changed = [];
 
-    private int _changes;
-
     public string Id => $"Forgetful{kept.Id}";
-
-    public int Version => kept.Version + _changes;
 
     public bool HasKey(string key) => _changed.TryGetValue(key, out object? value) ? value is not null : kept.HasKey(key);
 
@@ -19,15 +15,9 @@ public sealed class ForgetfulValues(IStoredValues kept) : IStoredValues
         : value is T changed ? changed
         : defaultValue;
 
-    public void Set<T>(string key, ValueKind<T> kind, T value) => Change(key, value);
+    public void Set<T>(string key, ValueKind<T> kind, T value) => _changed[key] = value;
 
-    public void DeleteKey(string key) => Change(key, null);
+    public void DeleteKey(string key) => _changed[key] = null;
 
     public void Save() { }
-
-    private void Change(string key, object? value)
-    {
-        _changed[key] = value;
-        _changes++;
-    }
 }

@@ -6,9 +6,6 @@ public interface IStoredValues
     /// <summary>The name of the store.</summary>
     string Id { get; }
 
-    /// <summary>Rises with every change: whoever has read a value knows it until then.</summary>
-    int Version { get; }
-
     bool HasKey(string key);
 
     /// <summary>Returns the default for a missing key.</summary>

@@ -126,7 +126,11 @@ public static class PlayerPrefsFacade
         _keyData = keyData;
         foreach (var (key, kind) in keyData.ToArray())
             if (kind?.TryImport(data.TryGet(key), key) == false)
-                Log.Error($"{LogTag}DeserializePlayerPrefs: Failed to read key as: {key}, {kind}");
+                Log.Error(
+                    kind == ValueKind.Moment && data.TryGet(key, JsonKind.String) is { } moment
+                        ? $"{LogTag}DeserializePlayerPrefs: Failed to read string as DateTime: {key}, {moment}"
+                        : $"{LogTag}DeserializePlayerPrefs: Failed to read key as: {key}, {kind}"
+                );
     }
 
     /// <summary>Writes the export as UTF-8. The stream stays open.</summary>
@@ -167,7 +171,7 @@ public static class PlayerPrefsFacade
     {
         if (KeyData.TryGetValue(key, out var known) && known?.Name == kind.Name)
             return;
-        KeyData[key] = kind;
+        KeyData[key] = kind.Recorded;
         WriteKeyData();
     }
 

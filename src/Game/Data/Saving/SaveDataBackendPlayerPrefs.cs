@@ -7,8 +7,6 @@ public class SaveDataBackendPlayerPrefs : IStoredValues
 {
     public virtual string Id => "PlayerPrefs";
 
-    public int Version => Preferences.Version;
-
     public bool HasKey(string key) => Preferences.Has(key);
 
     public T Get<T>(string key, ValueKind<T> kind, T defaultValue) => kind.Get(key, defaultValue);

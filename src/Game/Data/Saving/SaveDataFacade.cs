@@ -38,6 +38,9 @@ public static class SaveDataFacade
     /// <summary>The store for groups that ask for no other one. It has to be set before the first of them is used.</summary>
     public static IStoredValues DefaultStore { get; set; } = new PlayerPrefsFacade.SaveDataHandler();
 
+    /// <summary>The player's progress, and then all groups that somebody has opened, in that order.</summary>
+    public static IReadOnlyList<ListedValues> AllGroups => [Values, .. Groups.Values.Where(static group => group.Id != Global)];
+
     internal static ListedValues Values => Group(Global);
 
     /// <summary>A group of values that can be deleted without the others.</summary>
@@ -115,16 +118,14 @@ public static class SaveDataFacade
 
     public static void Save()
     {
-        foreach (var group in AllGroups())
+        foreach (var group in AllGroups)
             group.Save();
     }
 
     /// <summary>Raises <see cref="Loading"/>, and the same event of all groups.</summary>
     public static void Load()
     {
-        foreach (var group in AllGroups())
+        foreach (var group in AllGroups)
             group.Load();
     }
-
-    private static ListedValues[] AllGroups() => [Values, .. Groups.Values.Where(static group => group.Id != Global)];
 }

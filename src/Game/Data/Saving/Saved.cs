@@ -57,8 +57,8 @@ public static class Saved
 }
 
 /// <summary>
-/// A value that is only read again after something was stored, and only written when it changes. Whoever has read the initial
-/// value and gives it back changes nothing, so that it isn't kept.
+/// A value that is read from the store once. From then on others can't change it there, until it is deleted here. It is only written
+/// when it changes: whoever gives back the initial value changes nothing, so that it isn't kept.
 /// </summary>
 public sealed class Saved<T>
 {
@@ -67,11 +67,10 @@ public sealed class Saved<T>
     private readonly Func<IStoredValues> _store;
     private readonly ValueKind<T> _kind;
 
-    /// <summary>The store from which the value was read in this run; none before that.</summary>
-    private IStoredValues? _readFrom;
+    /// <summary>The store that the known value belongs to; none before it is read or set. Each run of the game has a new one.</summary>
+    private IStoredValues? _knownIn;
 
     private T _known = default!;
-    private int? _knownVersion;
 
     internal Saved(string key, Func<T> initially, bool ofDevice, ValueKind<T> kind)
         : this(key, initially, ofDevice ? static () => Saved.Device : static () => SaveDataFacade.Values, kind) { }
@@ -84,21 +83,17 @@ public sealed class Saved<T>
         get
         {
             var store = Store;
-            if (store == _readFrom && store.Version == _knownVersion)
-                return _known;
-            (_readFrom, _knownVersion) = (store, null);
-            // The initial value isn't remembered: tables that change may name another one.
-            if (!store.HasKey(_key))
-                return _initially();
-            _known = store.Get(_key, _kind, _initially());
-            _knownVersion = store.Version;
+            if (store != _knownIn)
+                (_known, _knownIn) = (store.HasKey(_key) ? store.Get(_key, _kind, _initially()) : _initially(), store);
             return _known;
         }
         set
         {
-            bool isKnown = IsStored || ReferenceEquals(_readFrom, Store);
-            if (!isKnown || !EqualityComparer<T>.Default.Equals(Value, value))
-                Store.Set(_key, _kind, value);
+            var store = Store;
+            if (store == _knownIn && EqualityComparer<T>.Default.Equals(_known, value))
+                return;
+            (_known, _knownIn) = (value, store);
+            store.Set(_key, _kind, value);
         }
     }
 
@@ -113,6 +108,6 @@ public sealed class Saved<T>
     public void Delete()
     {
         Store.DeleteKey(_key);
-        _readFrom = null;
+        _knownIn = null;
     }
 }

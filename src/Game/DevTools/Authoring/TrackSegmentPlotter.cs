@@ -246,7 +246,7 @@ public sealed class TrackSegmentPlotter : Component
             PathType.RacingLineRight => wayPoint.PosEdgeRight,
             _ => wayPoint.Position,
         };
-        wayPoint.PosRacingLines[(int)line.Type] = line.EvaluatePosition(line.FindClosestPoint(from));
+        wayPoint.PosRacingLines[(int)line.Type] = line.EvaluatePosition(line.FindClosestPoint(from, stepsPerSegment: 1));
     }
 
     /// <param name="Done">Written to the log, before the number of handled items.</param>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Platform.Mathematics;
@@ -30,7 +31,7 @@ internal static class BrainLines
         if (brain is BrainSpliner { KnowledgeSysSpliner: { } radar })
             DrawRadar(actor, radar);
         for (int i = 0; i < lines.Count; i++)
-            DebugDraw.DrawText(actor.Position - actor.Up * (BelowActor + i * LineHeight), lines[i], Thought);
+            DebugDraw.DrawText(actor.Position, lines[i], Thought, offset: -Vector3.UnitY * (BelowActor + i * LineHeight));
     }
 
     /// <summary>Marks the ships on the radar. Those that it hasn't seen for a moment fade.</summary>

@@ -42,18 +42,28 @@ public static partial class DebugDraw
         }
     }
 
-    /// <summary>Draws it in the plane of x and z, with so many squares from its centre to each side.</summary>
-    public static void DrawGrid(Vector3 centre, int squares, float spacing, Quaternion turn, Color color)
-    {
-        float reach = squares * spacing;
-        for (int line = -squares; line <= squares; line++)
-        {
-            float at = line * spacing;
-            DrawLine(Corner(at, -reach), Corner(at, reach), color);
-            DrawLine(Corner(-reach, at), Corner(reach, at), color);
-        }
+    /// <summary>Draws a square grid on the plane, around the place that is nearest to the point.</summary>
+    /// <inheritdoc cref="DrawPlane(Vector3, Vector3, float, Color, Vector3?, float)"/>
+    public static void DrawPlane(Vector3 point, Plane plane, float size, Color color, Vector3? forward = null, float spacing = 1) =>
+        DrawPlane(point - Plane.DotCoordinate(plane, point) * plane.Normal, plane.Normal, size, color, forward, spacing);
 
-        Vector3 Corner(float x, float z) => centre + Vector3.Transform(new Vector3(x, 0, z), turn);
+    /// <summary>Draws a square grid.</summary>
+    /// <param name="forward">Half of the lines run in this direction. If it is that of the normal, there is no grid. Usually it is z.</param>
+    /// <param name="spacing">Distance between two lines.</param>
+    public static void DrawPlane(Vector3 centre, Vector3 normal, float size, Color color, Vector3? forward = null, float spacing = 1)
+    {
+        var across = Vector3.Cross(normal, forward ?? Vector3.UnitZ);
+        if (across == Vector3.Zero)
+            return;
+        across = Vector3.Normalize(across);
+        var along = Vector3.Normalize(Vector3.Cross(across, normal));
+        float from = -MathF.Truncate(size / 2 / spacing) * spacing;
+        for (int line = 0; line <= (int)(size / spacing); line++)
+        {
+            float at = from + line * spacing;
+            DrawLine(centre + at * across + from * along, centre + at * across + (from + size) * along, color);
+            DrawLine(centre + from * across + at * along, centre + (from + size) * across + at * along, color);
+        }
     }
 
     /// <summary>Draws filled faces. Those behind others shine through.</summary>
@@ -67,11 +77,12 @@ public static partial class DebugDraw
     }
 
     /// <summary>Draws x in red, y in green and z in blue.</summary>
-    public static void DrawAxes(Vector3 origin, Quaternion turn, float length)
+    /// <param name="scale">The length of each.</param>
+    public static void DrawAxes(Vector3 origin, Quaternion turn, Vector3 scale)
     {
-        DrawLine(origin, origin + Vector3.Transform(Vector3.UnitX, turn) * length, Color.Hex(0xFF5A4A));
-        DrawLine(origin, origin + Vector3.Transform(Vector3.UnitY, turn) * length, Color.Hex(0x4DE06A));
-        DrawLine(origin, origin + Vector3.Transform(Vector3.UnitZ, turn) * length, Color.Hex(0x5A9BFF));
+        DrawLine(origin, origin + Vector3.Transform(Vector3.UnitX, turn) * scale.X, Color.Hex(0xFF5A4A));
+        DrawLine(origin, origin + Vector3.Transform(Vector3.UnitY, turn) * scale.Y, Color.Hex(0x4DE06A));
+        DrawLine(origin, origin + Vector3.Transform(Vector3.UnitZ, turn) * scale.Z, Color.Hex(0x5A9BFF));
     }
 
     /// <summary>Draws the head of an arrow that points along z.</summary>

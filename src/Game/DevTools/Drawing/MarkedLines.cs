@@ -26,13 +26,14 @@ internal static class MarkedLines
         var bounds = marked.FindMeshBounds();
         var half = bounds.HalfSize * place.WorldScale;
         DebugDraw.DrawBox(place.ToWorldPoint(bounds.Centre), half, place.Rotation, Color.White);
-        DebugDraw.DrawAxes(place.Position, place.Rotation, half.Length());
+        DebugDraw.DrawAxes(place.Position, place.Rotation, half + new Vector3(half.Length() / 2));
 
         // Squares of 0.1, 1, 10 or 100 units, so that there are never more than ten to a side.
         float reach = MathF.Max(half.Length(), 0.1f);
         float spacing = MathF.Pow(10, MathF.Floor(MathF.Log10(reach)));
         var foot = place.ToWorldPoint(bounds.Centre - Vector3.UnitY * bounds.HalfSize.Y);
-        DebugDraw.DrawGrid(foot, (int)MathF.Ceiling(reach / spacing), spacing, place.Rotation, Grid);
+        var ground = new Plane(place.Up, -Vector3.Dot(place.Up, foot));
+        DebugDraw.DrawPlane(place.ToWorldPoint(bounds.Centre), ground, 2 * spacing * MathF.Ceiling(reach / spacing), Grid, place.Forward, spacing);
         float height = 2 * Boxes.ExtentInDirection(half, Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(place.Rotation)));
         var top = place.ToWorldPoint(bounds.Centre + Boxes.GetBoxMaxCorner(place.Rotation, Vector3.UnitY) * bounds.HalfSize);
         DebugDraw.DrawLine(top, top - Vector3.UnitY * height, Color.White);

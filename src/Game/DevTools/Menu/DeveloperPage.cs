@@ -13,6 +13,9 @@ public sealed record DeveloperPage(string Icon, string Name, Func<IEnumerable<De
     /// <summary>Adds a button that draws the page anew, for pages whose rows come and go.</summary>
     public bool HasRefresh { get; init; }
 
+    /// <summary>Text of the button that leads back.</summary>
+    public string BackText { get; init; } = "...";
+
     /// <summary>Makes each button as wide as the page, for long names.</summary>
     public bool IsSingleColumn { get; init; }
 }
@@ -45,7 +48,7 @@ public sealed record ActionRow(string Name, Action Do) : DeveloperButton(Name)
     public bool ChangesPage { get; init; }
 
     /// <summary>A button that switches something, with a cross in its box while that is on.</summary>
-    public static ActionRow Switch(string name, Func<bool> isOn, Action press) => new(name, press) { State = () => isOn() ? "[X]" : "[  ]" };
+    public static ActionRow Switch(string name, Func<bool> isOn, Action press) => new(name, press) { State = () => isOn() ? "[X]" : "[ ]" };
 }
 
 /// <summary>A slider for a number.</summary>
@@ -55,7 +58,11 @@ public sealed record NumberRow(string Name, Func<float> Get, Action<float> Set, 
 public sealed record FlagRow(string Name, Func<bool> Get, Action<bool> Set) : DeveloperRow(Name);
 
 /// <summary>A field for a text.</summary>
-public sealed record TextFieldRow(string Name, Func<string> Get, Action<string> Set) : DeveloperRow(Name);
+public sealed record TextFieldRow(string Name, Func<string> Get, Action<string> Set) : DeveloperRow(Name)
+{
+    /// <summary>Sets the text with every letter, and not only at the end.</summary>
+    public bool SetsAtOnce { get; init; }
+}
 
 /// <summary>A value that can only be read.</summary>
 public sealed record FactRow(string Name, Func<string> Fact) : DeveloperRow(Name);

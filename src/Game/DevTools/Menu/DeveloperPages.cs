@@ -41,7 +41,13 @@ public static class DeveloperPages
     /// <summary>Adds an overlay to the first page.</summary>
     public static void Register(ActionRow overlay) => Overlays.Add(overlay);
 
-    public static void Register(params ReadOnlySpan<DeveloperPage> pages) => Pages.AddRange(pages);
+    /// <summary>A page that is there already isn't added again.</summary>
+    public static void Register(params ReadOnlySpan<DeveloperPage> pages)
+    {
+        foreach (var page in pages)
+            if (!Pages.Contains(page))
+                Pages.Add(page);
+    }
 
     public static bool Has(string name) => Pages.Exists(page => page.Name == name);
 

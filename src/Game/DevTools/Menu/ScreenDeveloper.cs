@@ -2,6 +2,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -46,14 +47,21 @@ public sealed class ScreenDeveloper : ScreenBaseProject<ScreenDeveloper>
         Redraw();
     }
 
+    /// <summary>While the profiler is on, the log tells how long it took.</summary>
     public void Press(ActionRow row)
     {
         if (row.LeavesMenu)
-            EndFlow(row.Do);
+            EndFlow(Do);
         else
-            row.Do();
+            Do();
         if (row.ChangesPage)
             Redraw();
+
+        void Do()
+        {
+            using (Profiler.Measure(row.Name, isLogged: true))
+                row.Do();
+        }
     }
 
     /// <summary>Updates a label in each frame, because its text may change while the page is open.</summary>

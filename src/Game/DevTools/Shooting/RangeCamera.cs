@@ -56,7 +56,12 @@ public sealed class RangeCamera : Component
         }
     }
 
-    public void CycleMode() => _mode = (Mode)(((int)_mode + 1) % ModeCount);
+    /// <summary>The camera is at its new place at once.</summary>
+    public void CycleMode()
+    {
+        _mode = (Mode)(((int)_mode + 1) % ModeCount);
+        Transform.LocalPosition = Place;
+    }
 
     protected override void OnStart()
     {

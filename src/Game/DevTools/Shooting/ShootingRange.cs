@@ -131,9 +131,12 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
         Equip();
     }
 
+    /// <summary>After the highest level comes the lowest, and the other way round.</summary>
     public void ChangeLevel(int step)
     {
-        Level = (Level - 1 + step + GlobalDefines.WeaponLevels) % GlobalDefines.WeaponLevels + 1;
+        Level = Level + step < 1 ? GlobalDefines.WeaponLevels
+            : Level + step > GlobalDefines.WeaponLevels ? 1
+            : Level + step;
         Equip();
     }
 

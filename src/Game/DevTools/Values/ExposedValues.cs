@@ -1,28 +1,50 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 using Quennarvolt.Game.Data.Members;
-using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.DevTools.Menu;
-using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Platform.Storage;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
 /// <summary>
-/// Lets developers change the members of an object that are marked with <see cref="ExposeAttribute"/> while the game runs. The
-/// original values can be restored, and slots keep sets of values for later.
+/// Lets developers change the members of an object that are marked with <see cref="ExposeAttribute"/> while the game runs. Slots keep sets
+/// of values. The one that was last loaded or saved is also used for new objects and at later starts.
 /// </summary>
+/// <param name="key">The preferences of the slots begin with it.</param>
 /// <param name="find">Finds the object. Null while there is none.</param>
-/// <param name="slot">The slot whose values each new object gets. Null: new objects stay as they are.</param>
-public sealed class ExposedValues(string name, Func<object?> find, Func<ListedValues?> slot)
+public sealed class ExposedValues(string name, string key, Func<object?> find)
 {
-    private const string ObjectKey = "of";
+    private const int SlotCount = 3;
 
-    private readonly Dictionary<string, object?> _originals = [];
+    /// <summary>The slot with the values that the object had before anybody changed them.</summary>
+    private const string OriginalSlot = "0";
+
+    /// <summary>The texts of all values, before a slot was loaded.</summary>
+    private readonly Dictionary<string, string> _originals = [];
+
     private object? _owner;
+
+    public DeveloperPage Page =>
+        new(
+            "tune-variant",
+            name,
+            () =>
+                [
+                    Values,
+                    new(
+                        "Slots",
+                        [new ActionRow("Restore", () => Load(OriginalSlot)) { ChangesPage = true }, .. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage($"{slot}")))]
+                    ),
+                ]
+        )
+        {
+            State = () => ChangedCount is > 0 and var count ? $"{count} changed" : "",
+        };
 
     public int ChangedCount => Find().Count(IsChanged);
 
-    public DeveloperGroup Group => new(name, [.. Find().Select(RowOf)]);
+    private string LastSlotKey => $"EXDM_{key}_SLOT";
+
+    private DeveloperGroup Values => new(name, [.. Find().Select(RowOf)]);
 
     /// <summary>Lets the screen list the values, as long as there is an object that has them.</summary>
     public void ListOn(ScreenExposedValues screen)
@@ -31,27 +53,6 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
             screen.AddRootObject(name, owner);
         else
             screen.RemoveRootObject(name);
-    }
-
-    public void Restore()
-    {
-        foreach (var value in Find())
-            value.Value = _originals[value.Path];
-    }
-
-    /// <summary>Takes the values from the slot. Values that the slot lacks stay as they are.</summary>
-    public void Load()
-    {
-        if (slot() is { } kept)
-            foreach (var value in Find().Where(value => kept.HasKey(KeyOf(value))))
-                value.TrySet(kept.Get(KeyOf(value), ValueKind.Text, ""));
-    }
-
-    public void Save()
-    {
-        if (slot() is { } kept)
-            foreach (var value in Find())
-                kept.Set(KeyOf(value), ValueKind.Text, $"{value}");
     }
 
     /// <summary>Takes the values that the document has under the names of the members.</summary>
@@ -69,27 +70,54 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
         _owner = owner;
         _originals.Clear();
         foreach (var value in ExposedValue.FindIn(owner))
-            _originals.Add(value.Path, value.Value);
-        Load();
+            _originals.Add(value.Path, $"{value}");
+        ExposePrefs.SaveObject(SlotKey(OriginalSlot), owner);
+        if (Preferences.Has(LastSlotKey))
+            ExposePrefs.LoadObject(SlotKey(Preferences.GetString(LastSlotKey)), owner);
     }
 
     /// <summary>The name of the object, and all values that differ from the original ones.</summary>
     public IEnumerable<KeyValuePair<string, string?>> DescribeChanges() =>
-        Find().Where(IsChanged).Select(static value => KeyValuePair.Create(value.Path, (string?)$"{value}")).Prepend(KeyValuePair.Create(ObjectKey, (string?)name));
+        Find().Where(IsChanged).Select(static value => KeyValuePair.Create(value.Path, (string?)$"{value}")).Prepend(KeyValuePair.Create("of", (string?)name));
 
     /// <summary>Takes over changes that were described for an object of that name.</summary>
     public void TakeChanges(IReadOnlyCollection<KeyValuePair<string, string?>> changes)
     {
-        if (!changes.Contains(KeyValuePair.Create(ObjectKey, (string?)name)))
+        if (!changes.Contains(KeyValuePair.Create("of", (string?)name)))
             return;
         foreach (var value in Find())
             if (changes.FirstOrDefault(change => change.Key == value.Path).Value is { } text)
                 value.TrySet(text);
     }
 
-    private bool IsChanged(ExposedValue value) => !Equals(value.Value, _originals[value.Path]);
+    private DeveloperPage SlotPage(string slot) =>
+        new(
+            "content-save",
+            $"Slot {slot}",
+            () => [Values, new("Slot", new ActionRow("LOAD", () => Load(slot)) { ChangesPage = true }, new ActionRow("SAVE", () => Save(slot)))]
+        )
+        {
+            State = () => Preferences.GetString(LastSlotKey) == slot ? "used last" : "",
+        };
 
-    private string KeyOf(ExposedValue value) => $"{name}.{value.Path}";
+    /// <summary>Values that the slot lacks stay as they are.</summary>
+    private void Load(string slot)
+    {
+        Preferences.SetString(LastSlotKey, slot);
+        if (find() is { } owner)
+            ExposePrefs.LoadObject(SlotKey(slot), owner);
+    }
+
+    private void Save(string slot)
+    {
+        Preferences.SetString(LastSlotKey, slot);
+        if (find() is { } owner)
+            ExposePrefs.SaveObject(SlotKey(slot), owner);
+    }
+
+    private string SlotKey(string slot) => $"{key}_{slot}";
+
+    private bool IsChanged(ExposedValue value) => $"{value}" != _originals[value.Path];
 
     private IEnumerable<ExposedValue> Find()
     {
@@ -99,30 +127,9 @@ public sealed class ExposedValues(string name, Func<object?> find, Func<ListedVa
 
     private DeveloperRow RowOf(ExposedValue value)
     {
-        string title = MemberNames.ToWords(value.Path);
-        if (value.Type == typeof(bool))
-            return new FlagRow(title, () => value.Value is true, isOn => value.Value = isOn);
-        if (value.Type == typeof(string))
-            return new TextFieldRow(title, value.ToString, text => value.Value = text);
-        if (value.Type.IsEnum)
-            return new PageRow(ChoicePage(title, value));
-        float original = Convert.ToSingle(_originals[value.Path], CultureInfo.InvariantCulture);
-        return new NumberRow(
-            title,
-            () => Convert.ToSingle(value.Value, CultureInfo.InvariantCulture),
-            number => value.Value = Convert.ChangeType(number, value.Type, CultureInfo.InvariantCulture),
-            Min: 0,
-            Max: original > 0 ? original * 2 : 1,
-            IsWhole: value.Type != typeof(float) && value.Type != typeof(double)
-        );
+        string title = $"{name}.{value.Path}";
+        return value.Type == typeof(bool)
+            ? new FlagRow(title, () => value.Value is true, isOn => value.Value = isOn)
+            : new TextFieldRow(title, value.ToString, text => value.TrySet(text)) { SetsAtOnce = true };
     }
-
-    private DeveloperPage ChoicePage(string title, ExposedValue value) =>
-        new("format-list-bulleted", title, () => [new("Choose", [.. Enum.GetNames(value.Type).Select(choice => ChoiceRow(value, choice))])])
-        {
-            State = value.ToString,
-        };
-
-    private ActionRow ChoiceRow(ExposedValue value, string choice) =>
-        new(choice, () => value.Value = Enum.Parse(value.Type, choice)) { State = () => value.ToString() == choice ? "chosen" : "" };
 }

@@ -12,28 +12,18 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Values;
 
-/// <summary>
-/// Lets developers change all exposed values while the game runs. Slots keep sets of values. The slot that was last loaded or
-/// saved is also used for new ships and at later starts.
-/// </summary>
+/// <summary>Lets developers change all exposed values while the game runs, and give their changes to others.</summary>
 public sealed class ValuesPage
 {
-    private const int SlotCount = 3;
-    private const string Group = "DEV";
-
     /// <summary>Writes changes as one line, which fits into a message to somebody else.</summary>
     private static readonly SimpleDataSerializer Changes = new();
 
-    private static readonly Saved<int> LastSlot = Saved.Int("SLOT").In(Group);
-
     private readonly ExposedValues[] _values =
     [
-        new("Player's ship", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip, static () => Kept),
-        new("Player's weapon", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon, static () => Kept),
-        new("Rules", static () => RemoteConfigFacade.AreValuesExpected ? null : GameData.Instance, static () => Kept),
+        new("Ship", "SHIP", static () => ActorDataShip.GetPlayerShip().OrNone()?.ActorDataShip),
+        new("Weapon", "WEAPON", static () => ActorDataShip.GetPlayerShip().OrNone()?.Weapon),
+        new("Rules", "RULES", static () => RemoteConfigFacade.AreValuesExpected ? null : GameData.Instance),
     ];
-
-    private static ListedValues? Kept => LastSlot.Value > 0 ? Slot(LastSlot.Value) : null;
 
     public DeveloperPage Make() =>
         new(
@@ -41,67 +31,25 @@ public sealed class ValuesPage
             "Values",
             () =>
                 [
-                    .. ValueGroups,
+                    new("Objects", [.. _values.Select(static values => new PageRow(values.Page))]),
                     new(
                         "All of them",
                         new ActionRow("All in one list", ShowList) { LeavesMenu = true },
-                        new ActionRow("Restore", Restore) { ChangesPage = true },
                         new ActionRow("Copy changes", CopyChanges),
-                        new ActionRow("Paste changes", PasteChanges) { ChangesPage = true },
-                        new ActionRow("Paste JSON", PasteJson) { ChangesPage = true }
+                        new ActionRow("Paste changes", PasteChanges),
+                        new ActionRow("Paste JSON", PasteJson)
                     ),
-                    new("Slots", [.. Enumerable.Range(1, SlotCount).Select(slot => new PageRow(SlotPage(slot)))]),
                 ]
         )
         {
             State = () => _values.Sum(static values => values.ChangedCount) is > 0 and var count ? $"{count} changed" : "",
         };
 
-    private IEnumerable<DeveloperGroup> ValueGroups => _values.Select(static values => values.Group);
-
     /// <summary>Called in every frame, so that new ships and weapons get the chosen values, too.</summary>
     public void Watch()
     {
         foreach (var values in _values)
             values.Watch();
-    }
-
-    private static ListedValues Slot(int number) => SaveDataFacade.Group($"{Group}_{number}");
-
-    private DeveloperPage SlotPage(int slot) =>
-        new(
-            "content-save",
-            $"Slot {slot}",
-            () =>
-                [
-                    .. ValueGroups,
-                    new(
-                        "Slot",
-                        new ActionRow("LOAD", () => Load(slot)) { ChangesPage = true },
-                        new ActionRow("SAVE", () => Save(slot)),
-                        new ActionRow("Copy", () => Clipboard.Text = Slot(slot).Export()),
-                        new ActionRow("Paste", () => Slot(slot).Import(Clipboard.Text)),
-                        new ActionRow("Empty", () => SaveDataFacade.DeleteGroup(Slot(slot).Id))
-                    ),
-                ]
-        )
-        {
-            State = () => LastSlot.Value == slot ? "used last" : "",
-        };
-
-    private void Load(int slot)
-    {
-        Restore();
-        LastSlot.Value = slot;
-        foreach (var values in _values)
-            values.Load();
-    }
-
-    private void Save(int slot)
-    {
-        LastSlot.Value = slot;
-        foreach (var values in _values)
-            values.Save();
     }
 
     /// <summary>Reads values from a text such as <c>{"DelayBeforeFire": 2}</c>.</summary>
@@ -134,12 +82,5 @@ public sealed class ValuesPage
         {
             Log.Warning($"These are no changes: {exception.Message}");
         }
-    }
-
-    private void Restore()
-    {
-        LastSlot.Value = 0;
-        foreach (var values in _values)
-            values.Restore();
     }
 }

@@ -6,6 +6,7 @@ namespace Quennarvolt.Game.Framework.Tweens;
 /// <summary>Curves that shape the way from a start to an end.</summary>
 public static partial class Easing
 {
+    private const int CurveKeys = 17;
     private const float HalfPi = MathF.PI / 2;
     private const float Overshoot = 1.70158f;
     private const float InOutOvershoot = Overshoot * 1.525f;
@@ -71,6 +72,22 @@ public static partial class Easing
             EaseType.EaseInOutBounce => x < 0.5f ? (1 - OutBounce(1 - 2 * x)) / 2 : (1 + OutBounce(2 * x - 1)) / 2,
             _ => x,
         };
+    }
+
+    /// <summary>The eased way as a curve, for clips.</summary>
+    /// <param name="startTime">When the way begins.</param>
+    public static Curve CurveOf(EaseType easing, float from, float to, float seconds, float startTime = 0)
+    {
+        var keys = new CurveKey[CurveKeys];
+        for (int i = 0; i < CurveKeys; i++)
+        {
+            float slope = (ValueAt(Math.Min(i + 1, CurveKeys - 1)) - ValueAt(Math.Max(i - 1, 0))) / (TimeAt(Math.Min(i + 1, CurveKeys - 1)) - TimeAt(Math.Max(i - 1, 0)));
+            keys[i] = new(startTime + TimeAt(i), ValueAt(i), slope, slope);
+        }
+        return new Curve(keys);
+
+        float TimeAt(int key) => seconds * key / (CurveKeys - 1);
+        float ValueAt(int key) => Ease(easing, TimeAt(key), seconds, from, to);
     }
 
     public static float Ease(EaseType easing, float time, float duration, float start, float end) =>

@@ -18,7 +18,8 @@ namespace Quennarvolt.Game.Hub.Encounters;
 /// <summary>
 /// Decides when ships duel on the player's track. They find each other unnoticed: the player is warned when they are ready.
 /// </summary>
-internal sealed class Duels
+/// <param name="warning">Tells the player that two ships are ready.</param>
+internal sealed class Duels(EventWarning warning)
 {
     /// <summary>After ships that never met, the next duel comes after this share of the usual wait.</summary>
     private const float ShareAfterFailure = Shares.Half;
@@ -39,8 +40,11 @@ internal sealed class Duels
     private static bool IsTrackWatched =>
         (ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } hub && Facades<ScreenFacade>.Instance.IsInFront(hub)) || ScreenComicPopup.Instance.OrNone() is { IsShowing: true };
 
+    /// <summary>Warns the player, whose shot follows.</summary>
     public void Begin()
     {
+        if (ScreenHelper.HudOnTop)
+            warning.Play();
         IsOn = true;
         _untilFire = GameData.Instance.QteWarningTime;
     }
@@ -59,6 +63,8 @@ internal sealed class Duels
             duel.Cancel("Quitting due to screen shown above track view");
         else if (IsOn && !duel.IsStaged)
             WaitForFire(duel);
+        else if (IsDue && !HubMoments.IsCalm)
+            Begin();
     }
 
     /// <summary>Lets the next duel begin as soon as two ships are ready for it.</summary>

@@ -65,11 +65,13 @@ public sealed class OrbitalLaserFireButton : Component
     private void Move(bool isShown)
     {
         IsShown = isShown;
+        if (isShown)
+            Show(null);
         BtnFire.Object.SetActive(true);
         Movement.Play(isShown ? "In" : "Out");
     }
 
-    private void Show(SceneObject look)
+    private void Show(SceneObject? look)
     {
         if (look == GoFire && !GoFire.IsActive)
             Sounds.Play(GlobalDefines.AudioGroupGuiLaserTargetAcquired);

@@ -3,7 +3,6 @@ using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
-using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -15,6 +14,7 @@ using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -38,6 +38,13 @@ public sealed class QteButton : Component
     private const float Height = 0.65f;
 
     public ThumbButton BtnFire = null!;
+
+    /// <summary>All that is seen of the button. It is gone as soon as the player has fired.</summary>
+    public SceneObject GoFace = null!;
+
+    /// <summary>Bursts from the button when the player fires.</summary>
+    public Graphic ImgFxSweetSpot = null!;
+    public Color FxSweetSpotTintColorGreat;
     public Image ImgIcon = null!;
     public QteGauge Gauge = null!;
 
@@ -48,7 +55,7 @@ public sealed class QteButton : Component
     /// <summary>Darkens the merge grid.</summary>
     public SceneObject GoBackground = null!;
 
-    /// <summary>Has the clips "In", "Out" and "Hit".</summary>
+    /// <summary>Has the clips "In", "Out" when the time is over, and "Hit" after a shot.</summary>
     public ClipPlayer Movement = null!;
 
     /// <summary>The area that the button doesn't leave.</summary>
@@ -66,7 +73,7 @@ public sealed class QteButton : Component
 
     public static event Action? DuelBegun;
 
-    /// <summary>Gets how well the player has timed the shot, or null if the time ran out.</summary>
+    /// <summary>Gets how well the player has timed the shot, or null if there was none.</summary>
     public static event Action<Accuracy?>? DuelEnded;
 
     public enum Accuracy
@@ -103,6 +110,9 @@ public sealed class QteButton : Component
         Pay(accuracy);
         for (int i = 0; i < TxtResults.Length; i++)
             TxtResults[i].Object.SetActive(i == (int)accuracy);
+        GoFace.SetActive(false);
+        ImgFxSweetSpot.Color = accuracy == Accuracy.Ok ? Color.White : FxSweetSpotTintColorGreat;
+        ImgFxSweetSpot.Object.SetActive(true);
         Leave("Hit");
         DuelEnded.Raise(accuracy);
     }
@@ -160,9 +170,11 @@ public sealed class QteButton : Component
 
     private void Appear(ControllerQte duel)
     {
-        Gauge.Light.SetActive(false);
+        Gauge.SetTime(0);
+        Gauge.SetFrameColour(isGreat: false);
         ImgIcon.Sprite = WeaponBase.GetPicture(duel.Weapon);
         BtnFire.Object.SetActive(true);
+        GoFace.SetActive(true);
         GoBackground.SetActive(true);
         Movement.Play("In");
         Sounds.Play(GlobalDefines.AudioGroupQteAppear);
@@ -175,7 +187,7 @@ public sealed class QteButton : Component
     {
         float duration = GameData.Instance.QteDuration;
         Gauge.SetTime(_stateTime / duration);
-        Gauge.Light.SetActiveIfChanged(CurrentAccuracy > Accuracy.Ok);
+        Gauge.SetFrameColour(CurrentAccuracy > Accuracy.Ok);
         if (CurrentAccuracy > _lastAccuracy)
             HapticManager.DoHaptic(HapticType.LightImpact);
         _lastAccuracy = CurrentAccuracy;
@@ -216,7 +228,10 @@ public sealed class QteButton : Component
 
     private void Stop()
     {
+        if (_state is State.Intro or State.Running)
+            DuelEnded.Raise(null);
         BtnFire.Object.SetActive(false);
+        ImgFxSweetSpot.Object.SetActive(false);
         GoBackground.SetActive(false);
         foreach (var result in (Label[])[.. TxtResults, TxtMissed])
             result.Object.SetActive(false);

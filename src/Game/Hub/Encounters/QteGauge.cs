@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -23,6 +24,10 @@ public sealed class QteGauge : Component
     /// <summary>Glows around the path while a shot is worth more.</summary>
     public SceneObject Light = null!;
 
+    /// <summary>The visible part of the marker, which has another colour meanwhile.</summary>
+    public Graphic Pointer = null!;
+    public Color PointerColourGreat;
+
     /// <param name="duration">Time for the whole path, in the same seconds as the parts.</param>
     public void SetSweetSpots(Range great, Range perfect, float duration)
     {
@@ -36,6 +41,13 @@ public sealed class QteGauge : Component
     {
         SetPart(TimeLeft, new Range(time, 1), duration: 1);
         Marker.LocalRotation = Rotations.Euler(0, 0, (Sweep * time - Start) * 360);
+    }
+
+    /// <param name="isGreat">Whether a shot at this moment is worth more.</param>
+    public void SetFrameColour(bool isGreat)
+    {
+        Light.SetActiveIfChanged(isGreat);
+        Pointer.Color = isGreat ? PointerColourGreat : Color.White;
     }
 
     private static void SetPart(Ring ring, Range part, float duration) =>

@@ -95,8 +95,8 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         ImgReward.Sprite = prize.Type == RewardType.WEAPON ? WeaponBase.GetPicture(prize.Weapon) : PictureOf(prize);
         TxtReward.Text =
             prize.Type == RewardType.WEAPON ? WeaponBase.GetName(prize.Weapon, (int)prize.Amount)
-            : prize.Type == RewardType.CRATES ? $"x{prize.Amount}"
-            : GlobalDefines.DoubleToFormattedString(prize.Amount, "");
+            : prize.Type == RewardType.CREDITS ? GlobalDefines.DoubleToFormattedString(prize.Amount, GlobalDefines.CoinsColourString)
+            : $"x{prize.Amount}";
         TxtKind.Object.SetActive(prize.Type == RewardType.WEAPON);
         if (prize.Type == RewardType.WEAPON)
             TxtKind.Text = WeaponBase.GetKind(prize.Weapon, (Rarity)((int)prize.Amount - 1));

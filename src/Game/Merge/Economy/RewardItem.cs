@@ -13,9 +13,12 @@ public abstract class RewardItem : PremiumStoreItem
     /// <summary>Null if the player can't be given the item now, such as a weapon without room for it.</summary>
     public abstract RewardAmount? Reward { get; }
 
+    /// <summary>Money that is sold flies to its counter.</summary>
+    protected virtual bool Flies => true;
+
     public sealed override void Give(Vector2? place)
     {
         if (Reward is { } reward)
-            Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE, place, iconsHeard: IconsHeard);
+            Rewards.GiveAtOnce(reward, RewardSource.PREMIUM_STORE, Flies ? place : null, IconsHeard);
     }
 }

@@ -90,7 +90,7 @@ public sealed class RaceEvent
             Begin();
     }
 
-    /// <summary>Opens the choice of ships. The ticket is used when the race begins.</summary>
+    /// <summary>Opens the choice of ships. The ticket is used when the player has chosen.</summary>
     public void ChooseRace()
     {
         RaceEvents.Chosen = this;
@@ -112,18 +112,20 @@ public sealed class RaceEvent
     public void EndIn(TimeSpan time)
     {
         if (!IsEntered)
-            OnRaceStarted();
+            TryUseTicket();
         _run.Begin(time);
     }
 
     public void OnRaceOver(bool isWon) => (isWon ? _wins : _losses).Value++;
 
-    /// <summary>Uses a ticket. Leaving the race costs nothing else.</summary>
-    internal void OnRaceStarted()
+    /// <summary>Enters the player for a ticket. False, with an error in the log, if none is left.</summary>
+    internal bool TryUseTicket()
     {
-        if (!Tickets.TryUse())
-            Log.Error($"RaceEvent.TryUseNextAvailableTicketToStartEvent() - player has no available tickets for event \"{Info.TitleNode}\"");
         _isEntered.Value = true;
+        if (Tickets.TryUse())
+            return true;
+        Log.Error($"RaceEvent.TryUseNextAvailableTicketToStartEvent() - player has no available tickets for event \"{Info.TitleNode}\"");
+        return false;
     }
 
     private void Begin()

@@ -35,7 +35,7 @@ public static class RaceEvents
     /// <summary>Called once, when the program starts.</summary>
     public static void Register()
     {
-        ControllerRace.RaceStarted += static () => Raced?.OnRaceStarted();
+        ControllerRace.UseTicket.Fill(static () => Chosen.TryUseTicket());
         ControllerRace.RaceCompleted += static _ => Raced?.OnRaceOver(ControllerRace.Scoreboard.IsPlayerWinningOverall);
         Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
     }

@@ -64,6 +64,13 @@ public static class ControllerDailyLoginRewards
         return true;
     }
 
+    /// <summary>For developers: today brings the first gift.</summary>
+    public static void ClearAllData()
+    {
+        _giftOfDay.Clear();
+        _giftsTaken.Delete();
+    }
+
     private static void Tell(string what) => Log.Info(LogPrefix + what);
 
     private static RewardAmount MinutesOfCoins(int minutes, RewardIconSize iconSize = RewardIconSize.SMALL) =>

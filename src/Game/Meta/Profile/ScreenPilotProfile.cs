@@ -46,7 +46,9 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
 
     public void OnEditNamePressed() => ShowPopupOverlay(ScreenPilotName.Instance);
 
-    public void OnBtnSelectAvatar() => IsSelectingAvatar = !IsSelectingAvatar;
+    public void OnBtnSelectAvatar() => IsSelectingAvatar = true;
+
+    public void OnBtnConfirmAvatar() => IsSelectingAvatar = false;
 
     public void OnAvatarTokenSelected(string avatar)
     {

@@ -118,7 +118,7 @@ public static class ControllerChampionship
         if (saved.Length <= RacesPerCup)
             return saved.Load(RacesPerCup);
         int wonOfTen = Math.Min(saved.Load(saved.Length).Count(won => won), _racesWonOfTen.Length - 1);
-        Log.Info($"Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
+        Log.Info($"ConvertSaveDataFrom10To5Races - Converting {wonOfTen} races won to {_racesWonOfTen[wonOfTen]}");
         return FirstWon(_racesWonOfTen[wonOfTen]);
     }
 }

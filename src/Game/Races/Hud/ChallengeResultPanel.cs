@@ -106,7 +106,7 @@ public sealed class ChallengeResultPanel : Component
         yield return Wait.RealSeconds(WordSeconds);
         for (float time = 0; time < CountSeconds; time += Clock.UnscaledDelta)
         {
-            ShowPoints((int)(Result.PointsWinner * time / CountSeconds));
+            ShowPoints(Result.PointsWinner * time / CountSeconds);
             yield return null;
         }
         ShowPoints(Result.PointsWinner);
@@ -129,9 +129,9 @@ public sealed class ChallengeResultPanel : Component
         AnimationHelper.Fade(TxtTapToContinue, InOrOut.In, HintFadeSeconds);
     }
 
-    private void ShowPoints(int points)
+    private void ShowPoints(float points)
     {
         TxtPoints.Text = $"+{points.ToString("n0", CultureInfo.CurrentCulture)}";
-        _winner.Score = _scoreBefore + points;
+        _winner.Score = _scoreBefore + (int)points;
     }
 }

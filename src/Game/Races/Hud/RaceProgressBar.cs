@@ -1,4 +1,3 @@
-using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
@@ -10,7 +9,7 @@ using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Races.Hud;
 
-/// <summary>Shows how far both ships have come. The flag at the end takes the leader's colour.</summary>
+/// <summary>Shows how far both ships have come. The flag at the end has the leader's colour until both are there.</summary>
 public sealed class RaceProgressBar : Component
 {
     private const float BarWidthMin = 5;
@@ -34,20 +33,18 @@ public sealed class RaceProgressBar : Component
 
     private int _leader;
 
-    protected override void OnEnabled() => Show(0, 0, 0);
+    protected override void OnEnabled() => Show(0, 0);
 
     protected override void OnUpdate()
     {
         if (ControllerRace.ChallengeBehaviour is { PlayerShip.Fight: { } ours, OpponentShip.Fight: { } theirs })
-            Show(ours.Progress, theirs.Progress, LeaderOf(ours, theirs));
+            Show(ours.Progress, theirs.Progress);
     }
 
-    /// <summary>Who leads: above 0 the player, below 0 the opponent. After the finish that is decided by the times.</summary>
-    private static int LeaderOf(FightState ours, FightState theirs) =>
-        ours.Progress >= 1 ? theirs.Place.CompareTo(ours.Place) : ours.Progress.CompareTo(theirs.Progress);
-
-    private void Show(float player, float opponent, int leader)
+    private void Show(float player, float opponent)
     {
+        // Above 0 the player leads, below 0 the opponent.
+        int leader = player.CompareTo(opponent);
         Move(BarPlayer, ImgShipPlayer, player);
         Move(BarOpponent, ImgShipOpponent, opponent);
         FinishMarker.Color = leader == 0 ? Color.White : GlobalDefines.GetColorForAllegiance(leader > 0);

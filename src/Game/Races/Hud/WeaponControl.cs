@@ -23,7 +23,9 @@ public abstract class WeaponControl : Component
 {
     private const double SecondsPerDot = 0.25;
     private const float TremorWidth = 4;
-    private const float TremorsPerSecond = 13;
+
+    /// <summary>How fast the button trembles at full force, in radians a second.</summary>
+    private const float TremorSpeed = 82;
     private const float ShotsPulse = 1.3f;
 
     /// <summary>How fast the button appears, in alpha a second.</summary>
@@ -39,6 +41,10 @@ public abstract class WeaponControl : Component
     /// <summary>Shows how far the weapon's phase has come.</summary>
     public Ring Progress = null!;
 
+    /// <summary>Its colours when a weapon begins to charge, and when it is charged.</summary>
+    public Color ColourUnCharged;
+    public Color ColourCharged;
+
     /// <summary>The face of the button, drawn for each phase.</summary>
     public DrawnElement Face = null!;
     public Label TxtShots = null!;
@@ -52,6 +58,8 @@ public abstract class WeaponControl : Component
     private WeaponBase? _weapon;
     private int _shotsLeft;
     private float _tremor;
+    private double _secondsShown;
+    private bool _isHeld;
     private bool _isTapping;
 
     public bool CanFire => _weapon is not null && Group.TakesTouches;
@@ -68,7 +76,7 @@ public abstract class WeaponControl : Component
     public TargetPlace TargetPlace { get; private set; }
 
     /// <summary>Whether the player is firing at this moment.</summary>
-    public bool IsInUse => BtnFire.IsHeld || _isTapping;
+    public bool IsInUse => _isHeld || _isTapping;
 
     /// <summary>Whether a sound tells that the weapon is ready.</summary>
     protected virtual bool HasVoice => true;
@@ -78,7 +86,11 @@ public abstract class WeaponControl : Component
     /// <summary>The weapon to fire, asked for in each frame; null while there is none.</summary>
     protected abstract WeaponBase? FindWeapon();
 
-    protected override void OnCreated() => BtnFire.Clicked += OnTapped;
+    protected override void OnCreated()
+    {
+        BtnFire.Pressed += () => _isHeld = true;
+        BtnFire.Clicked += OnTapped;
+    }
 
     protected override void OnEnabled()
     {
@@ -100,16 +112,18 @@ public abstract class WeaponControl : Component
                 BtnFire.Object.SetActiveIfChanged(false);
             return;
         }
-        if (BtnFire.IsHeld)
+        _isHeld &= BtnFire.IsHeld;
+        if (_isHeld)
             weapon.FireHold();
         var status = weapon.Status;
         Show(status, weapon.TargetPlace);
         if (weapon.ShotsLeft != _shotsLeft)
-            CountDown(weapon.ShotsLeft);
+            CountDown(weapon);
+        _secondsShown += Clock.Delta;
         ShowDots(isLooking: !weapon.IsLockedOn && Phase is WeaponPhase.Searching or WeaponPhase.LockingOn);
         Tremble(
-            Phase == WeaponPhase.Charging ? status.Progress
-            : Phase == WeaponPhase.Firing && IsHeldToFire ? 1
+            weapon.RequiresCharge ? weapon.ChargeTimeNormalised
+            : IsHeldToFire && _isHeld ? 1
             : 0
         );
     }
@@ -128,7 +142,11 @@ public abstract class WeaponControl : Component
     private void Take(WeaponBase? weapon)
     {
         bool isThere = _weapon is not null;
+        bool isOfSameType = isThere && weapon?.Type == Type;
         _weapon = weapon;
+        // A finger that has fired one weapon doesn't fire another that comes under it.
+        if (!isOfSameType)
+            (_isHeld, _secondsShown) = (false, 0);
         if (weapon is null)
         {
             Tremble(0);
@@ -149,23 +167,27 @@ public abstract class WeaponControl : Component
         bool isNowReady = phase == WeaponPhase.Ready && phase != Phase;
         if (phase != Phase || target != TargetPlace)
             SwitchTo(phase, target);
+        if (phase == WeaponPhase.Charging)
+            Progress.Color = Color.Lerp(ColourUnCharged, ColourCharged, status.Progress);
         if (isNowReady)
             AnnounceReady();
     }
 
-    private void CountDown(int shotsLeft)
+    /// <summary>Each bullet of a magazine is felt. Other weapons fire only when the button is tapped, which is felt already.</summary>
+    private void CountDown(WeaponBase weapon)
     {
-        HapticManager.DoHaptic(HapticType.LightImpact);
+        if (weapon is WeaponCannon)
+            HapticManager.DoHaptic(HapticType.LightImpact);
         AnimationHelper.PingScale(TxtShots, ShotsPulse, 0.25f);
-        ShowShots(shotsLeft);
+        ShowShots(weapon.ShotsLeft);
     }
 
-    private void ShowDots(bool isLooking) => TxtDots.Text = isLooking ? _walkingDots[(int)(Clock.Time / SecondsPerDot) % _walkingDots.Length] : "";
+    private void ShowDots(bool isLooking) => TxtDots.Text = isLooking ? _walkingDots[(int)(_secondsShown / SecondsPerDot) % _walkingDots.Length] : "";
 
-    /// <param name="force">How strongly the button trembles, 0 to 1.</param>
+    /// <param name="force">How strongly and how fast the button trembles, 0 to 1.</param>
     private void Tremble(float force)
     {
-        float tremor = force * TremorWidth * MathF.Sin((float)(Clock.Time * TremorsPerSecond % 1) * MathF.Tau);
+        float tremor = force * TremorWidth * (float)Math.Sin(Clock.Time * force * TremorSpeed);
         Face.Rect.LocalPosition += new Vector3(tremor - _tremor, tremor - _tremor, 0);
         _tremor = tremor;
     }
@@ -176,9 +198,9 @@ public abstract class WeaponControl : Component
         TxtShots.Text = left.ToString(CultureInfo.CurrentCulture);
     }
 
-    /// <summary>The phase to show. A weapon that is held to fire keeps the same look between its shots.</summary>
+    /// <summary>The phase to show. A weapon that is held to fire keeps the same look between its shots, whether they can hit or not.</summary>
     private WeaponPhase PhaseOf(in WeaponStatus status) =>
-        status.Phase == WeaponPhase.Ready && IsHeldToFire && BtnFire.IsHeld ? WeaponPhase.Firing : status.Phase;
+        IsHeldToFire && _isHeld && status.Phase != WeaponPhase.Charging ? WeaponPhase.Firing : status.Phase;
 
     private void AnnounceReady()
     {

@@ -23,6 +23,9 @@ public sealed class GameCamera : Component
     private const float LowestAboveTrack = 10;
     private const float Softness = 3;
 
+    /// <summary>How many waypoints before and after its target's place the camera may be.</summary>
+    private const int SegmentsToSearch = 10;
+
     /// <summary>Distance that the camera keeps from the road's edges, where boards stand.</summary>
     private const float EdgeMargin = 5;
     private const float CloserShare = 0.67f;
@@ -68,6 +71,11 @@ public sealed class GameCamera : Component
 
     /// <summary>Height in the view at which the target appears: 0 at the bottom, 1 at the top.</summary>
     public float VanishingPointViewportY = 0.5f;
+
+    /// <summary>Whether the target appears in the middle of the view, whatever screens ask for.</summary>
+    public bool IgnoreVanishingPointViewportY;
+
+    private const uint OpaqueLayers = GlobalDefines.LayerMaskCollision | 1u << GlobalDefines.LayerTrack;
 
     private static readonly List<RayHit> Obstacles = [];
 
@@ -153,6 +161,9 @@ public sealed class GameCamera : Component
 
     public void Shake(float decayLambda, float intensity, float frequency) => _shake.Start(decayLambda, intensity, frequency);
 
+    /// <summary>Lets the zoom drift to another value now, if it drifts at all.</summary>
+    public void DoRandomZoomAdjustment() => _drift.ChooseGoal();
+
     protected override void OnEnabled()
     {
         Camera.IsEnabled = true;
@@ -167,7 +178,6 @@ public sealed class GameCamera : Component
     protected override void OnLateUpdate()
     {
         TakeOffEffects();
-        Zoom();
         if (ShakeOnDriveBy)
             ShakeWhenShipsPass();
         _shake.Advance(Clock.Delta);
@@ -183,7 +193,8 @@ public sealed class GameCamera : Component
         _calm.Rotation = Transform.LocalRotation;
         AddTurns();
         if (hasTarget && AutoZoom && IsLookingAtTarget)
-            Camera.FieldOfView = Sigmoid(Camera.GetFovToAchieveHorizontalViewportSize(DesiredBasePosition, DesiredHorizontalViewportSizeForAutoZoom), MaxFieldOfView) * _zoom;
+            Camera.FieldOfView = Sigmoid(Camera.GetFovToAchieveHorizontalViewportSize(DesiredBasePosition, DesiredHorizontalViewportSizeForAutoZoom), MaxFieldOfView);
+        AddZoom();
 
         _shown = new View(Transform.LocalPosition, Transform.LocalRotation);
         _doSnapEasedValuesOnNextUpdate = false;
@@ -196,15 +207,8 @@ public sealed class GameCamera : Component
             Transform.LocalPosition = _calm.Position;
         if (Transform.LocalRotation == _shown.Rotation)
             Transform.LocalRotation = _calm.Rotation;
-    }
-
-    private void Zoom()
-    {
-        if (!HasZoomDrift)
-            return;
-        _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
-        Camera.FieldOfView *= _drift.Factor / _zoom;
-        _zoom = _drift.Factor;
+        Camera.FieldOfView /= _zoom;
+        _zoom = 1;
     }
 
     private void Follow()
@@ -229,7 +233,7 @@ public sealed class GameCamera : Component
         if (_targetOnTrack!.TrackData is not { TrackPathCurrent: { } path, WayPointCurrent: { } wayPoint })
             return Vector3.Zero;
         int segment = wayPoint.GetIndex(path == TrackManager.ChallengePath);
-        float pos = path.FollowPointSmoothly(position, segment);
+        float pos = path.FindClosestPoint(position, segment, SegmentsToSearch);
         var place = path.GetMatrixAtPos(pos, PositionUnits.PathUnits);
         var fromRoad = position - place.Translation;
 
@@ -262,14 +266,14 @@ public sealed class GameCamera : Component
 
     /// <summary>A tilt that moves the middle of the view to the vanishing point.</summary>
     internal Quaternion TiltToVanishingPoint() =>
-        Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
+        IgnoreVanishingPointViewportY ? Quaternion.Identity : Rotations.AroundAxis(Vector3.UnitX, Camera.FieldOfView * (VanishingPointViewportY - 0.5f));
 
     private bool IsInSight(Vector3 place)
     {
         if (!Camera.IsInView(place))
             return false;
         var way = place - Transform.Position;
-        PhysicsWorld.RayCastAll(new Ray(Transform.Position, Vectors.Normalise(way)), way.Length(), GlobalDefines.LayerMaskCollision, Obstacles);
+        PhysicsWorld.RayCastAll(new Ray(Transform.Position, Vectors.Normalise(way)), way.Length(), OpaqueLayers, Obstacles);
         return Obstacles.Count == 0;
     }
 
@@ -278,6 +282,15 @@ public sealed class GameCamera : Component
         Transform.LocalRotation *= _shake.Rotation;
         if (Noise)
             Transform.LocalRotation *= Noise.RotationAt((float)Clock.Time);
+    }
+
+    private void AddZoom()
+    {
+        if (!HasZoomDrift)
+            return;
+        _drift.Advance(Clock.Delta, isHeld: Facades<IDuel>.Instance.OrNone() is { IsActive: true });
+        _zoom = _drift.Factor;
+        Camera.FieldOfView *= _zoom;
     }
 
     /// <summary>Shakes the camera when a ship that was coming closer begins to fly away.</summary>

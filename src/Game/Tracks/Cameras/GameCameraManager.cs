@@ -112,7 +112,10 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
                 return;
             _vanishingPointViewportY = value;
             if (!_hasInitialized)
+            {
                 Log.Error($"{nameof(GameCameraManager)} is not initialized!", this);
+                return;
+            }
             foreach (var camera in GetAllInChildren<GameCamera>(includeInactive: true))
                 camera.VanishingPointViewportY = value;
         }
@@ -159,18 +162,22 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         _hasInitialized = true;
     }
 
+    protected override void OnEnabled() => ShowTarget();
+
     protected override void OnUpdate()
     {
         ShowTarget();
-        _poiController?.Update();
+        if (_mode == CameraMode.Cinematic)
+            _poiController?.Update();
     }
 
-    protected override void OnLateUpdate() => _poiController?.LateUpdate();
-
-    protected override void OnDestroyed()
+    protected override void OnLateUpdate()
     {
-        _poiController?.Dispose();
+        if (_mode == CameraMode.Cinematic)
+            _poiController?.LateUpdate();
     }
+
+    protected override void OnDestroyed() => _poiController?.Dispose();
 
     private static CameraMode? ModeFor(GameMode gameMode) =>
         gameMode switch
@@ -190,8 +197,6 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
             return;
         }
         _mode = mode;
-        _poiController?.Dispose();
-        _poiController = null;
         RaceModeCam.OrNone()?.Object.Destroy();
         QteVictimCam.OrNone()?.Object.Destroy();
         RaceModeCam = QteVictimCam = null;
@@ -211,8 +216,12 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
                 victimCam.OrientFollowTargetOffsetToTargetsRotation = false;
                 victimCam.Object.SetActive(false);
             }
-            _poiController = new PoIController(this, ControllerPointOfInterest.Instance!);
-            _poiController.Begin();
+            if (_poiController is null)
+            {
+                _poiController = new PoIController(this, ControllerPointOfInterest.Instance!);
+                _poiController.Begin();
+            }
+            ShowTarget();
         }
     }
 
@@ -239,7 +248,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     private void ShowTarget()
     {
         GameCamera.ForceDoLookAtTarget = IsStaged();
-        if (_mode != CameraMode.Cinematic)
+        if (_mode != CameraMode.Cinematic || _poiController is null)
             return;
         if (!RenderingEnabled)
         {

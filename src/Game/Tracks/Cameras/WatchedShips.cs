@@ -20,6 +20,7 @@ public static class WatchedShips
     public static void Remove(IWatchable ship)
     {
         All = All.Remove(ship);
-        ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
+        if (ship.IsPlayers)
+            ControllerPointOfInterest.Instance.OrNone()?.UnregisterPointOfInterest(ship, PointOfInterestType.PlayerShip);
     }
 }

@@ -18,13 +18,18 @@ public sealed class ZoomDrift
     /// <summary>Factor on the field of view.</summary>
     public float Factor { get; private set; } = 1;
 
+    public void ChooseGoal() => _goal = Chance.Range(0.8f, 1.2f);
+
     /// <param name="isHeld">Whether to choose no new value, so that the zoom comes to rest.</param>
     public void Advance(float seconds, bool isHeld)
     {
         if (!isHeld)
             _untilNext -= seconds;
         if (_untilNext < 0)
-            (_goal, _untilNext) = (Chance.Range(0.8f, 1.2f), NextInterval);
+        {
+            ChooseGoal();
+            _untilNext = NextInterval;
+        }
         Factor = Scalars.MoveTowards(Factor, _goal, ChangePerSecond * seconds);
     }
 }

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Platform.Objects;
@@ -26,7 +27,7 @@ public readonly record struct DuelPair(ActorLogicShip Attacker, ActorLogicShip T
         return best;
     }
 
-    /// <summary>Whether the ship can be in a duel: not while it tumbles or leaves its tube.</summary>
+    /// <summary>Whether the ship can be in a duel: not before it has left its tube, through which it couldn't steer.</summary>
     private static bool CanFight(ActorLogicShip ship) =>
-        ship.OrNone() is { IsActorAlive: true, MovementSystem: { IsPlayingAnyMove: false } } && ship.Allegiance != Allegiance.Neutral;
+        ship.OrNone() is { IsActorAlive: true, MovementSystem.CurrentMove: not (MoveShipReveal or MoveShipSpawn) } && ship.Allegiance != Allegiance.Neutral;
 }

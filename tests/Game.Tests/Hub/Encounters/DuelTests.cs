@@ -112,6 +112,20 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(2, seen.Count);
     }
 
+    [Fact]
+    public void The_marker_waits_at_its_start_in_each_duel()
+    {
+        var button = World.FindFirst<QteButton>()!;
+        for (int duel = 0; duel < 2; duel++)
+        {
+            Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE), 30));
+            Duel.LetFire();
+            _host.Advance(0.3);
+            Assert.Equal(QteGauge.Sweep, button.Gauge.TimeLeft.Amount, 0.001f);
+            Assert.True(_host.AdvanceUntil(() => !Duel.IsActive, 10));
+        }
+    }
+
     /// <summary>Plays one duel after the other, with all kinds of ships between the two.</summary>
     [Theory]
     [InlineData(TrackId.VEXHOLT)]

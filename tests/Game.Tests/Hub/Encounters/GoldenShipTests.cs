@@ -9,6 +9,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Game.Weapons.Laser;
+using Quennarvolt.Platform.Animation;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -131,6 +132,19 @@ public sealed class GoldenShipTests : IDisposable
         _host.Advance(5);
         Assert.False(GoldenShipPrize.IsAnyWaiting);
         Assert.True(ScreenHelper.HudOnTop);
+    }
+
+    [Fact]
+    public void The_button_announces_each_ship_also_after_one_that_escaped()
+    {
+        var ready = World.FindFirst<OrbitalLaserFireButton>()!.GoFire;
+        for (int ship = 0; ship < 2; ship++)
+        {
+            ScreenMainUI.Instance!.CallGoldenShip(withWarning: false);
+            Assert.True(_host.AdvanceUntil(() => ready.Get<ClipPlayer>()!.IsPlaying, 30), $"Ship {ship}");
+            Assert.True(_host.AdvanceUntil(static () => !Golden.IsInPlay, 90));
+            _host.Advance(1);
+        }
     }
 
     [Fact]

@@ -156,6 +156,27 @@ public sealed class HubWeaponTests : IDisposable
         Assert.Equal(WeaponType.BOMB, Control.Type);
     }
 
+    [Fact]
+    public void A_finger_still_on_the_last_weapon_does_not_fire_the_next_one()
+    {
+        Arm(WeaponType.CANNON);
+        var ship = ShipInPicture;
+        var finger = Elements.MiddleOf(Elements.Find("Weapon/Fire")!);
+        InterfaceEvents.TouchSource = () => (finger, true);
+        _host.Advance(0.2);
+        ship.RemoveWeapon();
+        ship.AttachWeapon(WeaponType.PLASMA, 1, isPilotToFire: false);
+        var plasma = (WeaponBase)ship.Weapon!;
+        _host.Advance(0.3);
+        Assert.Equal((WeaponType.PLASMA, 0), (Control.Type, plasma.ChargeTimeNormalised));
+        InterfaceEvents.TouchSource = () => (finger, false);
+        _host.Advance(0.1);
+        InterfaceEvents.TouchSource = () => (finger, true);
+        _host.Advance(0.3);
+        Assert.True(plasma.ChargeTimeNormalised > 0);
+        InterfaceEvents.TouchSource = () => (finger, false);
+    }
+
     private void Arm(WeaponType weapon)
     {
         foreach (var ship in OwnShips)

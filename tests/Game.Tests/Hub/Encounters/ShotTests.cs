@@ -24,7 +24,7 @@ public sealed class ShotTests : IDisposable
     }
 
     [Fact]
-    public void Armed_ships_catch_up_with_freight_and_the_cameras_show_what_their_shots_do()
+    public void Armed_ships_catch_up_with_freight_and_the_cameras_show_the_hit_and_turn_away()
     {
         SamplePlayer.Racer.Create();
         _host.StartOnHub();
@@ -37,16 +37,10 @@ public sealed class ShotTests : IDisposable
         Assert.True(_host.AdvanceUntil(() => (victim = Watched?.Target) is { Allegiance: Allegiance.Enemy }, 200), "Nobody fires at freight");
         var shot = Watched!;
         Assert.True(_host.AdvanceUntil(() => shot.HasHit, 5), "It hits nobody");
-        Assert.True(
-            _host.AdvanceUntil(
-                () =>
-                {
-                    Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(victim!.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
-                    return victim.Model is not { Object.IsActive: true };
-                },
-                3
-            ),
-            "It doesn't explode"
-        );
+        Assert.Same(victim, GameCameraManager.Instance!.Target);
+        Assert.True(GameCameraManager.ActiveCamera!.WorldToViewport(victim!.TargetPos) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 });
+        _host.Advance(0.4);
+        Assert.True(victim.IsDead);
+        Assert.Equal(Allegiance.Player, (GameCameraManager.Instance.Target as ActorLogicShip)?.Allegiance);
     }
 }

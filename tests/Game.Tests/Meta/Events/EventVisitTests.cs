@@ -77,7 +77,7 @@ public sealed class EventVisitTests : IDisposable
     {
         for (int i = 0; i <= Derby.Info.MostWins; i++)
         {
-            Derby.OnRaceStarted();
+            Derby.TryUseTicket();
             Derby.OnRaceOver(isWon: true);
             Derby.Tickets.Refill();
         }
@@ -105,7 +105,7 @@ public sealed class EventVisitTests : IDisposable
     [InlineData(true)]
     public void After_a_result_without_a_prize_the_next_event_is_on_show(bool isAtTable)
     {
-        Derby.OnRaceStarted();
+        Derby.TryUseTicket();
         _player.Tap("Event 1/Content/Open");
         if (!isAtTable)
         {
@@ -126,7 +126,7 @@ public sealed class EventVisitTests : IDisposable
     [Fact]
     public void The_card_of_an_event_that_ended_elsewhere_stays_away_until_its_result_was_seen()
     {
-        Derby.OnRaceStarted();
+        Derby.TryUseTicket();
         Facades<ScreenFacade>.Instance.ShowScreen(ScreenMainUI.Instance);
         _player.WaitFor(static () => !ScreenRaceMenu.Instance!.Object.IsActive);
         _host.PutAway(Derby.TimeLeft);
@@ -141,7 +141,7 @@ public sealed class EventVisitTests : IDisposable
     [Fact]
     public void A_ticket_that_comes_back_shows_on_the_race_menu()
     {
-        Derby.OnRaceStarted();
+        Derby.TryUseTicket();
         _host.Advance(1);
         Assert.Equal("2", ReadTickets());
         _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket));

@@ -1,16 +1,14 @@
 using Quennarvolt.Platform.Objects;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>Watches a ship that takes aim, then its shot, then the ship that the shot is about to hit.</summary>
 internal sealed class PreparingToFireState(PoI ship) : State
 {
-    /// <summary>Seconds to wait for the shot after its ship has stopped taking aim.</summary>
-    private const float LongestWaitForShot = 0.3f;
-
     private PoI? _shot;
-    private float _waited;
+
+    /// <summary>The ship that the shot is about to hit.</summary>
+    private PoI? _victim;
 
     public override void OnEnter()
     {
@@ -20,16 +18,15 @@ internal sealed class PreparingToFireState(PoI ship) : State
 
     public override void OnLateUpdate()
     {
-        if (_shot != null || Controller.Points.IsPoIRegistered(ship))
+        if (_shot is not null || Controller.Points.IsPoIRegistered(ship))
             return;
         _shot = Controller.Points.FindMissileOf(ship.Target);
-        _waited += Clock.Delta;
         if (_shot is { } shot)
         {
             Trace("ship no longer preparing to fire... ...and fired missile: ", shot);
             Controller.Target = shot.Target;
         }
-        else if (_waited > LongestWaitForShot)
+        else
         {
             Trace("ship no longer preparing to fire... ...but didn't fire a missile: ", ship);
             SwitchTo(new NormalState());
@@ -42,21 +39,40 @@ internal sealed class PreparingToFireState(PoI ship) : State
             SwitchTo(new QteState(poi));
         else if (poi.Type == PointOfInterestType.PlayerShipReveal)
             SwitchTo(new ShipRevealState(poi));
-        else if (poi.Type == PointOfInterestType.GoldenShip && _shot == null)
+        else if (poi.Type == PointOfInterestType.GoldenShip && _shot is null)
             SwitchTo(new GoldenShipState(poi));
-        else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _shot?.Target.OrNone()?.HeadsFor == poi.Target)
+        else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _victim is null && _shot?.Target.OrNone() is { } shot && poi.Target.AboutToBeHitBy == shot)
         {
             Trace("missile we're tracking is about to hit ship: ", poi);
+            _victim = poi;
             Controller.Target = poi.Target;
         }
     }
 
-    /// <summary>Turns to the next ship when the shot is over. It stays a point of interest until its explosion is.</summary>
+    /// <summary>
+    /// Turns to the next ship when the shot has destroyed one, or is over. A ship that survives stays in the picture until then.
+    /// </summary>
     public override void OnPoIUnregistered(PoI poi)
     {
-        if (poi != _shot)
-            return;
-        Trace("missile we're tracking has become unregistered: ", poi);
+        if (_victim is null)
+        {
+            if (poi != _shot)
+                return;
+            Trace("missile we're tracking has become unregistered: ", poi);
+            LeaveShot();
+        }
+        else if (poi.Target == _victim.Value.Target)
+        {
+            bool isAlive = poi.Target.OrNone() is { IsDead: false };
+            Trace($"ship we're tracking is no longer about to be hit... ...because the missile {(isAlive ? "missed" : "hit it")}: ", poi);
+            _victim = null;
+            if (!isAlive || !GameCamera.IsValidTarget(_shot!.Value.Target))
+                LeaveShot();
+        }
+    }
+
+    private void LeaveShot()
+    {
         Controller.Target = null;
         SwitchTo(new NormalState());
     }
