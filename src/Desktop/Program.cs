@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
+using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Content.Tables;
 using Quennarvolt.Desktop;
 using Quennarvolt.Game.DevTools.Logs;
@@ -66,6 +67,8 @@ if (options.Sheet is not null)
     ScreenSheet.Save(host, window, StartAnew, options.Players, options.Sheet);
     return hasFailed ? 1 : 0;
 }
+if (options is { IsDeveloper: true, Scene: not null })
+    new SceneObject("Developers' menu").Add<MenuInScene>();
 string scene = options.Scene ?? StartUpScenes.First;
 if (options.Shot is not null)
 {

@@ -204,6 +204,7 @@ public sealed class SaveDataTests : IDisposable
         string kept = Preferences.GetString("owned");
         Assert.True(kept.All(key.Contains), kept);
         Assert.Equal("game.remove_ads,ünß", owned.Value);
+        Assert.Contains($"owned|STRING|{kept}", SaveDataFacade.AllGroups[0].Export());
         Assert.Equal([5, 10, 16], new[] { "a", "ab", "abc" }.Select(static text => TextScrambler.Scramble(text, key).Length));
         Assert.Null(TextScrambler.Unscramble(kept[1..], key));
     }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.DevTools;
+using Quennarvolt.Content.DevTools.Menu;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Assets;
@@ -127,6 +128,25 @@ public sealed class DeveloperToolTests : IDisposable
         var reader = new SceneObject("reader").Add<TextReader>();
         _host.TapAt(new Vector2(Screen.Width / 2 + 100, Screen.Height / 2 - 50));
         Assert.Equal(["triangle 2 of sheet"], reader.Texts.Where(static text => text.StartsWith("triangle", StringComparison.Ordinal)));
+        _host.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("WidgetGallery")]
+    [InlineData("ShipLineup")]
+    public void The_menu_opens_also_in_a_scene_without_screens(string scene)
+    {
+        Scenes.Load(scene);
+        new SceneObject().Add<MenuInScene>();
+        _host.Press(Key.DeveloperMenu);
+        Assert.True(_host.AdvanceUntil(static () => ScreenDeveloper.Instance is { IsShowing: true }, maxSeconds: 1));
+        _host.Tap("FPS");
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.False(ScreenDeveloper.Instance!.IsShowing);
+        _host.Press(Key.DeveloperMenu);
+        _host.Advance(0.5);
+        Assert.True(ScreenDeveloper.Instance.IsShowing);
         _host.AssertNoErrors();
     }
 

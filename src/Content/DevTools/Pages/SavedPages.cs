@@ -23,7 +23,7 @@ internal static class SavedPages
                         new ActionRow("Read the file and restart", ReadAndRestart),
                         new ActionRow("Keep a copy of this progress", KeepCopy),
                         new ActionRow("Forget what follows", Forget),
-                        new ActionRow("DELETE ALL", DeleteAndRestart),
+                        new ActionRow("DELETE ALL", static () => DeleteAndRestart(PlayerPrefsFacade.DeleteAll)),
                         new PageRow(SavedValuePage.Make()),
                         new PageRow(GroupsPage)
                     ),
@@ -49,7 +49,7 @@ internal static class SavedPages
                         new TextRow(group.Export()),
                         new ActionRow("Copy", () => Clipboard.Text = group.Export()),
                         new ActionRow("Paste", () => Paste(group)) { ChangesPage = true },
-                        new ActionRow("DELETE", () => SaveDataFacade.DeleteGroup(group.Id)) { ChangesPage = true }
+                        new ActionRow("DELETE", () => DeleteAndRestart(group.Id.Length > 0 ? () => SaveDataFacade.DeleteGroup(group.Id) : SaveDataFacade.DeleteAll))
                     ),
                 ]
         );
@@ -68,12 +68,10 @@ internal static class SavedPages
         SaveDataFacade.SetStore(new ForgetfulValues(SaveDataFacade.DefaultStore));
     }
 
-    /// <summary>
-    /// Deletes everything and starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.
-    /// </summary>
-    private static void DeleteAndRestart()
+    /// <summary>Starts the game again. The deletion waits until everybody has saved, as otherwise some of it would come back.</summary>
+    private static void DeleteAndRestart(Action delete)
     {
-        Application.Quitting += PlayerPrefsFacade.DeleteAll;
+        Application.Quitting += delete;
         Application.Restart();
     }
 

@@ -32,6 +32,7 @@ internal static class ShootingControls
         Arrow("Lower level", 100, 14, "minus", () => range.ChangeLevel(-1));
         Arrow("Higher level", 532, 14, "plus", () => range.ChangeLevel(1));
 
+        WorldSpeed.Chosen = 1;
         Slide(0, "World", 0.1f, 2, WorldSpeed.Chosen, static speed => WorldSpeed.Chosen = speed);
         Slide(1, "Ships", 0.2f, 2, 1, static speed => ActorDataShip.PlayersSpeedFactor = speed);
         Slide(2, "Target", -150, 250, range.TargetAhead, ahead => range.TargetAhead = ahead);

@@ -37,6 +37,7 @@ internal static class WeaponControlLayout
         control.Movement.Clips = [In(rise), Ready, Out(rise)];
         control.Face = button.Element<DrawnElement>("Look", Place.Fill());
         control.Progress = button.Ring(1);
+        (control.ColourUnCharged, control.ColourCharged) = (Pal.Cyan, Pal.Hot);
         control.Face.Draw = room =>
         {
             control.Progress.Color = ColourOf(control.Phase);

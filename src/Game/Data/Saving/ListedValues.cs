@@ -107,24 +107,16 @@ public sealed class ListedValues : IStoredValues
         ReadKeyList();
     }
 
-    /// <summary>
-    /// Writes a line for each value with its key and type, for people to keep or to give away. Values of an unknown kind are left
-    /// out.
-    /// </summary>
+    /// <summary>Writes a line for each value with its key and type, for people to keep or to give away.</summary>
     public string Export()
     {
+        var lines = new List<string>();
         foreach (var (index, (key, kind)) in _kinds.Index())
-            if (kind is null)
-            {
-                Log.Error($"{_logTag}GetValue: Unexpected value type: {UnknownKind}");
+            if (TryExport(key, kind) is { } value)
+                lines.Add(string.Join(TextSeparator, key, kind, value));
+            else
                 Log.Error($"{_logTag}Serialize: Failed to serialize entry: {index}: {key}");
-            }
-        return string.Join(
-            '\n',
-            from entry in _kinds
-            where entry.Value is not null
-            select string.Join(TextSeparator, entry.Key, entry.Value, entry.Value.Export(this, entry.Key))
-        );
+        return string.Join('\n', lines);
     }
 
     /// <summary>Sets the values that the text names. All others stay as they are.</summary>
@@ -136,6 +128,18 @@ public sealed class ListedValues : IStoredValues
             if (!TryImport(line))
                 Log.Error($"{_logTag}Deserialize: Failed to deserialize entry: {line}");
         _keyListChanges.EndJob();
+    }
+
+    /// <summary>Null for a value of an unknown kind, and for a text that others have deleted. The log says which.</summary>
+    private string? TryExport(string key, ValueKind? kind)
+    {
+        if (kind is null)
+            Log.Error($"{_logTag}GetValue: Unexpected value type: {UnknownKind}");
+        else if (kind == ValueKind.Text && !Store.HasKey(_prefix + key))
+            Log.Info($"{_logTag}SerializeEntry: Failed to get value string for key: {key}");
+        else
+            return kind.Export(this, key);
+        return null;
     }
 
     /// <summary>The log says what is wrong with the line.</summary>
@@ -182,7 +186,7 @@ public sealed class ListedValues : IStoredValues
         }
         else if (_kinds[key] is not { } known)
         {
-            _kinds[key] = kind;
+            _kinds[key] = kind.Recorded;
         }
         else if (known.Name != kind.Name)
         {
@@ -196,7 +200,7 @@ public sealed class ListedValues : IStoredValues
     {
         _keyListChanges.BeginJob();
         _kinds.Remove(key);
-        _kinds.Add(key, kind);
+        _kinds.Add(key, kind?.Recorded);
         _keyListChanges.EndJob();
     }
 

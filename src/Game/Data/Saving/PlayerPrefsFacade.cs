@@ -171,7 +171,7 @@ public static class PlayerPrefsFacade
     {
         if (KeyData.TryGetValue(key, out var known) && known?.Name == kind.Name)
             return;
-        KeyData[key] = kind;
+        KeyData[key] = kind.Recorded;
         WriteKeyData();
     }
 

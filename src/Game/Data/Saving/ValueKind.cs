@@ -102,6 +102,9 @@ public abstract record ValueKind(string Name)
 
     public static ValueKind? Find(string? name) => Array.Find(All, kind => kind.Name == name);
 
+    /// <summary>The kind that others read the value as. A scrambled text is a text for them.</summary>
+    public ValueKind Recorded => Find(Name)!;
+
     public sealed override string ToString() => Name;
 
     /// <summary>Writes the value as people can read it.</summary>

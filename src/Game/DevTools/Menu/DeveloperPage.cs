@@ -48,7 +48,7 @@ public sealed record ActionRow(string Name, Action Do) : DeveloperButton(Name)
     public bool ChangesPage { get; init; }
 
     /// <summary>A button that switches something, with a cross in its box while that is on.</summary>
-    public static ActionRow Switch(string name, Func<bool> isOn, Action press) => new(name, press) { State = () => isOn() ? "[X]" : "[  ]" };
+    public static ActionRow Switch(string name, Func<bool> isOn, Action press) => new(name, press) { State = () => isOn() ? "[X]" : "[ ]" };
 }
 
 /// <summary>A slider for a number.</summary>

@@ -43,7 +43,8 @@ internal sealed class Duels(EventWarning warning)
     /// <summary>Warns the player, whose shot follows.</summary>
     public void Begin()
     {
-        warning.Play();
+        if (ScreenHelper.HudOnTop)
+            warning.Play();
         IsOn = true;
         _untilFire = GameData.Instance.QteWarningTime;
     }

@@ -28,7 +28,7 @@ public sealed class TargetMarker : Component
 
     /// <summary>The player's weapon; null while it isn't locking on to anybody.</summary>
     private static WeaponBase? Weapon =>
-        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing, FinishTimePlayer: null } race
+        ControllerRace.ChallengeBehaviour is { State: ChallengeBehaviour.ChallengeState.Racing } race
         && race.PlayerShip.OrNone()?.Weapon is WeaponBase { HasTarget: true, LockOnTimeNormalised: > 0 } weapon
             ? weapon
             : null;

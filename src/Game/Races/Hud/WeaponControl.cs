@@ -41,6 +41,10 @@ public abstract class WeaponControl : Component
     /// <summary>Shows how far the weapon's phase has come.</summary>
     public Ring Progress = null!;
 
+    /// <summary>Its colours when a weapon begins to charge, and when it is charged.</summary>
+    public Color ColourUnCharged;
+    public Color ColourCharged;
+
     /// <summary>The face of the button, drawn for each phase.</summary>
     public DrawnElement Face = null!;
     public Label TxtShots = null!;
@@ -163,6 +167,8 @@ public abstract class WeaponControl : Component
         bool isNowReady = phase == WeaponPhase.Ready && phase != Phase;
         if (phase != Phase || target != TargetPlace)
             SwitchTo(phase, target);
+        if (phase == WeaponPhase.Charging)
+            Progress.Color = Color.Lerp(ColourUnCharged, ColourCharged, status.Progress);
         if (isNowReady)
             AnnounceReady();
     }

@@ -77,7 +77,7 @@ public sealed class HubComics : Component
         static IEnumerator Burst(ComicStrip comic)
         {
             yield return Wait.RealSeconds(SecondsAfterShot);
-            if (!ScreenHelper.HudOnTop || HubMoments.AreHandsFull)
+            if (!ScreenHelper.HudOnTop)
                 yield break;
             Sounds.Play(GlobalDefines.AudioGroupQteExplosion);
             Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);

@@ -65,6 +65,12 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     public bool HasFired { get; private set; }
 
+    /// <summary>Lets the player fire as soon as there is a duel, wherever its ships are. It counts for one duel.</summary>
+    public bool PromptsSlowMo { get; set; }
+
+    /// <summary>Fires in the player's place. It counts for one duel.</summary>
+    public bool PromptsInput { get; set; }
+
     public WeaponType Weapon { get; private set; }
 
     public IWatchable? Attacker => _pair.Attacker.OrNone();
@@ -165,6 +171,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     protected override void OnUpdate()
     {
         TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, IsReadyForInput ? _timeScaleForFire : 1, TimeScaleChange * Clock.UnscaledDelta);
+        Prompt();
         _stateTime += Clock.Delta;
         bool isPairLost = _state is State.Approaching or State.WaitingForFire && !IsEscorting;
         if (isPairLost)
@@ -185,6 +192,20 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Facades<IDuel>.Register(null);
     }
 
+    private void Prompt()
+    {
+        if (PromptsSlowMo && _state == State.Approaching)
+        {
+            PromptsSlowMo = false;
+            LetFire();
+        }
+        if (PromptsInput && _state == State.WaitingForFire)
+        {
+            PromptsInput = false;
+            Fire();
+        }
+    }
+
     private bool IsEscorting => BehaviourOf(_pair.Attacker) is not null && BehaviourOf(_pair.Target) is not null;
 
     private static bool CanFight(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };
@@ -198,20 +219,21 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private void Arm()
     {
         var (attacker, target) = _pair;
-        if (target.Weapon is WeaponBase theirs)
-        {
-            Log.Info($"{DebugLogPrefix}removing targets current weapon{theirs.Type} {theirs.Level}", this);
-            target.RemoveWeapon();
-        }
         if (attacker.Weapon is WeaponBase own && (own.Type, own.Level) != (Weapon, _weaponLevel))
         {
             Log.Info($"{DebugLogPrefix}removing attackers current weapon{own.Type} {own.Level}", this);
             attacker.RemoveWeapon();
         }
-        if (attacker.HasWeaponValid)
-            return;
-        Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {_weaponLevel}", this);
-        attacker.AttachWeapon(Weapon, _weaponLevel);
+        if (!attacker.HasWeaponValid)
+        {
+            Log.Info($"{DebugLogPrefix}adding attackers defined weapon{Weapon} {_weaponLevel}", this);
+            attacker.AttachWeapon(Weapon, _weaponLevel);
+        }
+        if (target.Weapon is WeaponBase theirs)
+        {
+            Log.Info($"{DebugLogPrefix}removing targets current weapon{theirs.Type} {theirs.Level}", this);
+            target.RemoveWeapon();
+        }
     }
 
     private static BehaveMoveShipQte? BehaviourOf(ActorLogicShip ship) =>

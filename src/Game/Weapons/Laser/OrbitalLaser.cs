@@ -84,7 +84,7 @@ public sealed class OrbitalLaser : Component
     private void Hit(ActorLogicShip ship)
     {
         Sounds.Play(GlobalDefines.AudioGroupOrbitalLaserImpact);
-        GameCamera.ShakeWhereWatched(ship, decayLambda: 0.1f, intensity: 1, frequency: 6);
+        GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.Shake(decayLambda: 0.1f, intensity: 1, frequency: 6);
         ship.Model.OrNone()?.Object.SetActive(false);
         ship.OnDeath(quiet: false);
         _slowMotion = 0;
