@@ -39,7 +39,7 @@ internal sealed class FeatureButtonPrompt(ScreenMainUI hub)
             return;
         }
         (_isShowing, _secondsLeft) = (true, DurationToShowFeatureButtonPrompt);
-        ScreenLayerTutorialHand.DoTapAnim(this, button);
+        ScreenLayerTutorialHand.DoTapAnim(this, button, flipHandBasedOnSideOfScreen: true);
     }
 
     public void Update()

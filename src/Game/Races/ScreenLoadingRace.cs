@@ -1,5 +1,6 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
@@ -25,6 +26,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     public DrawnElement Round = null!;
 
     private bool _isTouched;
+    private Action? _onSeen;
 
     public override bool IsPassage => true;
 
@@ -33,15 +35,11 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 
     public void OnTouched() => _isTouched = true;
 
-    /// <summary>Shows the racers, and ends when the player has seen them.</summary>
-    public IEnumerator Introduce()
+    /// <summary>Shows the racers, and calls back when the player has seen them; never if the player is led elsewhere meanwhile.</summary>
+    public void Introduce(Action onSeen)
     {
-        if (ControllerRace.ChallengeIndex == 0)
-        {
-            yield return Look(LineUpSeconds);
-            StartRoutine(GoOnToRound());
-        }
-        yield return Look(RoundSeconds);
+        _onSeen = onSeen;
+        Facades<ScreenFacade>.Instance.ShowScreen(this);
     }
 
     protected override void OnShowScreen()
@@ -49,6 +47,20 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
         base.OnShowScreen();
         Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
         Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
+        if (_onSeen is { } onSeen)
+            StartRoutine(Introduction(onSeen));
+        _onSeen = null;
+    }
+
+    private IEnumerator Introduction(Action onSeen)
+    {
+        if (ControllerRace.ChallengeIndex == 0)
+        {
+            yield return Look(LineUpSeconds);
+            StartRoutine(GoOnToRound());
+        }
+        yield return Look(RoundSeconds);
+        onSeen();
     }
 
     private IEnumerator GoOnToRound()

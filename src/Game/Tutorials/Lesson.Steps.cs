@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tables;
@@ -64,10 +65,17 @@ public abstract partial class Lesson
     /// Points the hand at a target in the dark until something has happened. Only the bright place around it takes touches.
     /// </summary>
     /// <param name="isHandAtOnce">Whether the hand comes while the trainer still speaks.</param>
-    protected static IEnumerator PointAt(Component target, Func<bool> until, float margin = ScreenLayerSpotlight.Margin, bool isHandAtOnce = false) =>
+    /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
+    protected static IEnumerator PointAt(
+        Component target,
+        Func<bool> until,
+        float margin = ScreenLayerSpotlight.Margin,
+        bool isHandAtOnce = false,
+        Vector2 growth = default
+    ) =>
         Show(
             target,
-            () => ShowSpotlight(target, margin: margin),
+            () => ShowSpotlight(target, margin: margin, growth: growth),
             () => ShowFinger(target),
             until,
             isHandAtOnce
@@ -89,12 +97,22 @@ public abstract partial class Lesson
 
     /// <summary>Shows the hand dragging one thing onto another, in a bright place, until something has happened.</summary>
     /// <param name="place">Where on the second thing the drag ends; by default in its middle.</param>
-    /// <param name="bright">The bright place reaches from the first thing to this; by default to the second one.</param>
-    protected static IEnumerator ShowDrag(Component what, Component onto, Func<bool> until, Component? place = null, Component? bright = null) =>
+    /// <param name="bright">What is lit; by default both things and all that is between them.</param>
+    /// <param name="delay">Seconds until the hand comes.</param>
+    /// <param name="makesWay">The hand is hidden while the player's own finger is down.</param>
+    protected static IEnumerator ShowDrag(
+        Component what,
+        Component onto,
+        Func<bool> until,
+        Component? place = null,
+        Component? bright = null,
+        float delay = 0,
+        bool makesWay = false
+    ) =>
         Show(
             what,
-            () => ShowSpotlight(what, bright ?? onto, Tight),
-            () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform),
+            () => ShowSpotlight(bright ?? what, bright ?? onto, Tight),
+            () => ScreenLayerTutorialHand.DoDragAnim(Teacher, what.Transform, (place ?? onto).Transform, delay, makesWay),
             until
         );
 
@@ -132,8 +150,9 @@ public abstract partial class Lesson
     }
 
     /// <param name="upTo">Extends the bright place from the target to this element.</param>
-    protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin) =>
-        ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin);
+    /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
+    protected static void ShowSpotlight(Component target, Component? upTo = null, float margin = ScreenLayerSpotlight.Margin, Vector2 growth = default) =>
+        ScreenLayerSpotlight.ShowSpotlight(Teacher, (InterfaceRect)target.Transform, (InterfaceRect?)upTo.OrNone()?.Transform, margin, growth);
 
     protected static void CloseSpotlight() => ScreenLayerSpotlight.Withdraw(Teacher);
 

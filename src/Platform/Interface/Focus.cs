@@ -262,7 +262,7 @@ public static class Focus
     {
         if (Elements.CanReach(control.Rect))
             return true;
-        return control.GetInParents<ScrollView>() is { } scroll && Elements.CanReach((InterfaceRect)scroll.Transform);
+        return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach((InterfaceRect)scroll.Transform);
     }
 
     private static void Show(bool isShown)

@@ -45,14 +45,18 @@ internal sealed class Contender(HeadlessHost host)
         HearOut();
         while (Loadout.Phase != SelectionPhase.Boosts)
         {
-            while (Loadout.NextRound is { } round)
-            {
-                int best = Enumerable.Range(0, Loadout.Choice!.Count).First(static option => !Loadout.Choice.IsTaken(option));
-                host.Drag($"Token {best + 1}", onto: $"Round {round + 1}");
-                host.Advance(1);
-            }
+            while (Loadout.NextRound is not null)
+                ChooseForNextRound();
             Tap("Confirm");
         }
+    }
+
+    /// <summary>Drags the best ship or weapon that is left onto the next round.</summary>
+    public void ChooseForNextRound()
+    {
+        int best = Enumerable.Range(0, Loadout.Choice!.Count).First(static option => !Loadout.Choice.IsTaken(option));
+        host.Drag($"Token {best + 1}", onto: $"Round {Loadout.NextRound + 1}");
+        host.Advance(1);
     }
 
     /// <summary>Goes from the results to the menu that led to the race.</summary>

@@ -203,7 +203,7 @@ public sealed class FeatureLessonTests : IDisposable
     {
         const ModularFtueIds lesson = MODFTUE_11;
         BeginWith(lesson);
-        PlayUntil(new ObedientPlayer(_host), IsShownHowToChoose);
+        PlayUntil(new ObedientPlayer(_host), static () => ScreenSelectShips.Instance!.PromptedRound is not null);
         _host.Press(Key.Back);
         _host.Advance(3);
         Assert.False(_host.AdvanceUntil(static () => ControllerModularFTUE.CurrentFtue != NONE, 20));
@@ -339,7 +339,7 @@ public sealed class FeatureLessonTests : IDisposable
     {
         BeginWith(MODFTUE_04);
         var button = ScreenMainUI.Instance!.GetInChildren<QteButton>(includeInactive: true)!;
-        PlayUntil(new ObedientPlayer(_host), () => button.IsRunning && ScreenLayerSpotlight.Instance is { IsShowing: true });
+        PlayUntil(new ObedientPlayer(_host), () => button.IsRunning && ScreenLayerSpotlight.BrightPlace is not null);
         Assert.True(_host.AdvanceUntil(() => button.CurrentAccuracy == QteButton.Accuracy.Perfect || !UIInputBlocker.IsInputBlocked));
         Assert.Equal(QteButton.Accuracy.Perfect, button.CurrentAccuracy);
         _host.Advance(1);

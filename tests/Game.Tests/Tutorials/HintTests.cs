@@ -154,7 +154,7 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
-    public void Who_goes_from_race_to_race_hears_of_ships()
+    public void Who_stays_at_the_races_hears_of_ships_and_the_reward_cards_start_the_time_anew()
     {
         UnlockRaces();
         Begin(ItemId.SHIP_03, ItemId.SHIP_04);
@@ -170,6 +170,7 @@ public sealed class HintTests : IDisposable
         _host.Advance(5);
         RewardPicks.Take();
         SceneLoaderHelper.LoadTrackSceneRaceMenu();
+        Assert.False(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, GameData.Instance.RacePromptWaitTime - 20));
         Assert.True(_host.AdvanceUntil(static () => ScreenCharacterPopup.Instance.IsShowing, 60));
     }
 

@@ -17,7 +17,10 @@ using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
 
-/// <summary>A player who taps what the hand taps, drags what it drags, and otherwise only presses buttons that lead on.</summary>
+/// <summary>
+/// A player who taps what the hand taps, drags what it drags, and otherwise only presses buttons that lead on. Before the first cup
+/// the player chooses ships and weapons without a hand.
+/// </summary>
 internal sealed class ObedientPlayer(HeadlessHost host)
 {
     private const float LongestTap = 30;
@@ -84,6 +87,8 @@ internal sealed class ObedientPlayer(HeadlessHost host)
             Follow(hand);
         else if (ScreenCharacterPopup.Instance is { IsShowing: true } || ScreenComicPopup.Instance is { IsShowing: true, BtnTap.Object.IsActive: true })
             host.TapAt(Screen.SafeArea.Centre);
+        else if (ControllerModularFTUE.CurrentFtue == ModularFtueIds.MODFTUE_11 && ScreenSelectShips.Instance is { IsShowing: true, PromptedRound: not null })
+            new Contender(host).ChooseForNextRound();
         else if (ScreenLayerSpotlight.Instance is { IsShowing: true })
             host.Frame();
         else if (ControllerRace.IsRaceInProgress && (!Fires || _racer.Act() is false))

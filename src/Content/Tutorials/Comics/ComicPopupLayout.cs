@@ -19,7 +19,7 @@ internal static class ComicPopupLayout
 
     public static void Build(InterfaceRect page, ScreenComicPopup screen)
     {
-        screen.BtnTap = page.TapAnywhere("Tap", screen.OnBtnTap, comesUnasked: true);
+        screen.BtnTap = page.TapAnywhere("Tap", screen.OnBtnTap);
         var paper = page.Decoration("Paper", Place.Fill(), ShapeStyle.Plain(Color.White));
         screen.GameObjectBackground = paper.Object;
         screen.GameObjectIntroBackground = AddNight(paper);

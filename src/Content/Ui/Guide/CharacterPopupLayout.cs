@@ -16,6 +16,7 @@ internal static class CharacterPopupLayout
 {
     private const float InSeconds = 0.5f;
     private const float NextSeconds = 0.35f;
+    private const float OutSeconds = Motion.PopupOut;
     private const float RiseSeconds = 0.22f;
     private const float BalloonDelay = 0.1f;
 
@@ -34,7 +35,7 @@ internal static class CharacterPopupLayout
         screen.SpriteCharacter = Array.ConvertAll(Enum.GetValues<ComicCharacter>(), SpeakerPictures.Of);
         screen.StyleBackground = Array.ConvertAll(Enum.GetValues<ComicCharacterBackground>(), TagOf);
         var ground = page.Panel("Dim", Place.Fill(-Kit.Beyond), ShapeStyle.Plain(Pal.Ink.WithAlpha(0.35f)));
-        ground.LeadsOn(screen.OnBtnTap, comesUnasked: true);
+        ground.LeadsOn(screen.OnBtnTap);
         screen.ImgGround = ground.Object.Get<Shape>()!;
         screen.DefaultPanel = Speaker(page, "Speaker", Place.At(-22, 0, Usual.X, Usual.Y), Place.At(284, 30, 422, 190), new(-262, 40));
         var large = Speaker(page, "Large speaker", Place.At(-40, 0, Large.X, Large.Y), Place.At(356, 254, 352, 226), new(-214, -96));
@@ -77,7 +78,7 @@ internal static class CharacterPopupLayout
         panel.Animation = stage.Object.Add<ClipPlayer>();
         // The movement goes on when somebody speaks while a race stands still.
         panel.Animation.UsesUnscaledTime = true;
-        panel.Animation.Clips = [In(height), Next()];
+        panel.Animation.Clips = [In(height), Next(), Out(height)];
         return panel;
     }
 
@@ -99,6 +100,14 @@ internal static class CharacterPopupLayout
             .Event(0.1f, UICharacterPanel.EventSetNextText)
             .Event(0.18f, UICharacterPanel.EventSwitchCharacter)
             .Event(NextSeconds, UICharacterPanel.EventShowTap);
+
+    /// <summary>The person ducks behind the edge again.</summary>
+    private static AnimationClip Out(float height) =>
+        new AnimationClip(UICharacterPanel.ClipOut, OutSeconds)
+            .With("Person/View/Speaker", Animated.Y, Curve.EaseIn(0, -height, OutSeconds))
+            .With("Person/View/Next speaker", ObjectExtensions.SetAlpha, 0, 0)
+            .With("Balloon", Animated.Scale, Curve.EaseIn(1, 0, OutSeconds))
+            .Event(OutSeconds, UICharacterPanel.EventGone);
 
     public static void ShowExample()
     {

@@ -26,9 +26,13 @@ public sealed class PathSpline
     private const float DistCheckStep = 0.01f;
     private const string DebugLogPrefix = "PathSpline - ";
 
-    private readonly List<Vector3> _points = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
-    private readonly List<PointControlMode> _modes = [PointControlMode.Free, PointControlMode.Free];
+    private static readonly Vector3[] DefaultStartPoints = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
+
+    private readonly List<Vector3> _points = [];
+    private readonly List<PointControlMode> _modes = [];
     private bool _loop;
+
+    public PathSpline() => Reset();
 
     /// <summary>
     /// Makes a loop without kinks through these places. Its handles are level, so that between two places it is never lower or
@@ -85,6 +89,15 @@ public sealed class PathSpline
     /// <summary>The behaviour that flies actors along the links.</summary>
     public Ai.BehaviourProject TraverseBehaviour { get; set; } = Ai.BehaviourProject.TRAVERSE_LINK;
 
+    /// <summary>Makes the chain a single straight curve again.</summary>
+    public void Reset()
+    {
+        _points.Clear();
+        _points.AddRange(DefaultStartPoints);
+        _modes.Clear();
+        _modes.AddRange([PointControlMode.Free, PointControlMode.Free]);
+    }
+
     public Vector3 GetControlPoint(int index) => _points[index];
 
     /// <summary>Moves a joint with its handles, or a handle alone.</summary>
@@ -138,11 +151,14 @@ public sealed class PathSpline
         return Lines.Bend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t);
     }
 
-    public Vector3 GetDirection(float share)
+    /// <summary>How fast a point moves along the chain that takes one second for each curve.</summary>
+    public Vector3 GetVelocity(float share)
     {
         var (first, t) = CurveAt(share);
-        return Vectors.Normalise(Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t));
+        return Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t);
     }
+
+    public Vector3 GetDirection(float share) => Vectors.Normalise(GetVelocity(share));
 
     /// <summary>Estimates the length. With many curves the result is a little too short.</summary>
     public float CalculateTotalLength()

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Framework.Timing;
@@ -66,13 +67,14 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// <summary>
     /// Leads the player from the current screen to another one. If the player comes back on the way, the way is shown again.
     /// </summary>
-    protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim)
+    /// <param name="growth">Makes the light on the way wider and higher, or smaller if negative.</param>
+    protected IEnumerator LeadOn(Func<Component?> findWay, ScreenBase aim, Vector2 growth = default)
     {
         var from = Screens.MainScreenFlow.CurrentScreen;
         StayOn(from, aim);
         while (aim is not { IsShowing: true, IsTweening: false })
             if (from is { IsShowing: true, IsTweening: false } && findWay().OrNone() is { } way)
-                yield return PointAt(way, () => !from.IsShowing || from.IsLeaving);
+                yield return PointAt(way, () => !from.IsShowing || from.IsLeaving, growth: growth);
             else
                 yield return null;
         StayOn(aim);

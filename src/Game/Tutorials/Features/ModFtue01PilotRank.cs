@@ -3,6 +3,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -13,12 +14,19 @@ internal sealed class ModFtue01PilotRank() : FeatureLesson(ModularFtueIds.MODFTU
     public override bool BeginsOnHub => false;
 
     public override bool CheckTrigger() =>
-        ControllerProgression.PlayerLevel > 1 && ScreenLevelUp.Instance is { IsShowing: true, IsTweening: false, IsIntroSequenceRunning: false };
+        ControllerProgression.PlayerLevel > 1 && ScreenLevelUp.Instance is { IsShowing: true, IsTweening: false };
 
     protected override IEnumerator Teach()
     {
-        StayOn(ScreenLevelUp.Instance);
+        var celebration = ScreenLevelUp.Instance!;
+        StayOn(Hub, celebration);
         MarkAsFinished();
+        yield return AsLongAsOn(celebration, Explain(celebration));
+    }
+
+    private static IEnumerator Explain(ScreenLevelUp celebration)
+    {
+        yield return Wait.While(() => celebration.IsIntroSequenceRunning);
         yield return Say((YSOLT_POSE_01, "FTUE_MSG_LEVELUP_1"));
     }
 }

@@ -23,11 +23,9 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
         }
         StoreWay.Open(StoreSection.Daily);
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
-        var take = PointAt(() => FindButton(deals, "Price").OrNone()?.Rect.ParentRect, () => !DailyDeals.IsGiftWaiting || !shop.IsShowing);
+        var take = PointAt(() => FindButton(deals, "Price").OrNone()?.Rect.ParentRect, static () => !DailyDeals.IsGiftWaiting);
         yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);
         MarkAsFinished();
-        if (DailyDeals.IsGiftWaiting)
-            yield break;
         yield return Arrival(thanks);
         yield return Exit(thanks);
         yield return LeadBack(shop);

@@ -27,6 +27,8 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
             yield return Stage(duel, button);
             duel.IsHeld = true;
             yield return Pause(SecondsToSeeDuel);
+            // The whole track stays bright, since she speaks of what happens there.
+            ShowSpotlight(Hub);
             yield return Say((YSOLT_POSE_02, "FTUE_MSG_TESTTRACK_1"), (YSOLT_POSE_01, "FTUE_MSG_TESTTRACK_2"));
             // If the ships have lost each other while the trainer spoke, this begins another duel.
             yield return Stage(duel, button);
@@ -41,19 +43,21 @@ internal sealed class ModFtue04QTE() : FeatureLesson(ModularFtueIds.MODFTUE_04, 
         yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_TESTTRACK_3"));
     }
 
-    /// <summary>Stages a duel until it is the player's turn. If its ships lose each other, others take their place.</summary>
+    /// <summary>
+    /// Stages a duel until it is the player's turn. Nothing can be touched while the ships approach each other. If they lose each other,
+    /// others take their place.
+    /// </summary>
     private IEnumerator Stage(ControllerQte duel, QteButton button)
     {
         while (!button.IsRunning)
         {
-            if (Hub.IsDuelDue)
+            yield return FreeHands();
+            if (DuelPair.Find() is { } pair && duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0))
             {
-                Hub.PresentDuel();
-                yield return WithoutTouches(Wait.For(() => button.IsRunning || !duel.IsActive));
-            }
-            else if (!duel.IsActive && DuelPair.Find() is { } pair)
-            {
-                duel.Begin(pair, WeaponType.MISSILE, weaponLevel: 1, timeScaleForFire: 0);
+                yield return WithoutTouches(Wait.For(() => !duel.IsActive || Hub.IsDuelDue));
+                if (duel.IsActive)
+                    Hub.PresentDuel();
+                yield return WithoutTouches(Wait.For(() => !duel.IsActive || button.IsRunning));
             }
             yield return null;
         }

@@ -23,14 +23,14 @@ internal sealed class ModFtue07ShipSelect() : RaceLesson(ModularFtueIds.MODFTUE_
         ShowSpotlight(Menu.QuickRace);
         yield return Pause(LookSeconds);
         using (new EasyRival(missileLevel: 1))
-            yield return LeadToSelection(static () => Menu.QuickRace, (YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4"));
+            yield return LeadToSelection(static () => Menu.QuickRace, Say((YSOLT_POSE_04, "FTUE_MSG_SHIPSELECT_1"), (YSOLT_SMALL_NEUTRAL, "FTUE_MSG_SHIPSELECT_4")));
         var selection = Selection;
         selection.OffersBoosts = false;
         try
         {
             selection.CanGoBack = false;
-            yield return Choose(SelectionPhase.Ship);
-            yield return Choose(SelectionPhase.Weapon);
+            yield return Choose(SelectionPhase.Ship, isDragShown: true);
+            yield return Choose(SelectionPhase.Weapon, isDragShown: true);
         }
         finally
         {

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
 namespace Quennarvolt.Game.Tutorials.Features;
@@ -73,13 +74,14 @@ internal sealed class ModFtue09Printer() : FeatureLesson(ModularFtueIds.MODFTUE_
         }
     }
 
-    private static IEnumerator Collect()
+    private IEnumerator Collect()
     {
         var room = Room;
         var store = GameData.Instance.PremiumStoreData;
         room.Present = [.. _firstWeapons.Select(type => TableRewards.Of(store.FindWeapon(type, Rarity.COMMON)!)).OfType<RewardAmount>()];
         try
         {
+            yield return WithoutTouches(Wait.For(static () => FindButton(Room, "Collect") || Phase == PrinterPhase.AwaitingKey));
             yield return PointAt(static () => FindButton(Room, "Collect"), static () => Phase == PrinterPhase.AwaitingKey);
         }
         finally

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Merge.Armoury;
@@ -18,6 +19,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
 {
     private const float LookSeconds = 1;
     private const float SecondsToSeeWeapons = 1.5f;
+    private const float SecondsToNextDrag = 0.2f;
 
     private static ScreenWeaponLab Lab => ScreenWeaponLab.Instance!;
 
@@ -25,13 +27,13 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
     {
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
         yield return Pause(LookSeconds);
-        ShowSpotlight(Lab.WeaponTokens);
+        ShowSpotlight(Lab.WeaponTokens, growth: new Vector2(0, -80));
         yield return Pause(SecondsToSeeWeapons);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         GiveMissiles();
         Lab.OnBtnRemoveAll();
-        while (!Lab.Bench.IsFull)
-            yield return FillNextSlot();
+        for (float delay = 0; !Lab.Bench.IsFull; delay = SecondsToNextDrag)
+            yield return FillNextSlot(delay);
         yield return Treat(ControllerWeaponInventory.GetFusePrice(Lab.Bench.Kind!.Level, CurrencyUnit.GEM), Press(Lab.BtnFuseGems));
         MarkAsFinished();
         yield return Wait.For(static () => Lab.FusedPopup.IsActive);
@@ -49,7 +51,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
     }
 
     /// <summary>Shows how to fill the next slot: with the kind of weapon that lies there, if the player has enough of it.</summary>
-    private static IEnumerator FillNextSlot()
+    private static IEnumerator FillNextSlot(float delay)
     {
         var bench = Lab.Bench;
         int filled = bench.Filled;
@@ -57,6 +59,6 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         int weapon = bench.FindFree(kind)!.Value;
         int slot = Enumerable.Range(0, Lab.FuseSlots.Length).First(slot => !bench.IsFilled(slot));
         var token = FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? Lab.WeaponTokens;
-        yield return ShowDrag(token, Lab.FuseSlots[slot], () => bench.Filled != filled || bench.IsInSlot(weapon));
+        yield return ShowDrag(token, Lab.FuseSlots[slot], () => bench.Filled != filled || bench.IsInSlot(weapon), delay: delay);
     }
 }

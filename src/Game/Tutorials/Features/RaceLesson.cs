@@ -42,15 +42,16 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         void OnDue() => isDue = true;
     }
 
-    /// <summary>Leads the player into the selection, which asks for nothing before the trainer has spoken.</summary>
-    protected IEnumerator LeadToSelection(Func<Component?> findWay, params (ComicCharacter Pose, string Text)[] lines)
+    /// <summary>Leads the player into the selection, which asks for nothing before the trainer has spoken. After that it is lit.</summary>
+    protected IEnumerator LeadToSelection(Func<Component?> findWay, IEnumerator speech)
     {
         var selection = Selection;
         selection.HoldsBanner = true;
         try
         {
             yield return LeadOn(findWay, selection);
-            yield return Say(lines);
+            yield return speech;
+            LightChoice();
         }
         finally
         {
@@ -58,19 +59,22 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
         }
     }
 
-    /// <summary>Waits until the screen asks the player to choose for a round.</summary>
-    protected static Wait Question() => Wait.For(static () => Selection is { IsShowing: true, PromptedRound: not null });
+    /// <summary>Lights all that the player can drag, and the places for it.</summary>
+    protected static void LightChoice() => ShowSpotlight(Selection.FullHighlight, margin: Tight);
 
     /// <summary>
-    /// Shows how to choose in a phase, until the player has confirmed it. It ends at once if the selection isn't in that phase.
+    /// Lets the player choose in a phase, and shows how to confirm it. It ends at once if the selection isn't in that phase.
     /// </summary>
-    protected static IEnumerator Choose(SelectionPhase phase)
+    /// <param name="isDragShown">The hand shows how to choose, too.</param>
+    protected static IEnumerator Choose(SelectionPhase phase, bool isDragShown)
     {
         while (IsOn())
             if (Selection.IsIntroSequenceRunning)
                 yield return null;
             else if (Loadout.CanConfirm)
                 yield return PointAt(Selection.BtnConfirm, () => !IsOn() || !Loadout.CanConfirm);
+            else if (!isDragShown)
+                yield return LeaveChoice(() => !IsOn() || Loadout.CanConfirm);
             else if (Loadout is { Choice: { } choice, NextRound: { } round } && FindElement(Selection.Tokens, Selection.ElementOf(FindFree(choice))).OrNone() is { } token)
                 yield return ShowDrag(
                     token,
@@ -83,6 +87,22 @@ internal abstract class RaceLesson(ModularFtueIds id, Feature feature) : Feature
                 yield return null;
 
         bool IsOn() => Selection is { IsShowing: true, IsInputBlocked: false } && Loadout.Phase == phase;
+    }
+
+    /// <summary>Keeps the light on while the player chooses alone. It makes way for whatever covers the selection.</summary>
+    private static IEnumerator LeaveChoice(Func<bool> until)
+    {
+        while (!until())
+        {
+            bool isInFront = Screens.IsInFront(Selection);
+            if (isInFront)
+                LightChoice();
+            else
+                CloseSpotlight();
+            yield return Wait.For(() => until() || Screens.IsInFront(Selection) != isInFront);
+        }
+        // It would keep the player from the button that comes next.
+        CloseSpotlight();
     }
 
     private static int FindFree(RoundChoice choice) => Enumerable.Range(0, choice.Count).First(option => !choice.IsTaken(option));

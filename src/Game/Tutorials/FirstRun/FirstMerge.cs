@@ -85,7 +85,8 @@ internal sealed class FirstMerge : Lesson
     /// <summary>Shows how to merge two ships, until that is done or the player has put them elsewhere.</summary>
     private IEnumerator ShowMerge(MergeSlot one, MergeSlot other)
     {
-        yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied));
+        var drag = ShowDrag(one, other, () => !one.IsOccupied || !other.IsOccupied, bright: one.Transform.Parent, makesWay: true);
+        yield return Tell(ComicCharacter.YSOLT_SMALL_NEUTRAL, "FTUE05_SPEECH07", drag);
         yield return Wait.While(static () => Array.Exists(Grid.MergeSlots, static slot => slot.State == MergeSlotState.Merging));
     }
 }

@@ -15,7 +15,7 @@ namespace Quennarvolt.Game.Tutorials.Hints;
 
 /// <summary>
 /// Shows a hand that points at something useful when the player has done nothing on the hub for a while, or couldn't buy a ship. It
-/// goes with the next touch. The first time that the grid is full and nothing on it can be merged, the trainer explains what to do.
+/// goes with the next touch, or when something else has become more useful. The first time that the grid is full and nothing on it can be merged, the trainer explains what to do.
 /// </summary>
 public sealed class ControllerDynamicTutorials : Component
 {
@@ -26,9 +26,18 @@ public sealed class ControllerDynamicTutorials : Component
     /// <summary>Whether the player couldn't buy a ship for lack of room, and is to see at once how to make some.</summary>
     private bool _isRoomWanted;
 
-    private (Transform? From, Transform? To) _shown;
+    private Hint _shown;
 
     static ControllerDynamicTutorials() => StaticState.OnReset(static () => IsOn = true);
+
+    private enum HintKind
+    {
+        None,
+        Deploy,
+        Merge,
+        Buy,
+        MakeRoom,
+    }
 
     /// <summary>Developers can switch the hints off.</summary>
     public static bool IsOn { get; set; } = true;
@@ -46,14 +55,22 @@ public sealed class ControllerDynamicTutorials : Component
 
     protected override void OnDestroyed() => ScreenLayerNavigationPanel.QuickBuyRefused -= ShowSoon;
 
+    /// <summary>Looks for the best hint again after each further wait. A hint of the same kind stays as it is.</summary>
     protected override void OnUpdate()
     {
         _isRoomWanted &= !(Pointer.IsHeld && IsHubOnTop);
         float wait = GameData.Instance.DynamicTutorialWaitTime;
-        _idleSeconds = !Pointer.IsHeld && IsHubOnTop ? _idleSeconds + Clock.UnscaledDelta : _isRoomWanted ? wait : 0;
-        bool isTime = IsOn && _idleSeconds > wait && !HubMoments.HasToMakeRoom(HubMoment.IdleHint);
-        var hint = isTime ? FindHint() : default;
-        if (hint != _shown)
+        if (!IsOn || Pointer.IsHeld || !IsHubOnTop || HubMoments.HasToMakeRoom(HubMoment.IdleHint))
+        {
+            _idleSeconds = _isRoomWanted ? wait : 0;
+            Show(default);
+            return;
+        }
+        _idleSeconds += Clock.UnscaledDelta;
+        if (_idleSeconds <= wait)
+            return;
+        _idleSeconds = 0;
+        if (FindHint() is { Kind: not HintKind.None } hint && hint.Kind != _shown.Kind)
             Show(hint);
     }
 
@@ -84,19 +101,19 @@ public sealed class ControllerDynamicTutorials : Component
     /// Finds something useful to do: let a ship fly, merge a pair, or buy a ship. Throwing one away is only suggested to players
     /// who want room for another.
     /// </summary>
-    private (Transform? From, Transform? To) FindHint()
+    private Hint FindHint()
     {
         if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
             return default;
         if (!GameData.Instance.AutoDeploy && !grid.AreMaxShipsInPlay() && grid.SlotsNotInPlay().MaxBy(static slot => slot.MergeableObject!.ItemId).OrNone() is { } resting)
-            return (resting.Transform, GameSlot.Place);
+            return new(HintKind.Deploy, resting.Transform, GameSlot.Place);
         if (grid.FindDuplicates(notMax: true) is [var one, var other])
-            return (one.Transform, other.Transform);
+            return new(HintKind.Merge, one.Transform, other.Transform);
         if (ScreenLayerNavigationPanel.Instance.OrNone() is not { } bar)
             return default;
         if (_isRoomWanted && grid.FindShipInTheWay().OrNone() is { } slot)
-            return (slot.Transform, bar.TrashButton.Transform);
-        return (CanBuySomethingNew(grid) && bar.BtnQuickBuy.CanBeUsed ? bar.BtnQuickBuy.Transform : null, null);
+            return new(HintKind.MakeRoom, slot.Transform, bar.TrashButton.Transform);
+        return CanBuySomethingNew(grid) && bar.BtnQuickBuy.CanBeUsed ? new(HintKind.Buy, bar.BtnQuickBuy.Transform, null) : default;
     }
 
     /// <summary>Whether the ship for sale isn't flying already. Players who have it on the track don't need another one just now.</summary>
@@ -107,8 +124,10 @@ public sealed class ControllerDynamicTutorials : Component
     }
 
     /// <summary>Shows the hand as a layer of the hub, which can be used meanwhile.</summary>
-    private void Show((Transform? From, Transform? To) hint)
+    private void Show(in Hint hint)
     {
+        if (hint.Kind == _shown.Kind)
+            return;
         _shown = hint;
         if (hint.From == null)
         {
@@ -122,4 +141,7 @@ public sealed class ControllerDynamicTutorials : Component
         else
             ScreenLayerTutorialHand.DoDragAnim(this, hint.From, hint.To);
     }
+
+    /// <param name="To">Where the hand drags something; null if it only taps.</param>
+    private readonly record struct Hint(HintKind Kind, Transform? From, Transform? To);
 }

@@ -7,6 +7,7 @@ using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
@@ -48,16 +49,15 @@ public sealed class ControllerMessagePrompts : Component
         Race,
     }
 
-    /// <summary>
-    /// Where the player is, whatever popups are open. While something loads, and at the cards after a race, that doesn't change.
-    /// </summary>
+    /// <summary>Where the player is, whatever popups are open. Loading belongs to the races.</summary>
     private ScreenLocation CurrentLocation =>
         Facades<ScreenFacade>.Instance.OrNone()?.MainScreenFlow.CurrentScreen switch
         {
             ScreenMainUI or ScreenShipReveal => ScreenLocation.Merge,
-            ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults => ScreenLocation.Race,
-            _ when ControllerGameMode.GameModeIsRaceType => ScreenLocation.Race,
-            null or { IsPassage: true } or ScreenRewardBoard => _location,
+            ScreenRaceMenu or ScreenChampionshipCupSelect or ScreenChampionshipRaceSelect or ScreenSelectShips or ScreenRaceResults or ScreenRace => ScreenLocation.Race,
+            { IsPassage: true } => ScreenLocation.Race,
+            // Between two screens.
+            null => _location,
             _ => ScreenLocation.None,
         };
 

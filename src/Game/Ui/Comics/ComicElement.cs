@@ -63,7 +63,7 @@ public sealed class ComicElement : Component
         _lastLifeTime = lifeTime;
         foreach (var motion in Motions)
         {
-            float value = motion.ValueAt(motion.Period > 0 ? lifeTime : time);
+            float value = motion.ValueAt(time);
             switch (motion.Type)
             {
                 case ComicMotionType.Translate:

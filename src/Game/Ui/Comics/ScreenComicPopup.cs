@@ -107,13 +107,12 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     public void OnBtnTap()
     {
-        if (IsTweening || IsInputBlocked)
+        if (IsInputBlocked || !_isReady)
             return;
         PlayGuiSound(GuiSounds.GUI_FORWARD);
-        if (NextTapTime is { } stop && ComicTime < stop)
+        if (NextTapTime is { } stop && ComicTime < stop && _taps!.CanTapToSkip)
         {
-            if (_isReady && _taps!.CanTapToSkip)
-                ComicTime = stop;
+            ComicTime = stop;
             return;
         }
         _tapIndex++;
@@ -140,13 +139,19 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsShowing || IsLeaving || !IsDrawn() || IsTweening)
+        if (!IsShowing || IsLeaving)
+            return;
+        bool isDrawn = IsDrawn();
+        if (IsTweening)
             return;
         if (_isRead)
-        {
             LeadOn();
-            return;
-        }
+        else if (isDrawn)
+            TellOn();
+    }
+
+    private void TellOn()
+    {
         ComicTime = Math.Min(ComicTime, NextTapTime ?? float.MaxValue);
         bool isWaiting = ComicTime >= (NextTapTime ?? 0);
         bool isBurst = _taps is { AutoDismiss: true };
@@ -173,10 +178,9 @@ public sealed class ScreenComicPopup : ScreenBaseProject<ScreenComicPopup>
 
     private void Close()
     {
-        if (IsTweening)
-            return;
         _isRead = true;
-        LeadOn();
+        if (!IsTweening)
+            LeadOn();
     }
 
     private void LeadOn()

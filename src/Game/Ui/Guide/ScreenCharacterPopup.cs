@@ -121,6 +121,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         DefaultPanel.Object.SetActive(false);
         foreach (var custom in CustomPanels)
             custom.Panel.Object.SetActive(false);
+        ImgGround.Color = Color.White.WithAlpha(ScreenLayerSpotlight.IsWholeScreenLit ? 0 : 1);
         Begin();
     }
 
@@ -134,6 +135,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         if (_silence is not { } seconds || IsTweening || (_silence = seconds + Clock.UnscaledDelta) <= SecondsOfSilence)
             return;
         Log.Info("Exiting Character Screen");
+        CurrentPanel.Leave();
         EndFlow();
     }
 
@@ -184,7 +186,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
         var (character, text) = _lines[index];
         var panel = Array.Find(CustomPanels, custom => custom.SupportedCharacters.Contains(character))?.Panel.OrNone() ?? DefaultPanel;
         if (CurrentPanel != panel)
-            CurrentPanel.OrNone()?.Object.SetActive(false);
+            CurrentPanel.OrNone()?.Leave();
         CurrentPanel = panel;
         panel.TagName.Style = StyleBackground[(int)_background];
         panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue);
@@ -196,7 +198,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// </summary>
     private void StandWhereThereIsRoom()
     {
-        bool isLit = ScreenLayerSpotlight.BrightPlace is not null;
+        bool isLit = ScreenLayerSpotlight.IsOn;
         // The ground gets as dark as the spotlight gets bright, and the other way round.
         float seconds = isLit ? ScreenLayerSpotlight.SecondsIn : ScreenLayerSpotlight.SecondsOut;
         ImgGround.Color = Color.White.WithAlpha(Scalars.MoveTowards(ImgGround.Color.A, isLit ? 0 : 1, Clock.UnscaledDelta / seconds));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -27,20 +28,27 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     private InterfaceRect? _target;
     private InterfaceRect? _lastTarget;
     private float _margin;
+    private Vector2 _growth;
 
     public ScreenLayerSpotlight() => _requests = new(this);
 
-    /// <summary>The bright place, in the coordinates of a popup's page. Null without a spotlight.</summary>
+    public static bool IsOn => Instance is { IsShowing: true, IsLeaving: false };
+
+    /// <summary>The light covers a whole screen, so nothing is dark.</summary>
+    public static bool IsWholeScreenLit => IsOn && !Instance!.Hole.Object.IsActive;
+
+    /// <summary>The bright place, in the coordinates of a popup's page. Null without one, and while a whole screen is lit.</summary>
     public static Rect? BrightPlace =>
-        Instance is { IsShowing: true, IsLeaving: false, Hole: var hole }
+        IsOn && Instance is { Hole: { Object.IsActive: true } hole }
             ? new Rect(hole.LocalPosition.X - hole.Width / 2, hole.LocalPosition.Y - hole.Height / 2, hole.Width, hole.Height)
             : null;
 
-    /// <summary>Lights an element, or everything from there to a last one, and follows it.</summary>
-    public static void ShowSpotlight(object requester, InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin)
+    /// <summary>Lights an element, or everything from there to a last one, and follows it. Around a whole screen nothing gets dark.</summary>
+    /// <param name="growth">Makes the light wider and higher, or smaller if negative.</param>
+    public static void ShowSpotlight(object requester, InterfaceRect target, InterfaceRect? lastTarget = null, float margin = Margin, Vector2 growth = default)
     {
         if (Instance.OrNone() is { } layer)
-            layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin));
+            layer._requests.Add(requester, () => layer.LightUp(target, lastTarget ?? target, margin, growth));
     }
 
     /// <summary>Puts the spotlight out, unless somebody else asks for one.</summary>
@@ -61,10 +69,13 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
         LetGo();
     }
 
-    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin)
+    private void LightUp(InterfaceRect target, InterfaceRect lastTarget, float margin, Vector2 growth)
     {
         LetGo();
-        (_target, _lastTarget, _margin) = (target, lastTarget, margin);
+        (_target, _lastTarget, _margin, _growth) = (target, lastTarget, margin, growth);
+        bool isPart = !target.Get<ScreenBase>();
+        Light.Object.SetActive(isPart);
+        Hole.Object.SetActive(isPart);
         Follow();
     }
 
@@ -95,7 +106,7 @@ public sealed class ScreenLayerSpotlight : ScreenBase<ScreenLayerSpotlight>
     {
         if (!_target || !_lastTarget)
             return;
-        Hole.Surround(_target, _lastTarget, _margin);
-        Light.Surround(_target, _lastTarget, LightMargin);
+        Hole.Surround(_target, _lastTarget, new Vector2(_margin));
+        Light.Surround(_target, _lastTarget, new Vector2(LightMargin) + _growth / 2);
     }
 }

@@ -26,9 +26,6 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     /// <summary>The hand holds things at their lower edge, this far below their middle, so that they stay in sight.</summary>
     private const float FingerBelowLoad = 44;
 
-    /// <summary>Width of the arm to the right of the finger. Where it has no room, the hand is mirrored.</summary>
-    private const float ArmWidth = 82;
-
     /// <summary>Height of the hand below the finger. Where it has no room, the hand comes from above.</summary>
     private const float HandHeight = 90;
 
@@ -46,23 +43,26 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     private readonly OverlayRequests _requests;
     private Routine? _movement;
     private bool _isDragging;
+    private bool _makesWay;
 
     public ScreenLayerTutorialHand() => _requests = new(this);
 
-    /// <summary>Taps a place, also while it moves, until the requester withdraws.</summary>
+    /// <summary>Taps a place until the requester withdraws. If the place moves, the next tap hits it there.</summary>
     /// <param name="tapFrequency">Seconds from one tap to the next.</param>
     /// <param name="tapSpeed">Seconds that a tap takes.</param>
-    public static void DoTapAnim(object requester, Transform target, float tapFrequency = 1, float tapSpeed = 0.1f) =>
-        Show(requester, hand => hand.Tap(target, tapFrequency, tapSpeed));
+    /// <param name="flipHandBasedOnSideOfScreen">In the right half of the screen the hand is mirrored.</param>
+    public static void DoTapAnim(object requester, Transform target, float tapFrequency = 1, float tapSpeed = 0.1f, bool flipHandBasedOnSideOfScreen = false) =>
+        Show(requester, hand => hand.Tap(target, tapFrequency, tapSpeed, flipHandBasedOnSideOfScreen));
 
     /// <summary>Taps one place after the other, again and again.</summary>
     public static void DoMultiTapAnim(object requester, float tapFrequency, float tapSpeed, params Transform[] targets) =>
         Show(requester, hand => hand.TapInTurn(targets, tapFrequency, tapSpeed));
 
-    /// <summary>
-    /// Drags from one place to another and comes back, again and again. The hand is hidden while the player's own finger is down.
-    /// </summary>
-    public static void DoDragAnim(object requester, Transform start, Transform finish) => Show(requester, hand => hand.Drag(start, finish));
+    /// <summary>Drags from one place to another and comes back, again and again.</summary>
+    /// <param name="delay">Seconds until the hand appears.</param>
+    /// <param name="makesWay">The hand is hidden while the player's own finger is down.</param>
+    public static void DoDragAnim(object requester, Transform start, Transform finish, float delay = 0, bool makesWay = false) =>
+        Show(requester, hand => hand.Drag(start, finish, delay, makesWay));
 
     /// <summary>Takes the hand away, unless somebody else asks for it.</summary>
     public static void Withdraw(object requester) => Instance.OrNone()?._requests.Withdraw(requester);
@@ -70,7 +70,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_isDragging)
+        if (_makesWay)
             SetVisible(!Pointer.IsHeld);
     }
 
@@ -88,7 +88,7 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     private void Move(IEnumerator movement)
     {
-        _isDragging = false;
+        _isDragging = _makesWay = false;
         PlaceFinger(0);
         Guide.Object.SetActive(false);
         SetVisible(true);
@@ -97,10 +97,12 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         _movement = StartRoutine(movement);
     }
 
-    private IEnumerator Tap(Transform target, float secondsBetween, float seconds)
+    private IEnumerator Tap(Transform target, float secondsBetween, float seconds, bool isMirroredOnTheRight)
     {
         SetHandReleased(doAnimate: false);
         PointTo(target);
+        if (isMirroredOnTheRight && TransHand.LocalPosition.X >= 0)
+            TransScaleFlipper.LocalScale *= new Vector3(-1, 1, 1);
         yield return Arrive();
         while (target)
             yield return Press(target, secondsBetween, seconds);
@@ -122,26 +124,17 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
 
     private IEnumerator Press(Transform target, float secondsBetween, float seconds)
     {
+        PointTo(target);
         SetHandPressed(doAnimate: true);
-        yield return StayAt(target, seconds);
+        yield return Wait.RealSeconds(seconds);
         SetHandReleased(doAnimate: true);
-        yield return StayAt(target, secondsBetween);
-    }
-
-    private IEnumerator StayAt(Transform target, float seconds)
-    {
-        for (float time = 0; time < seconds && target; time += Clock.UnscaledDelta)
-        {
-            PointTo(target);
-            yield return null;
-        }
+        yield return Wait.RealSeconds(secondsBetween);
     }
 
     private void PointTo(Transform target)
     {
         (TransHand.Position, bool isFromAbove) = FindPlace(target);
-        bool isMirrored = TransHand.LocalPosition.X + ArmWidth > ((InterfaceRect)Transform).Width / 2;
-        TransScaleFlipper.LocalScale = new Vector3(isMirrored ? -1 : 1, isFromAbove ? -1 : 1, 1);
+        TransScaleFlipper.LocalScale = TransScaleFlipper.LocalScale with { Y = isFromAbove ? -1 : 1 };
     }
 
     /// <summary>
@@ -160,10 +153,13 @@ public sealed class ScreenLayerTutorialHand : ScreenBaseProject<ScreenLayerTutor
         return (page.ToWorldPoint(new Vector3(area.Centre.X, isFromAbove ? area.Max.Y - reach : tip, 0)), isFromAbove);
     }
 
-    private IEnumerator Drag(Transform start, Transform finish)
+    private IEnumerator Drag(Transform start, Transform finish, float delay, bool makesWay)
     {
+        SetVisible(false);
+        yield return Wait.RealSeconds(delay);
+        SetVisible(true);
         SetHandReleased(doAnimate: false);
-        _isDragging = true;
+        (_isDragging, _makesWay) = (true, makesWay);
         PlaceFinger(FingerBelowLoad);
         TransHand.Position = start.Position;
         yield return AnimationHelper.Fade(TransHand.Object, InOrOut.In, SecondsToAppearElsewhere);

@@ -11,12 +11,12 @@ internal static class Surrounding
     private const float EdgeMargin = 6;
 
     /// <summary>Lays a frame around two elements and all that is between them.</summary>
-    public static void Surround(this InterfaceRect frame, InterfaceRect one, InterfaceRect other, float margin)
+    public static void Surround(this InterfaceRect frame, InterfaceRect one, InterfaceRect other, Vector2 margin)
     {
         var page = frame.ParentRect!;
-        var (first, last, window) = (one.AreaOn(page).GrownBy(margin), other.AreaOn(page).GrownBy(margin), page.WindowArea().GrownBy(-EdgeMargin));
-        var min = Vector2.Max(Vector2.Min(first.Min, last.Min), window.Min);
-        var max = Vector2.Min(Vector2.Max(first.Max, last.Max), window.Max);
+        var (first, last, window) = (one.AreaOn(page), other.AreaOn(page), page.WindowArea().GrownBy(-EdgeMargin));
+        var min = Vector2.Max(Vector2.Min(first.Min, last.Min) - margin, window.Min);
+        var max = Vector2.Min(Vector2.Max(first.Max, last.Max) + margin, window.Max);
         frame.Size = max - min;
         frame.LocalPosition = new Vector3((min + max) / 2, 0);
     }

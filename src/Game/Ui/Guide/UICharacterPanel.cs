@@ -12,9 +12,11 @@ public sealed class UICharacterPanel : Component, IClipEventListener
 {
     public const string ClipIn = "ScreenCharacterPanel_In";
     public const string ClipNext = "ScreenCharacterPanel_Next";
+    public const string ClipOut = "ScreenCharacterPanel_Out";
     public const string EventShowTap = "AnimEventShowTap";
     public const string EventSwitchCharacter = "AnimEventSwitchCharacter";
     public const string EventSetNextText = "AnimEventSetNextText";
+    public const string EventGone = "AnimEventGone";
 
     /// <summary>Holds the pictures of the speakers.</summary>
     public InterfaceRect Person = null!;
@@ -33,6 +35,7 @@ public sealed class UICharacterPanel : Component, IClipEventListener
     public ClipPlayer Animation = null!;
 
     private string _nextText = "";
+    private bool _isOnStage;
     private bool _canTapOn;
 
     /// <summary>The speaker stands on the right if both sides have room.</summary>
@@ -55,19 +58,30 @@ public sealed class UICharacterPanel : Component, IClipEventListener
 
     public void Speak(Sprite? speaker, string name, string text, bool canTapOn)
     {
-        bool isOnStage = Object.IsActive;
+        bool wasOnStage = _isOnStage;
+        _isOnStage = true;
         (_nextText, _canTapOn) = (text, canTapOn);
         TxtName.Text = name;
         ImgCharacter2.Sprite = speaker;
         GameObjectTap.SetActive(false);
         Object.SetActive(true);
-        if (!isOnStage)
+        if (!wasOnStage)
         {
             ImgCharacter.Sprite = speaker;
             TxtSpeechBubble.Text = text;
         }
-        Animation.RewindAndPlay(isOnStage ? ClipNext : ClipIn);
+        Animation.RewindAndPlay(wasOnStage ? ClipNext : ClipIn);
         Animation.Sample();
+    }
+
+    /// <summary>Lets the speaker vanish behind the edge.</summary>
+    public void Leave()
+    {
+        if (!_isOnStage)
+            return;
+        _isOnStage = false;
+        GameObjectTap.SetActive(false);
+        Animation.RewindAndPlay(ClipOut);
     }
 
     public void OnClipEvent(string name)
@@ -83,6 +97,11 @@ public sealed class UICharacterPanel : Component, IClipEventListener
             case EventSetNextText:
                 TxtSpeechBubble.Text = _nextText;
                 break;
+            case EventGone:
+                Object.SetActive(false);
+                break;
         }
     }
+
+    protected override void OnDisabled() => _isOnStage = false;
 }
