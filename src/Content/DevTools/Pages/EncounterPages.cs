@@ -43,7 +43,7 @@ internal static class EncounterPages
                     ),
                     new(
                         "All ships",
-                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
+                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact)) { State = DescribeSquad, LeavesMenu = true },
                         new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth())
                     ),
                     new(
@@ -68,6 +68,8 @@ internal static class EncounterPages
         {
             LeavesMenu = true,
         };
+
+    private static string DescribeSquad() => SquadShip.Instance.OrNone() is { } squad ? $"{squad.MemberCount}{(squad.IsFull ? ", full" : "")}" : "0";
 
     private static void TakeBoosts()
     {
