@@ -1,4 +1,3 @@
-using System.Collections;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Loading;
@@ -90,13 +89,10 @@ public static class SceneLoaderHelper
         if (isFirst)
             Sounds.Play(GlobalDefines.AudioGroupVsSting);
         Sounds.FadeGameOut(2);
-        var versus = ScreenLoadingRace.Instance!;
-        // If the player is led elsewhere meanwhile, the routine ends with the screen and no race starts.
-        Facades<ScreenFacade>.Instance.ShowScreen(versus, onComplete: () => versus.StartRoutine(Load()));
+        ScreenLoadingRace.Instance!.Introduce(Load);
 
-        IEnumerator Load()
+        void Load()
         {
-            yield return versus.Introduce();
             ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
             DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.Leave);
         }
@@ -148,13 +144,7 @@ public static class SceneLoaderHelper
     }
 
     public static void LoadPrinterRoomScene(float audioFadeOutDuration = 1) =>
-        Go(
-            static () => GlobalDefines.NameScenePrinterRoom,
-            static () => nameof(ScreenPrinterRoom),
-            showLoadingScreen: true,
-            audioFadeOutDuration,
-            onLeft: static () => ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom
-        );
+        Go(static () => GlobalDefines.NameScenePrinterRoom, static () => nameof(ScreenPrinterRoom), showLoadingScreen: true, audioFadeOutDuration);
 
     /// <summary>Shows how a box opens and what the player got from it.</summary>
     /// <param name="leave">Goes back to where the box comes from. Without it the way leads to the printers.</param>

@@ -91,7 +91,6 @@ public sealed partial class ChallengeBehaviour
         if (!HasAnyRacerFinished)
         {
             FinishLine!.Celebrate(isPlayer: side == 0);
-            ship.ShowSpeechBubble(positive: true);
             _lastProgress = (WayLeft(1 - side), _timeInState);
         }
         else

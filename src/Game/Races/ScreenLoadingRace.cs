@@ -1,10 +1,12 @@
 using System.Collections;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
@@ -24,7 +26,11 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     public DrawnElement LineUps = null!;
     public DrawnElement Round = null!;
 
+    /// <summary>Hidden while the track loads, when a tap changes nothing any more.</summary>
+    public SceneObject TxtTapToContinue = null!;
+
     private bool _isTouched;
+    private Action? _onSeen;
 
     public override bool IsPassage => true;
 
@@ -33,8 +39,25 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 
     public void OnTouched() => _isTouched = true;
 
-    /// <summary>Shows the racers, and ends when the player has seen them.</summary>
-    public IEnumerator Introduce()
+    /// <summary>Shows the racers, and calls back when the player has seen them; never if the player is led elsewhere meanwhile.</summary>
+    public void Introduce(Action onSeen)
+    {
+        _onSeen = onSeen;
+        Facades<ScreenFacade>.Instance.ShowScreen(this);
+    }
+
+    protected override void OnShowScreen()
+    {
+        base.OnShowScreen();
+        Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
+        TxtTapToContinue.SetActive(true);
+        Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
+        if (_onSeen is { } onSeen)
+            StartRoutine(Introduction(onSeen));
+        _onSeen = null;
+    }
+
+    private IEnumerator Introduction(Action onSeen)
     {
         if (ControllerRace.ChallengeIndex == 0)
         {
@@ -42,13 +65,8 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
             StartRoutine(GoOnToRound());
         }
         yield return Look(RoundSeconds);
-    }
-
-    protected override void OnShowScreen()
-    {
-        base.OnShowScreen();
-        Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
-        Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
+        TxtTapToContinue.SetActive(false);
+        onSeen();
     }
 
     private IEnumerator GoOnToRound()

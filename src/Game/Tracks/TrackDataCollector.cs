@@ -36,7 +36,7 @@ public sealed class TrackDataCollector(ITrackFollower owner)
     public float DistTrackSpline => _dataPositionTrack.SplineDistance;
 
     /// <summary>Share of the current path, 0 to 1.</summary>
-    public float PathParametric => TrackPathCurrent.OrNone() is { PathLength: > 0 and var length } ? DistTrackSpline / length : 0;
+    public float PathParametric => TrackPathCurrent.OrNone()?.FromPathNativeUnits(_dataPositionTrack.SplineUnit, PositionUnits.Normalized) ?? 0;
 
     /// <summary>Where the actor is across the road: 0 at the left edge, 1 at the right one.</summary>
     public float PropPosOnWpLine => _dataPositionTrack.PropPosOnWpLine;

@@ -1,4 +1,5 @@
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.Tracks;
@@ -9,6 +10,15 @@ namespace Quennarvolt.Game.Tracks;
 public sealed class TrackFlagSection : Component
 {
     private const string DebugLogPrefix = "TrackFlagSection - ";
+
+    /// <summary>The colours in which developers see flagged waypoints.</summary>
+    public static readonly IReadOnlyDictionary<WayPoint.WayPointFlags, Color> Flag2Color = new Dictionary<WayPoint.WayPointFlags, Color>
+    {
+        [WayPoint.WayPointFlags.Covered] = Color.Hex(0xFF0000),
+        [WayPoint.WayPointFlags.Maglock] = Color.Hex(0x00FF00),
+        [WayPoint.WayPointFlags.InAir] = Color.Hex(0x00FFFF),
+        [WayPoint.WayPointFlags.ForceMinLookahead] = Color.Hex(0xFFEB04),
+    };
 
     public WayPoint.WayPointFlags Flag;
 

@@ -63,7 +63,7 @@ public sealed class CameraTests : IDisposable
         Assert.Same(second, _cameras.Target);
         var missile = new SceneObject("Missile").Add<FakeShip>();
         var victim = AddShip(3000, isPlayers: false);
-        (missile.FiredBy, missile.HeadsFor) = (second, victim);
+        (missile.FiredBy, victim.AboutToBeHitBy) = (second, missile);
         Points.RegisterPointOfInterest(missile, Missile);
         Points.UnregisterPointOfInterest(second, ShipPreparingToFire);
         _host.Frame();
@@ -313,7 +313,7 @@ public sealed class CameraTests : IDisposable
         public bool IsPlayers { get; set; }
         public bool IsDead { get; set; }
         public IWatchable? FiredBy { get; set; }
-        public IWatchable? HeadsFor { get; set; }
+        public IWatchable? AboutToBeHitBy { get; set; }
 
         protected override void OnStart()
         {

@@ -151,7 +151,7 @@ public sealed class CameraViewTests : IDisposable
         public bool IsPlayers => true;
         public bool IsDead => false;
         public IWatchable? FiredBy => null;
-        public IWatchable? HeadsFor => null;
+        public IWatchable? AboutToBeHitBy => null;
 
         protected override void OnStart() => _walker = new Walker(Transform.Position) { Speed = Speed };
 

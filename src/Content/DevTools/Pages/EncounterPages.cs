@@ -43,12 +43,13 @@ internal static class EncounterPages
                     ),
                     new(
                         "All ships",
-                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact)) { State = static () => $"{SquadShip.Instance.OrNone()?.MemberCount ?? 0}", LeavesMenu = true },
+                        new ActionRow("Hit them", static () => SquadShip.Instance.OrNone()?.DamageAllMembers(Hit, DamageType.Impact)) { State = DescribeSquad, LeavesMenu = true },
                         new ActionRow("Repair them", static () => SquadShip.Instance.OrNone()?.RestoreAllMemberHealth())
                     ),
                     new(
                         "The ship in the picture",
                         new FactRow("Player's ships there", static () => $"{GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.NumPlayerShipsInView ?? 0}"),
+                        new ActionRow("Another zoom, if its camera drifts", static () => GameCameraManager.Instance.OrNone()?.ActiveCinematicModeCamera.OrNone()?.DoRandomZoomAdjustment()) { LeavesMenu = true },
                         MoveRow("Spins", MoveShipSpinOut.MoveStaticHash),
                         MoveRow("Crashes", MoveShipCrashAnim.MoveStaticHash),
                         MoveRow("Rolls off the road", MoveShipRollOut.MoveStaticHash)
@@ -67,6 +68,8 @@ internal static class EncounterPages
         {
             LeavesMenu = true,
         };
+
+    private static string DescribeSquad() => SquadShip.Instance.OrNone() is { } squad ? $"{squad.MemberCount}{(squad.IsFull ? ", full" : "")}" : "0";
 
     private static void TakeBoosts()
     {

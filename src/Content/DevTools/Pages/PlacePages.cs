@@ -92,6 +92,7 @@ internal static class PlacePages
             static () =>
                 [
                     new("Cups", [.. GameData.Instance.ChampionshipData.Cups.Select(static cup => new PageRow(CupPage(cup))), new ActionRow("Begin the championship anew", ControllerChampionship.ResetAll)]),
+                    new("The race that is chosen", new NumberRow("Opponent's stats, times", static () => ControllerRace.RivalsStatBoost, static times => ControllerRace.RivalsStatBoost = times, 1, 2)),
                     new("The race that runs", Outcome("Win", isWon: true), Outcome("Lose", isWon: false)),
                     new(
                         "Perfect start, until the race has begun",

@@ -6,6 +6,7 @@ using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
+using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
@@ -24,11 +25,13 @@ internal static class RoutePages
         IEnumerable<DeveloperGroup> FindGroups()
         {
             var line = TrackPlotter.Plot(TrackLayouts.Find($"{SceneLoaderHelper.CurrentMergeTrack}"));
+            var lap = TrackManager.Road!;
+            var (first, last) = (lap.MinUnit(PositionUnits.Distance), lap.MaxUnit(PositionUnits.Distance));
             yield return new(
                 "Distances along the lap",
-                new NumberRow("Start", () => start, to => start = to, 0, line.Length, IsWhole: true),
+                new NumberRow("Start", () => start, to => start = to, first, last, IsWhole: true),
                 new ActionRow("Start at the ship in the picture", () => start = PlaceInPicture() ?? start),
-                new NumberRow("Finish", () => finish, to => finish = to, 0, line.Length, IsWhole: true),
+                new NumberRow("Finish", () => finish, to => finish = to, first, last, IsWhole: true),
                 new ActionRow("Finish at the ship in the picture", () => finish = PlaceInPicture() ?? finish)
             );
             yield return new("Leads over", [.. line.SideRoads.Select(road => SideRoadRow(road.Name))]);

@@ -17,19 +17,17 @@ internal static class GarageRow
     private const float ButtonWidth = 164;
     private const float TextLeft = StageWidth + 18;
 
-    private static readonly ShapeStyle UpgradeFace = ButtonLook.Secondary.Shape with
-    {
-        Box = ButtonLook.Secondary.Shape.Box with { Line = Pal.Shard, Border = 2.5f },
-    };
+    private static readonly ShapeStyle PriceGlow = ShapeStyle.Plain(Color.Clear, 11).WithGlow(Color.White.WithAlpha(0.55f), 14).Leaning(Styles.Lean);
 
-    private static readonly ButtonLook Upgrade = ButtonLook.Secondary with { Shape = UpgradeFace };
+    private static readonly ButtonLook Upgrade = LookOf(Pal.Shard);
+    private static readonly ButtonLook ForCoins = LookOf(GlobalDefines.CoinsColour);
+    private static readonly ButtonLook ForGems = LookOf(GlobalDefines.GemsColour);
 
     /// <summary>Builds the template of all rows.</summary>
     public static SceneObject Build(InterfaceRect page)
     {
         var place = page.Element("Row", Place.Top(Height, 0, KitMenus.Margin, KitMenus.Margin));
         var slot = place.Object.Add<GarageSlot>();
-        slot.ColourLocked = Color.Hex(0x38325B);
         slot.ColourSilhouette = Color.Hex(0x120F26);
         var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
         slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 214, 34), "", TextStyles.Title.Sized(27));
@@ -42,18 +40,25 @@ internal static class GarageRow
         return place.Object;
     }
 
+    /// <summary>A dark button with a line in the colour of what it takes.</summary>
+    private static ButtonLook LookOf(Color currency)
+    {
+        var face = ButtonLook.Secondary.Shape;
+        return ButtonLook.Secondary with { Shape = face with { Box = face.Box with { Line = currency, Border = 2.5f } } };
+    }
+
     private static void Stage(InterfaceRect row, GarageSlot slot)
     {
         slot.BtnShipPopup = row.Button("Stage", Place.At(10, 10, StageWidth - 10, Height - 20), Styles.Card(Pal.Player, 12), slot.OnBtnShipPopup).WithSound();
         var stage = slot.BtnShipPopup.Rect;
-        slot.Stage = stage.Coloured(static colour => Styles.Card(colour, 12));
+        slot.Stage = stage.Get<Shape>()!;
         stage.Light(Place.Fill(50, 40, 50, 50), Color.White.WithAlpha(0.5f), 34);
         slot.Shine = stage.Shine();
         slot.Shine.IsShining = false;
         slot.ImgShip = stage.Standing("Ship", Place.Centre(244, 244), null);
         slot.ImgShipShadow = slot.ImgShip.Rect.ParentRect!.Object.GetInChildren<Image>()!;
         slot.TxtLevel = stage.Level(Place.At(8, 8, 56, 36), Pal.Mute, "");
-        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Coloured(Styles.LevelBadge);
+        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Get<Shape>()!;
         slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Pal.Cyan, "");
     }
 
@@ -79,12 +84,18 @@ internal static class GarageRow
         var offers = row.Element("Offers", Place.Right(ButtonWidth, 14));
         slot.Offers = offers.Object;
         var upper = Place.Top(74, 14);
-        slot.BtnBuyButton = offers.PriceButton("Buy", upper, CurrencyUnit.CREDIT, "", slot.OnBtnPurchase).Captioned("BTN_BUY");
+        slot.BuyGlow = offers.Decoration("Buy glow", upper, PriceGlow).Get<Shape>()!;
+        slot.BtnBuyButton = offers.PriceButton("Buy", upper, CurrencyUnit.CREDIT, "", slot.OnBtnPurchase, ForCoins).Captioned("BTN_BUY");
+        (slot.CoinFace, slot.GemFace) = (ForCoins.Shape, ForGems.Shape);
+        slot.TxtBuy = slot.BtnBuyButton.Transform.Find("Caption")!.Get<Label>()!;
         slot.TxtCost = slot.BtnBuyButton.GetInChildren<UITextIcon>()!;
         (slot.CoinPicture, slot.GemPicture) = (PropPictures.Of(CurrencyUnit.CREDIT), PropPictures.Of(CurrencyUnit.GEM));
         slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
 
         var lower = Place.Top(74, 102);
+        var upgradeGlow = offers.Decoration("Upgrade glow", lower, PriceGlow);
+        upgradeGlow.Get<Shape>()!.Color = Pal.Shard;
+        slot.UpgradeGlow = upgradeGlow.Object;
         slot.BtnShipUpgrade = offers
             .PriceButton("Upgrade", lower, CurrencyUnit.SHARD, "", slot.OnBtnUpgrade, Upgrade)
             .Captioned("UI.GARAGE.UPGRADE");

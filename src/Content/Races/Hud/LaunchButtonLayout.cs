@@ -30,6 +30,8 @@ internal static class LaunchButtonLayout
 
     private static readonly AnimationClip Tick = new AnimationClip("Tick", 0.2f).With("", Animated.Scale, new Curve(new(0, 1), new(0.06f, 1.04f), new(0.2f, 1)));
 
+    private static readonly AnimationClip Pulse = new AnimationClip("Pulse", 0.4f) { IsLooping = true }.With("", Animated.Scale, new Curve(new(0, 1), new(0.12f, 1.06f), new(0.4f, 1)));
+
     private static readonly AnimationClip Shake = new AnimationClip("Shake", 0.3f).With("", Animated.X, Shaking(8, 0.3f));
 
     private static readonly AnimationClip Launch = LaunchTo(-220, -80);
@@ -72,8 +74,8 @@ internal static class LaunchButtonLayout
         start.BtnLaunch = button.Object.Add<ThumbButton>();
         start.Fade = button.Object.Add<FadeGroup>();
         start.Movement = button.Object.Add<ClipPlayer>();
-        start.Movement.Clips = [In, Tick, Shake, Launch];
-        room.WhenWide(isWide => start.Movement.Clips = [In, Tick, Shake, isWide ? WideLaunch : Launch]);
+        start.Movement.Clips = [In, Tick, Shake, Pulse, Launch];
+        room.WhenWide(isWide => start.Movement.Clips = [In, Tick, Shake, Pulse, isWide ? WideLaunch : Launch]);
         // The button also moves while the trainer explains it, when time stands still.
         start.Movement.UsesUnscaledTime = true;
         start.Face = button.Element<DrawnElement>("Look", Place.Fill());

@@ -33,6 +33,7 @@ public static class CameraTemplates
         camera.FollowTargetLambda = 0.015f;
         camera.DoLookAtTarget = true;
         camera.KeepAboveTrack = true;
+        camera.IgnoreVanishingPointViewportY = true;
         camera.ShakeOnDriveBy = true;
         camera.Noise = AssetLibrary.Find<NoiseProfile>("CameraNoise_Flight");
         camera.Camera.FieldOfView = 62;

@@ -26,9 +26,15 @@ public sealed class PathSpline
     private const float DistCheckStep = 0.01f;
     private const string DebugLogPrefix = "PathSpline - ";
 
-    private readonly List<Vector3> _points = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
-    private readonly List<PointControlMode> _modes = [PointControlMode.Free, PointControlMode.Free];
+    private static readonly Vector3[] DefaultStartPoints = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
+
+    private readonly List<Vector3> _points = [];
+    private readonly List<PointControlMode> _modes = [];
+    private readonly List<PathNode> _nodes = [];
+    private PathNodeGroup? _nodeGroup;
     private bool _loop;
+
+    public PathSpline() => Reset();
 
     /// <summary>
     /// Makes a loop without kinks through these places. Its handles are level, so that between two places it is never lower or
@@ -85,6 +91,15 @@ public sealed class PathSpline
     /// <summary>The behaviour that flies actors along the links.</summary>
     public Ai.BehaviourProject TraverseBehaviour { get; set; } = Ai.BehaviourProject.TRAVERSE_LINK;
 
+    /// <summary>Makes the chain a single straight curve again.</summary>
+    public void Reset()
+    {
+        _points.Clear();
+        _points.AddRange(DefaultStartPoints);
+        _modes.Clear();
+        _modes.AddRange([PointControlMode.Free, PointControlMode.Free]);
+    }
+
     public Vector3 GetControlPoint(int index) => _points[index];
 
     /// <summary>Moves a joint with its handles, or a handle alone.</summary>
@@ -138,11 +153,14 @@ public sealed class PathSpline
         return Lines.Bend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t);
     }
 
-    public Vector3 GetDirection(float share)
+    /// <summary>How fast a point moves along the chain that takes one second for each curve.</summary>
+    public Vector3 GetVelocity(float share)
     {
         var (first, t) = CurveAt(share);
-        return Vectors.Normalise(Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t));
+        return Lines.SlopeOfBend(_points[first], _points[first + 1], _points[first + 2], _points[first + 3], t);
     }
+
+    public Vector3 GetDirection(float share) => Vectors.Normalise(GetVelocity(share));
 
     /// <summary>Estimates the length. With many curves the result is a little too short.</summary>
     public float CalculateTotalLength()
@@ -171,17 +189,19 @@ public sealed class PathSpline
         return count;
     }
 
-    /// <summary>Lays nodes at even steps, each linked to the next.</summary>
+    /// <summary>Lays nodes at even steps, each linked to the next. They take the place of those that this spline has laid before.</summary>
     public void PlotNodes(PathNodeGroup group)
     {
         LogStep("Request To Plot New Nodes");
+        DeleteNodes();
         int count = CalculateTotalNodesToMake();
         if (count == 0)
             return;
         LogStep($"Nodes will have 2 way links: {TwoWay}");
         int first = group.PathNodes.Count;
         for (int i = 0; i < count; i++)
-            group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count));
+            _nodes.Add(group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count)));
+        _nodeGroup = group;
         for (int i = 1; i < count; i++)
             Link(first + i - 1, first + i);
         if (_loop && count > 1)
@@ -194,6 +214,15 @@ public sealed class PathSpline
             if (TwoWay)
                 group.MakeLink(to, from).TraverseBehaviour = TraverseBehaviour;
         }
+    }
+
+    /// <summary>Takes the nodes that this spline has laid out of their group.</summary>
+    public void DeleteNodes()
+    {
+        LogStep("Deleting Old Nodes");
+        foreach (var node in _nodes)
+            _nodeGroup!.RemoveNode(node);
+        _nodes.Clear();
     }
 
     /// <summary>Drops each point to the ground, and raises it again by <see cref="HeightOffFloor"/>.</summary>

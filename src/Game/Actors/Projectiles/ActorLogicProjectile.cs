@@ -95,7 +95,7 @@ public class ActorLogicProjectile : ActorLogicSpliner, IWatchable
 
     IWatchable? IWatchable.FiredBy => _ownerActor.OrNone() as IWatchable;
 
-    IWatchable? IWatchable.HeadsFor => Target;
+    IWatchable? IWatchable.AboutToBeHitBy => null;
 
     public override bool FliesOnAfterRace => true;
 

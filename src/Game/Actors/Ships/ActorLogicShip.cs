@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ai;
+using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Squads;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
@@ -115,7 +116,7 @@ public sealed partial class ActorLogicShip : ActorLogicSpliner, IFlyingShip, IWa
 
     IWatchable? IWatchable.FiredBy => null;
 
-    IWatchable? IWatchable.HeadsFor => Brain?.Target as IWatchable;
+    IWatchable? IWatchable.AboutToBeHitBy => ActorDataProjectile.FindProjectileAboutToHitShip(this);
 
     public override void InitialiseActor(params object[] initData)
     {

@@ -27,6 +27,7 @@ public abstract class SquadBase : Component
 
     public int MemberCount => _members.Count;
 
+    /// <summary>Whether nobody else should join. Who is added all the same is a member, too.</summary>
     public bool IsFull => MaxMembers != Unlimited && MemberCount >= MaxMembers;
 
     public IEnumerable<ActorLogicBase> Members => _members.Values.Select(static member => member.Actor).Where(static actor => actor);
@@ -35,7 +36,7 @@ public abstract class SquadBase : Component
 
     public void AddMember(ActorLogicBase actor)
     {
-        if (IsMemberOfSquad(actor.IdActor) || IsFull || !CanMemberBeAdded(actor))
+        if (IsMemberOfSquad(actor.IdActor) || !CanMemberBeAdded(actor))
             return;
         actor.Squad = this;
         _members.Add(actor.IdActor, new SquadMember(actor));

@@ -24,6 +24,7 @@ internal static class TrackLines
     private const float ReachOfNumbers = 150;
     private const int WaypointsBetweenNumbers = 10;
     private const float ArrowSize = 2.5f;
+    private const float FlagHeight = 4;
     private const float LineHeight = 32;
     private const float EarthGravity = 9.81f;
     private const float SegmentLength = 5;
@@ -53,7 +54,7 @@ internal static class TrackLines
         }
     }
 
-    /// <summary>Shows which way a path leads, where its up is, and where the best racing line passes.</summary>
+    /// <summary>Shows which way a path leads, where its up is, and where the racing lines pass.</summary>
     public static void DrawDirections(TrackPath path)
     {
         var colour = ColorOf(path.Type);
@@ -62,7 +63,10 @@ internal static class TrackLines
             var point = path.WayPoints[i];
             DebugDraw.DrawArrow(Above(point.Position), Rotations.Look(point.DirForward, point.UpNormal), ArrowSize * 2, colour);
             DebugDraw.DrawLine(Above(point.Position), Above(point.Position + point.UpNormal * 6), colour);
-            DebugDraw.DrawStar(Above(point.PosRacingLines[(int)PathType.RacingLineOptimal]), radius: 1, ColorOf(PathType.RacingLineOptimal));
+            if (!path.IsBoundingPath)
+                continue;
+            foreach (var line in (ReadOnlySpan<PathType>)[PathType.RacingLineOptimal, PathType.RacingLineLeft, PathType.RacingLineRight])
+                DebugDraw.DrawStar(Above(point.PosRacingLines[(int)line]), radius: 1, ColorOf(line));
         }
     }
 
@@ -87,7 +91,10 @@ internal static class TrackLines
                 foreach (var line in RacingLines.Of(path))
                     DebugDraw.DrawLine(line.WayPoints[i].Position, line.WayPoints[(i + 1) % count].Position, ColorOf(line.Type));
             }
-            DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.6f));
+            DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.5f));
+            foreach (var (flag, flagColour) in TrackFlagSection.Flag2Color)
+                if (point.Has(flag))
+                    DebugDraw.DrawLine(point.PosEdgeRight, point.PosEdgeRight + point.UpNormal * FlagHeight, flagColour);
             if (i % WaypointsBetweenNumbers != 0)
                 continue;
             DebugDraw.DrawArrow(point.Position, Rotations.Look(point.DirForward, point.UpNormal), ArrowSize, colour);
@@ -184,10 +191,12 @@ internal static class TrackLines
             var (start, end) = (PlaceAt(way), PlaceAt(MathF.Min(way + SegmentLength, length)));
             DebugDraw.DrawLine(start.Translation, end.Translation, StretchColor);
             if (way > 0 && way % (SegmentLength * SegmentsBetweenArrows) == 0)
-                DebugDraw.DrawArrow(start.Translation, Rotations.Look(start.Forward() * (int)direction, start.Up()), ArrowSize, StretchColor);
+                DebugDraw.DrawArrow(start.Translation, Rotations.Look(path.EvaluateTangentAtUnit(DistanceAt(way), PositionUnits.Distance) * (int)direction, start.Up()), ArrowSize, StretchColor);
         }
 
-        Matrix4x4 PlaceAt(float way) => path.GetMatrixAtPos(path.StandardizePathDistance(from + way * (int)direction), PositionUnits.Distance);
+        float DistanceAt(float way) => path.StandardizePathDistance(from + way * (int)direction);
+
+        Matrix4x4 PlaceAt(float way) => path.GetMatrixAtPos(DistanceAt(way), PositionUnits.Distance);
     }
 
     private static Color ColorOf(PathType type) => GlobalDefines.ColoursForPathType[(int)type];

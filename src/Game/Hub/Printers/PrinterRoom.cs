@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Services;
@@ -69,6 +70,7 @@ public sealed class PrinterRoom : OneInScene<PrinterRoom>
     protected override void OnCreated()
     {
         base.OnCreated();
+        ControllerGameMode.Current = ControllerGameMode.GameMode.PrinterRoom;
         _focused = 0;
     }
 

@@ -35,7 +35,7 @@ public sealed class PerfectStartButton : Component
     /// <summary>The face of the button, drawn for each state.</summary>
     public DrawnElement Face = null!;
 
-    /// <summary>Plays the clips "In", "Tick", "Shake" and "Launch". In the last one the button leaves.</summary>
+    /// <summary>Plays the clips "In", "Tick", "Shake", "Pulse", which lasts until the player launches, and "Launch", in which the button leaves.</summary>
     public ClipPlayer Movement = null!;
 
     /// <summary>The word that tells how good the launch was.</summary>
@@ -113,7 +113,11 @@ public sealed class PerfectStartButton : Component
     {
         var moment = MomentIn(challenge);
         if (moment != Current)
+        {
             SwitchTo(moment);
+            if (moment == State.Perfect)
+                Movement.RewindAndPlay("Pulse");
+        }
         if (_time > AutoLaunchSeconds)
             Launch(challenge);
         else

@@ -11,14 +11,18 @@ public readonly record struct CameraState(Vector3 Position, Quaternion Rotation,
     public static CameraState Of(Camera camera) =>
         new(camera.Transform.Position, camera.Transform.Rotation, camera.FieldOfView, camera.Near, camera.Far);
 
-    public static CameraState Lerp(in CameraState a, in CameraState b, float share) =>
-        new(
+    /// <summary>A view between two others. Easings that overshoot stop at the second one.</summary>
+    public static CameraState Lerp(in CameraState a, in CameraState b, float share)
+    {
+        share = Scalars.Clamp01(share);
+        return new(
             Vector3.Lerp(a.Position, b.Position, share),
             Quaternion.Slerp(a.Rotation, b.Rotation, share),
             Scalars.Lerp(a.FieldOfView, b.FieldOfView, share),
             Scalars.Lerp(a.Near, b.Near, share),
             Scalars.Lerp(a.Far, b.Far, share)
         );
+    }
 
     public void ApplyTo(Camera camera)
     {

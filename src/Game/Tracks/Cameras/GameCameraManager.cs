@@ -162,6 +162,8 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
         _hasInitialized = true;
     }
 
+    protected override void OnEnabled() => ShowTarget();
+
     protected override void OnUpdate()
     {
         ShowTarget();
@@ -214,10 +216,12 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
                 victimCam.OrientFollowTargetOffsetToTargetsRotation = false;
                 victimCam.Object.SetActive(false);
             }
-            if (_poiController is not null)
-                return;
-            _poiController = new PoIController(this, ControllerPointOfInterest.Instance!);
-            _poiController.Begin();
+            if (_poiController is null)
+            {
+                _poiController = new PoIController(this, ControllerPointOfInterest.Instance!);
+                _poiController.Begin();
+            }
+            ShowTarget();
         }
     }
 
@@ -244,7 +248,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
     private void ShowTarget()
     {
         GameCamera.ForceDoLookAtTarget = IsStaged();
-        if (_mode != CameraMode.Cinematic)
+        if (_mode != CameraMode.Cinematic || _poiController is null)
             return;
         if (!RenderingEnabled)
         {

@@ -23,6 +23,6 @@ public interface IWatchable
     /// <summary>The ship that fired it; null for a ship.</summary>
     IWatchable? FiredBy { get; }
 
-    /// <summary>The ship that this projectile was fired at, or that this ship aims at.</summary>
-    IWatchable? HeadsFor { get; }
+    /// <summary>The projectile that is about to hit this ship; null for a projectile.</summary>
+    IWatchable? AboutToBeHitBy { get; }
 }

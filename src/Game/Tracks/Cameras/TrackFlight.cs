@@ -27,7 +27,7 @@ public sealed class TrackFlight : Component
     {
         if (!Path)
             return;
-        _distance = Path.StandardizePathDistance(_distance + Speed * Clock.Delta);
+        _distance = Path.StandardizeUnit(_distance + Speed * Clock.Delta, Distance);
         var eye = Path.EvaluatePositionAtUnit(_distance, Distance) + Vector3.UnitY * Height;
         var ahead = Path.EvaluatePositionAtUnit(_distance + LookAhead, Distance) + Vector3.UnitY * Height;
         Transform.SetPose(eye, Rotations.Look(ahead - eye, Vector3.UnitY) * _camera.TiltToVanishingPoint());

@@ -17,6 +17,7 @@ namespace Quennarvolt.Game.Tests.Meta.Events;
 public sealed class RaceEventTests : IDisposable
 {
     private const string Damage = "¬;@";
+    private const string NoTicket = "no available tickets";
 
     /// <summary>Moments are saved to the second.</summary>
     private static readonly TimeSpan Rounding = TimeSpan.FromSeconds(1);
@@ -33,7 +34,7 @@ public sealed class RaceEventTests : IDisposable
 
     public void Dispose()
     {
-        Assert.DoesNotContain(_host.Errors, static error => !error.Contains(Damage));
+        Assert.DoesNotContain(_host.Errors, static error => !error.Contains(Damage) && !error.Contains(NoTicket));
         _host.Dispose();
     }
 
@@ -53,6 +54,20 @@ public sealed class RaceEventTests : IDisposable
         Assert.InRange(Derby.Tickets.TimeUntilNext, renewTime / 2 - Rounding, renewTime / 2 + Rounding);
         _host.Restart(renewTime / 2);
         Assert.Equal((3, TimeSpan.Zero), (Derby.Tickets.Left, Derby.Tickets.TimeUntilNext));
+    }
+
+    [Fact]
+    public void Who_has_no_ticket_left_does_not_race()
+    {
+        int races = 0;
+        ControllerRace.ChallengeDue += () => races++;
+        for (int i = 0; i <= Derby.Tickets.Count; i++)
+        {
+            Derby.ChooseRace();
+            ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
+        }
+        Assert.Equal((Derby.Tickets.Count, 0), (races, Derby.Tickets.Left));
+        Assert.Contains(_host.Errors, static error => error.Contains(NoTicket));
     }
 
     [Fact]

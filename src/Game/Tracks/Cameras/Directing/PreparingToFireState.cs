@@ -41,7 +41,7 @@ internal sealed class PreparingToFireState(PoI ship) : State
             SwitchTo(new ShipRevealState(poi));
         else if (poi.Type == PointOfInterestType.GoldenShip && _shot is null)
             SwitchTo(new GoldenShipState(poi));
-        else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _victim is null && _shot?.Target.OrNone()?.HeadsFor == poi.Target)
+        else if (poi.Type == PointOfInterestType.ShipAboutToBeHit && _victim is null && _shot?.Target.OrNone() is { } shot && poi.Target.AboutToBeHitBy == shot)
         {
             Trace("missile we're tracking is about to hit ship: ", poi);
             _victim = poi;
