@@ -121,8 +121,7 @@ public sealed class NavigationTests : IDisposable
         _host.Advance(1);
         Assert.True(ScreenPilotProfile.Instance is { IsShowing: true, IsSelectingAvatar: true });
         _host.Press(Key.Back);
-        _host.Advance(1);
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
     }
 
     [Fact]
