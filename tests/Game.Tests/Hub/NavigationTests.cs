@@ -121,7 +121,8 @@ public sealed class NavigationTests : IDisposable
         _host.Advance(1);
         Assert.True(ScreenPilotProfile.Instance is { IsShowing: true, IsSelectingAvatar: true });
         _host.Press(Key.Back);
-        Assert.True(_host.AdvanceUntil(static () => ScreenHelper.HudOnTop));
+        _host.Advance(1);
+        Assert.True(Hub.IsShowing);
     }
 
     [Fact]
