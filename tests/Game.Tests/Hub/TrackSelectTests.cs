@@ -162,6 +162,31 @@ public sealed class TrackSelectTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_finger_holds_cards_that_were_on_their_way()
+    {
+        _host.StartOnHub();
+        Features.Open(Feature.TRACK_SELECT);
+        _host.Advance(1);
+        var cards = ScreenMergeTrackSelect.Instance!.Cards;
+        var (finger, isDown) = (cards.Spots[0].Rect.GetScreenArea().Centre, true);
+        _host.Tap("Tabs/Content/JANDREL");
+        _host.Advance(0.2);
+
+        InterfaceEvents.TouchSource = () => (finger, isDown);
+        _host.Frame();
+        float place = cards.ScrollView.Content!.AnchoredPosition.X;
+        _host.Advance(1);
+        Assert.Equal(place, cards.ScrollView.Content.AnchoredPosition.X);
+
+        // A finger that lets go elsewhere has tapped no card.
+        finger.Y += 300;
+        _host.Advance(0.1);
+        isDown = false;
+        _host.Advance(1);
+        Assert.Equal(0, cards.Spots.Min(spot => MathF.Abs(spot.Rect.AnchoredPosition.X + cards.ScrollView.Content.AnchoredPosition.X)), 0.5f);
+    }
+
     private void Travel(TrackId track)
     {
         Features.Open(Feature.TRACK_SELECT);
