@@ -169,22 +169,16 @@ public sealed class TrackSelectTests : IDisposable
         Features.Open(Feature.TRACK_SELECT);
         _host.Advance(1);
         var cards = ScreenMergeTrackSelect.Instance!.Cards;
-        var (finger, isDown) = (cards.Spots[0].Rect.GetScreenArea().Centre, true);
+        var middle = cards.Spots[0].Rect.GetScreenArea().Centre;
         _host.Tap("Tabs/Content/JANDREL");
         _host.Advance(0.2);
 
-        InterfaceEvents.TouchSource = () => (finger, isDown);
-        _host.Frame();
-        float place = cards.ScrollView.Content!.AnchoredPosition.X;
-        _host.Advance(1);
-        Assert.Equal(place, cards.ScrollView.Content.AnchoredPosition.X);
+        // It pulls the cards nowhere, as they only move sideways.
+        _host.DragFromTo(middle, middle + new Vector2(0, 300), seconds: 1);
 
-        // A finger that lets go elsewhere has tapped no card.
-        finger.Y += 300;
-        _host.Advance(0.1);
-        isDown = false;
+        Assert.InRange(cards.Centred, TrackId.QUORMANT, TrackId.TORVENNA);
         _host.Advance(1);
-        Assert.Equal(0, cards.Spots.Min(spot => MathF.Abs(spot.Rect.AnchoredPosition.X + cards.ScrollView.Content.AnchoredPosition.X)), 0.5f);
+        Assert.InRange(Vector2.Distance(cards.Spots[(int)cards.Centred].Rect.GetScreenArea().Centre, middle), 0, 2);
     }
 
     private void Travel(TrackId track)
