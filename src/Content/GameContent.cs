@@ -94,6 +94,7 @@ public static class GameContent
         ControllerAchievements.Watch();
         ProjectGameServices.Watch();
         ControllerDailyGoals.Watch();
+        ControllerDailyLoginRewards.Watch();
         RaceEvents.Register();
     }
 

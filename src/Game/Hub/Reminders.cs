@@ -47,13 +47,14 @@ public sealed class Reminders : Component
 
     private static IEnumerable<(TimeSpan Delay, Reminder Reminder)> Find(PrinterData[] prints)
     {
-        string wording = Wordings.GetRandom()!;
         foreach (var print in prints)
-            yield return (print.TimeRemaining, OfPrint(wording));
+            yield return (print.TimeRemaining, OfPrint(AnyWording()));
         if (ControllerDailyGoals.TimeUntilNewDailyGoals is { Ticks: > 0 } untilGoals)
-            yield return (untilGoals, OfGoals(wording));
-        yield return (TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), OfEarnings(wording));
+            yield return (untilGoals, OfGoals(AnyWording()));
+        yield return (TimeSpan.FromHours(ControllerOfflineEarnings.Instance.EarningsCapHours), OfEarnings(AnyWording()));
     }
+
+    private static string AnyWording() => Wordings.GetRandom()!;
 
     private static Reminder OfPrint(string wording) => new("PRINT_TITLE", $"PRINT_BODY_{wording}");
 

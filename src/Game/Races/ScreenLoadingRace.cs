@@ -6,6 +6,7 @@ using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Races;
@@ -24,6 +25,9 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
 
     public DrawnElement LineUps = null!;
     public DrawnElement Round = null!;
+
+    /// <summary>Hidden while the track loads, when a tap changes nothing any more.</summary>
+    public SceneObject TxtTapToContinue = null!;
 
     private bool _isTouched;
     private Action? _onSeen;
@@ -46,6 +50,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
     {
         base.OnShowScreen();
         Taunt = Localise(GameData.Instance.ProfileCustomisationData.TauntNodes.GetRandom() ?? "");
+        TxtTapToContinue.SetActive(true);
         Show(ControllerRace.ChallengeIndex == 0 ? LineUps : Round);
         if (_onSeen is { } onSeen)
             StartRoutine(Introduction(onSeen));
@@ -60,6 +65,7 @@ public sealed class ScreenLoadingRace : ScreenBaseProject<ScreenLoadingRace>
             StartRoutine(GoOnToRound());
         }
         yield return Look(RoundSeconds);
+        TxtTapToContinue.SetActive(false);
         onSeen();
     }
 

@@ -16,6 +16,7 @@ public sealed class PathNodeTests
         spline.TwoWay = isTwoWay;
         var group = new PathNodeGroup();
         spline.PlotNodes(group);
+        spline.PlotNodes(group);
         var nodes = group.PathNodes.ToList();
         string made = string.Join(' ', nodes.SelectMany((node, i) => node.Links.Select(link => $"{i}>{nodes.IndexOf(link.To)}")).Order());
         Assert.Equal(links, made);

@@ -122,7 +122,7 @@ public sealed class NavigationTests : IDisposable
         Assert.True(ScreenPilotProfile.Instance is { IsShowing: true, IsSelectingAvatar: true });
         _host.Press(Key.Back);
         _host.Advance(1);
-        Assert.True(ScreenHelper.HudOnTop);
+        Assert.True(Hub.IsShowing);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Comics;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
@@ -66,6 +67,20 @@ public sealed class ShipRevealTests : IDisposable
         _host.TapAt(new(360, 640));
         Assert.False(Reveal.CanLaunch);
         Assert.True(_host.AdvanceUntil(() => Reveal.CanLaunch, 2));
+    }
+
+    [Fact]
+    public void Without_its_page_a_ship_comes_and_flies_off_by_itself_and_the_next_one_waits()
+    {
+        var stage = ControllerShipReveal.Instance;
+        Assert.True(stage.StartReveal(GameData.Instance.GetShipData(3)!, skipShipRevealScreen: true));
+        Assert.False(stage.StartReveal(GameData.Instance.GetShipData(1)!));
+        _host.Drag("Slot 2", onto: "Slot 1");
+        Assert.False(_host.AdvanceUntil(() => Reveal.IsShowing, 2));
+
+        Assert.True(_host.AdvanceUntil(() => !stage.IsActive, 3));
+        Assert.True(_host.AdvanceUntil(() => Reveal.IsShowing, 3));
+        Assert.Equal(4, Reveal.Ship.ItemLevel);
     }
 
     [Fact]

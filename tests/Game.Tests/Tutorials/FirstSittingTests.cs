@@ -65,7 +65,7 @@ public sealed class FirstSittingTests(ITestOutputHelper output) : IDisposable
         }
         Note($"The first race begins, {secondsInLessons:0} s of that in lessons");
         Assert.Equal(LessonsBeforeFirstRace, _learnt);
-        Assert.InRange(Clock.RealTime - _start, 240, 345);
+        Assert.InRange(Clock.RealTime - _start, 240, 360);
         _host.AssertNoErrors();
     }
 

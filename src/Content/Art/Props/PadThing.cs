@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Content.Art.Painting;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -84,6 +85,6 @@ internal sealed class PadThing : Component
         if (_taker)
             _goal = _taker.Position;
         float share = _flown * _flown;
-        Transform.Position = _goal + _start * (1 - share) + Vector3.UnitY * (MathF.Sin(share * MathF.PI) * FlightArch);
+        Transform.Position = _goal + Lines.Bend(_start, _start / 2 + Vector3.UnitY * (2 * FlightArch), Vector3.Zero, share);
     }
 }

@@ -13,7 +13,7 @@ namespace Quennarvolt.Content.DevTools.Pages;
 /// <summary>Makes a path from markers, changes it, and hides what is in the way meanwhile.</summary>
 internal static class AuthoringPages
 {
-    private static readonly PathType[] Types = [PathType.TrackBoundsPrimary, PathType.TrackBoundsSecondary, PathType.RacingLineOptimal, PathType.Dolly];
+    private const int NumTypes = (int)PathType.NumTypes;
 
     public static DeveloperPage Make()
     {
@@ -39,14 +39,16 @@ internal static class AuthoringPages
             new ActionRow("Put them on the nearest road", () => PutMarkers(plotter)) { State = () => $"{plotter.ParentPointsCentre.OrNone()?.ChildCount ?? 0}" },
             new FlagRow("In the middle between the edges", () => plotter.CentreCentrePoints, isCentred => plotter.CentreCentrePoints = isCentred),
             new FlagRow("Closed", () => plotter.ShouldLoop, isClosed => plotter.ShouldLoop = isClosed),
-            new ActionRow("Type", () => plotter.PathType = Types[(Array.IndexOf(Types, plotter.PathType) + 1) % Types.Length]) { State = () => $"{plotter.PathType}" }
+            new ActionRow("Type", () => plotter.PathType = (PathType)(((int)plotter.PathType + 1) % NumTypes)) { State = () => $"{plotter.PathType}" }
         );
         yield return new(
             "Path among the 3D lines",
             new ActionRow("Make it from the markers", plotter.TranslatePointsIntoSpline) { State = () => plotter.StatusString },
             new ActionRow("Turn it round", plotter.ReverseWayPoints),
             new ActionRow("Invert its up directions", plotter.InvertNormals),
-            new ActionRow("Note where the best racing line passes", () => LinkRacingLine(plotter)),
+            new ActionRow("Note where the best racing line passes", () => LinkRacingLine(plotter, PathType.RacingLineOptimal)),
+            new ActionRow("Note where the left one passes", () => LinkRacingLine(plotter, PathType.RacingLineLeft)),
+            new ActionRow("Note where the right one passes", () => LinkRacingLine(plotter, PathType.RacingLineRight)),
             new ActionRow("Clear all", plotter.ClearAllData)
         );
         yield return new(
@@ -92,9 +94,9 @@ internal static class AuthoringPages
         }
     }
 
-    private static void LinkRacingLine(TrackSegmentPlotter plotter)
+    private static void LinkRacingLine(TrackSegmentPlotter plotter, PathType type)
     {
-        plotter.PathToLink = RacingLines.Of(FindNearestRoad())[0];
+        plotter.PathToLink = RacingLines.Of(FindNearestRoad()).First(line => line.Type == type);
         plotter.LinkTrackPathToOurs();
     }
 }

@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Menu;
+using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Progression;
@@ -22,6 +23,7 @@ internal static class MergePages
                 [
                     new("Put onto the merge grid", [.. GameData.Instance.ShipData.Ships.Where(static ship => ship.UsedInGame).Select(ShipRow)]),
                     new("All ships", new ActionRow("Take their upgrades", ControllerShipUpgrades.Reset), new ActionRow("Give them their own colours", ControllerShipCustomisation.Reset)),
+                    new("The best one", new ActionRow("Show it without its page", ShowBest) { LeavesMenu = true }),
                     new("Begin anew", [.. Enumerable.Range(0, (int)TrackId.NUM_TRACKS).Select(static track => BeginRow((TrackId)track))]),
                 ]
         )
@@ -30,7 +32,7 @@ internal static class MergePages
         };
 
     public static DeveloperPage Printers() =>
-        new("printer-3d-nozzle", "Printers", static () => ControllerPrinterData.Printers.Select(static (printer, i) => new DeveloperGroup($"Printer {i + 1}", [.. RowsOf(printer, i)])))
+        new("printer-3d-nozzle", "Printers", static () => ControllerPrinterData.Printers.Select(static (printer, i) => new DeveloperGroup(printer.Name, [.. RowsOf(printer, i)])))
         {
             State = static () => $"{ControllerPrinterData.CountNews()} wait",
         };
@@ -71,6 +73,12 @@ internal static class MergePages
         var start = TrackManager.Road.OrNone()?.EvaluatePositionAtUnit(0, TrackPathBase.PositionUnits.Distance) ?? default;
         if (MergeManager.Instance is not { IsAGridLoaded: true } grid || !grid.CreateItem(ship, start))
             Log.Warning($"Ship {ship.ItemLevel} is unlocked, but no merge grid has room for it");
+    }
+
+    private static void ShowBest()
+    {
+        if (GameData.Instance.GetShipData(ControllerProgression.GetHighestUnlockedShipLevel()) is { } ship)
+            ControllerShipReveal.Instance.StartReveal(ship, skipShipRevealScreen: true);
     }
 
     /// <summary>Begins a track anew, with four slots and the first ship.</summary>

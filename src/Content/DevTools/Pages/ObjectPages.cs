@@ -51,9 +51,9 @@ internal static class ObjectPages
             );
             if (transform.Parent.OrNone() is { } parent)
                 yield return new("Around it", RowOf(parent) with { Name = "^" });
-            yield return new("Components", [.. shown.Components.Select(RowOf)]);
             if (transform.ChildCount > 0)
                 yield return new("Inside", [.. transform.Children.Select(RowOf)]);
+            yield return new("Components", [.. shown.Components.Select(RowOf)]);
         }
     }
 
@@ -114,7 +114,7 @@ internal static class ObjectPages
 
     /// <summary>A row that leads to the parts of a value.</summary>
     private static PageRow RowOf(string name, string path, object value, Func<IEnumerable<DeveloperRow>> findParts) =>
-        new(new DeveloperPage("cog", $"{path} ({value.GetType().Name})", () => [new("", [.. findParts()])]) { BackText = "<--" }) { Name = name };
+        new(new DeveloperPage("cog", $"{path} ({value.GetType().Name})", () => [new("", [new TextRow($"{value}"), .. findParts()])]) { BackText = "<--", HasRefresh = true }) { Name = name };
 
     private static DeveloperRow RowOf(FieldInfo field, string path, object owner) =>
         field.GetCustomAttribute<StringSetAttribute>() is { } texts ? ChoiceRow(field, owner, texts) : RowOf(NameOf(field), $"{path}.{NameOf(field)}", () => field.GetValue(owner));

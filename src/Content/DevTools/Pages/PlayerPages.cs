@@ -41,7 +41,8 @@ internal static class PlayerPages
                         "Coins a second, on all tracks",
                         IncomeRow("Of the ships", applyAchievementsBonus: false, applyStoreBonus: false),
                         IncomeRow("With the achievements' bonus", applyAchievementsBonus: true, applyStoreBonus: false),
-                        IncomeRow("With the shop's, too", applyAchievementsBonus: true, applyStoreBonus: true)
+                        IncomeRow("With the shop's, too", applyAchievementsBonus: true, applyStoreBonus: true),
+                        new FactRow("Boosts that run", static () => string.Join(", ", ControllerTimedEarningBoosts.Instance.ActiveBonuses))
                     ),
                 ]
         )

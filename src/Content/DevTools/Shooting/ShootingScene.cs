@@ -50,6 +50,7 @@ internal static class ShootingScene
         var track = new TrackBuilding(TrackLayouts.Find($"{TrackId.VEXHOLT}"));
         foreach (float progress in track.Steps(hasCameras: false))
             yield return progress;
+        Log.Info("WeaponDevInterface - Initialising.");
         if (!InitialisationFacade.Exists)
             new SceneObject("Start-up").Add<InitialisationFacade>();
         if (!SoundFacade.Exists)

@@ -53,7 +53,6 @@ internal static class LaserButtonLayout
         fire.GoLaunched = Face("Launched", "TEXT_LAUNCHED", ButtonLook.HeroDone);
         fire.Bar = fire.BtnFire.Rect.Bar("Way", Place.Bottom(24, 16, 108, 40), Pal.Coin, Pal.Amber);
         AddLateEnd(fire.Bar);
-        fire.BtnFire.Rect.SpaceKey(Place.TopRight(20, -31, 130, 36));
         return fire;
 
         SceneObject Face(string name, string key, ButtonLook look)
@@ -67,6 +66,7 @@ internal static class LaserButtonLayout
             {
                 word.Object.Add<UIAnimScale>().Curve = Motion.Pulse;
                 word.Object.Add<UrgentWord>();
+                face.SpaceKey(Place.TopRight(20, -31, 130, 36));
             }
             if (look != ButtonLook.Secondary)
                 AddMove(face.Object, look == ButtonLook.Hero ? Ping : Launch);

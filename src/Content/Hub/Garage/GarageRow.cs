@@ -17,12 +17,11 @@ internal static class GarageRow
     private const float ButtonWidth = 164;
     private const float TextLeft = StageWidth + 18;
 
-    private static readonly ShapeStyle UpgradeFace = ButtonLook.Secondary.Shape with
-    {
-        Box = ButtonLook.Secondary.Shape.Box with { Line = Pal.Shard, Border = 2.5f },
-    };
+    private static readonly ShapeStyle PriceGlow = ShapeStyle.Plain(Color.Clear, 11).WithGlow(Color.White.WithAlpha(0.55f), 14).Leaning(Styles.Lean);
 
-    private static readonly ButtonLook Upgrade = ButtonLook.Secondary with { Shape = UpgradeFace };
+    private static readonly ButtonLook Upgrade = LookOf(Pal.Shard);
+    private static readonly ButtonLook ForCoins = LookOf(GlobalDefines.CoinsColour);
+    private static readonly ButtonLook ForGems = LookOf(GlobalDefines.GemsColour);
 
     /// <summary>Builds the template of all rows.</summary>
     public static SceneObject Build(InterfaceRect page)
@@ -40,6 +39,13 @@ internal static class GarageRow
         Offers(row, slot);
         place.Object.SetActive(false);
         return place.Object;
+    }
+
+    /// <summary>A dark button with a line in the colour of what it takes.</summary>
+    private static ButtonLook LookOf(Color currency)
+    {
+        var face = ButtonLook.Secondary.Shape;
+        return ButtonLook.Secondary with { Shape = face with { Box = face.Box with { Line = currency, Border = 2.5f } } };
     }
 
     private static void Stage(InterfaceRect row, GarageSlot slot)
@@ -79,12 +85,18 @@ internal static class GarageRow
         var offers = row.Element("Offers", Place.Right(ButtonWidth, 14));
         slot.Offers = offers.Object;
         var upper = Place.Top(74, 14);
-        slot.BtnBuyButton = offers.PriceButton("Buy", upper, CurrencyUnit.CREDIT, "", slot.OnBtnPurchase).Captioned("BTN_BUY");
+        slot.BuyGlow = offers.Decoration("Buy glow", upper, PriceGlow).Get<Shape>()!;
+        slot.BtnBuyButton = offers.PriceButton("Buy", upper, CurrencyUnit.CREDIT, "", slot.OnBtnPurchase, ForCoins).Captioned("BTN_BUY");
+        (slot.CoinFace, slot.GemFace) = (ForCoins.Shape, ForGems.Shape);
+        slot.TxtBuy = slot.BtnBuyButton.Transform.Find("Caption")!.Get<Label>()!;
         slot.TxtCost = slot.BtnBuyButton.GetInChildren<UITextIcon>()!;
         (slot.CoinPicture, slot.GemPicture) = (PropPictures.Of(CurrencyUnit.CREDIT), PropPictures.Of(CurrencyUnit.GEM));
         slot.Locked = offers.Icon("Locked", Place.TopCentre(20, 58, 58), "lock", Pal.PanelLine).Object;
 
         var lower = Place.Top(74, 102);
+        var upgradeGlow = offers.Decoration("Upgrade glow", lower, PriceGlow);
+        upgradeGlow.Get<Shape>()!.Color = Pal.Shard;
+        slot.UpgradeGlow = upgradeGlow.Object;
         slot.BtnShipUpgrade = offers
             .PriceButton("Upgrade", lower, CurrencyUnit.SHARD, "", slot.OnBtnUpgrade, Upgrade)
             .Captioned("UI.GARAGE.UPGRADE");

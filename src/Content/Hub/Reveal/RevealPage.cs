@@ -12,7 +12,6 @@ internal sealed class RevealPage : Component
     private const float PulseSize = 0.05f;
     private const float PulsesPerSecond = 1 / 0.9f;
 
-    public ScreenShipReveal Screen = null!;
     public InterfaceRect Ribbon = null!;
     public InterfaceRect Sparkles = null!;
     public InterfaceRect Header = null!;
@@ -29,7 +28,8 @@ internal sealed class RevealPage : Component
 
     protected override void OnLateUpdate()
     {
-        var moment = RevealMoment.Of(Screen);
+        var reveal = ControllerShipReveal.Instance;
+        var moment = RevealMoment.Of(reveal);
         bool isNamed = moment.Name > 0;
         Appear(Ribbon, isNamed ? 0 : moment.Ribbon, from: 1.8f);
         Sparkles.Object.SetActive(isNamed);
@@ -39,7 +39,7 @@ internal sealed class RevealPage : Component
         Panel.AnchoredPosition = Panel.AnchoredPosition with { Y = _panelHeight - Motion.Rise * (1 - Motion.OutCubic(moment.Panel)) };
         Appear(Button, moment.Button, from: 0.7f);
         if (moment.Button >= 1 && !moment.IsLaunched)
-            Button.LocalScale = new(1 + PulseSize * (0.5f - 0.5f * MathF.Cos(Screen.Seconds * PulsesPerSecond * MathF.Tau)));
+            Button.LocalScale = new(1 + PulseSize * (0.5f - 0.5f * MathF.Cos(reveal.Seconds * PulsesPerSecond * MathF.Tau)));
         ToLaunch.SetActive(!moment.IsLaunched);
         Launched.SetActive(moment.IsLaunched);
         Flash.Object.SetActive(moment.Flash > 0);

@@ -30,6 +30,8 @@ public sealed class PathSpline
 
     private readonly List<Vector3> _points = [];
     private readonly List<PointControlMode> _modes = [];
+    private readonly List<PathNode> _nodes = [];
+    private PathNodeGroup? _nodeGroup;
     private bool _loop;
 
     public PathSpline() => Reset();
@@ -187,17 +189,19 @@ public sealed class PathSpline
         return count;
     }
 
-    /// <summary>Lays nodes at even steps, each linked to the next.</summary>
+    /// <summary>Lays nodes at even steps, each linked to the next. They take the place of those that this spline has laid before.</summary>
     public void PlotNodes(PathNodeGroup group)
     {
         LogStep("Request To Plot New Nodes");
+        DeleteNodes();
         int count = CalculateTotalNodesToMake();
         if (count == 0)
             return;
         LogStep($"Nodes will have 2 way links: {TwoWay}");
         int first = group.PathNodes.Count;
         for (int i = 0; i < count; i++)
-            group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count));
+            _nodes.Add(group.MakeNode(GetPoint((float)i / count), GetDirection((float)i / count)));
+        _nodeGroup = group;
         for (int i = 1; i < count; i++)
             Link(first + i - 1, first + i);
         if (_loop && count > 1)
@@ -210,6 +214,15 @@ public sealed class PathSpline
             if (TwoWay)
                 group.MakeLink(to, from).TraverseBehaviour = TraverseBehaviour;
         }
+    }
+
+    /// <summary>Takes the nodes that this spline has laid out of their group.</summary>
+    public void DeleteNodes()
+    {
+        LogStep("Deleting Old Nodes");
+        foreach (var node in _nodes)
+            _nodeGroup!.RemoveNode(node);
+        _nodes.Clear();
     }
 
     /// <summary>Drops each point to the ground, and raises it again by <see cref="HeightOffFloor"/>.</summary>

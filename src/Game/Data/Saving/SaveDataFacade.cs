@@ -50,7 +50,7 @@ public static class SaveDataFacade
         if (!Groups.TryGetValue(name, out var group))
             Groups.Add(name, group = new ListedValues(store ?? DefaultStore, name));
         else if (store is not null && store.Id != group.Store.Id)
-            Log.Error($"{LogTag}Found group {name} with wrong back-end: {group.Store.Id} instead of {store.Id}");
+            Log.Error($"{LogTag}FindOrCreateSaveDataGroup: Found group with wrong back-end");
         return group;
     }
 

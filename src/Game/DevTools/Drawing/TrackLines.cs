@@ -54,7 +54,7 @@ internal static class TrackLines
         }
     }
 
-    /// <summary>Shows which way a path leads, where its up is, and where the best racing line passes.</summary>
+    /// <summary>Shows which way a path leads, where its up is, and where the racing lines pass.</summary>
     public static void DrawDirections(TrackPath path)
     {
         var colour = ColorOf(path.Type);
@@ -63,7 +63,10 @@ internal static class TrackLines
             var point = path.WayPoints[i];
             DebugDraw.DrawArrow(Above(point.Position), Rotations.Look(point.DirForward, point.UpNormal), ArrowSize * 2, colour);
             DebugDraw.DrawLine(Above(point.Position), Above(point.Position + point.UpNormal * 6), colour);
-            DebugDraw.DrawStar(Above(point.PosRacingLines[(int)PathType.RacingLineOptimal]), radius: 1, ColorOf(PathType.RacingLineOptimal));
+            if (!path.IsBoundingPath)
+                continue;
+            foreach (var line in (ReadOnlySpan<PathType>)[PathType.RacingLineOptimal, PathType.RacingLineLeft, PathType.RacingLineRight])
+                DebugDraw.DrawStar(Above(point.PosRacingLines[(int)line]), radius: 1, ColorOf(line));
         }
     }
 

@@ -53,7 +53,14 @@ public static class Lines
         return rest * rest * rest * start + 3 * rest * rest * share * leave + 3 * rest * share * share * arrive + share * share * share * end;
     }
 
-    /// <summary>The derivative of <see cref="Bend"/> at that point.</summary>
+    /// <summary>A point on the curve that leaves its start towards the handle and comes to its end from there.</summary>
+    public static Vector3 Bend(Vector3 start, Vector3 handle, Vector3 end, float share)
+    {
+        float rest = 1 - share;
+        return rest * rest * start + 2 * rest * share * handle + share * share * end;
+    }
+
+    /// <summary>The derivative of the curve with two handles at that point.</summary>
     public static Vector3 SlopeOfBend(Vector3 start, Vector3 leave, Vector3 arrive, Vector3 end, float share)
     {
         float rest = 1 - share;

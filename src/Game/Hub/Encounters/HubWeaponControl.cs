@@ -54,17 +54,7 @@ public sealed class HubWeaponControl : WeaponControl
         BtnFire.Triggers = [Key.Space];
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        WeaponBase.Fired += OnFired;
-    }
-
-    protected override void OnDisabled()
-    {
-        WeaponBase.Fired -= OnFired;
-        TurnTo(null);
-    }
+    protected override void OnDisabled() => TurnTo(null);
 
     private void FollowPicture()
     {
@@ -75,13 +65,4 @@ public sealed class HubWeaponControl : WeaponControl
     }
 
     private void TurnTo(ActorLogicShip? ship) => (_ship, _secondsAway) = (ship, 0);
-
-    private void OnFired(ActorLogicShip ship)
-    {
-        if (ship != _ship || !IsInUse)
-            return;
-        // The cameras follow a shot only if its ship took aim before, as pilots do.
-        ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, true);
-        ship.ActorDataShip.SetFlagShip(ShipFlags.AboutToFire, false);
-    }
 }

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Game.Ui.Texts;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 using CurrencySpendReason = Quennarvolt.Game.Merge.Economy.ControllerCurrency.CurrencySpendReason;
@@ -24,8 +25,16 @@ public sealed partial class GarageSlot
 {
     public Button BtnBuyButton = null!;
     public UITextIcon TxtCost = null!;
+    public Label TxtBuy = null!;
     public Sprite? CoinPicture;
     public Sprite? GemPicture;
+
+    /// <summary>Looks of the button by the currency that it takes.</summary>
+    public ShapeStyle CoinFace = ShapeStyle.Plain(Color.White);
+    public ShapeStyle GemFace = ShapeStyle.Plain(Color.White);
+
+    /// <summary>Light around the price, in the colour of its currency. It shows that the player has enough of it.</summary>
+    public Shape BuyGlow = null!;
 
     /// <summary>Shown in place of a price.</summary>
     public SceneObject Locked = null!;
@@ -33,6 +42,7 @@ public sealed partial class GarageSlot
     public Button BtnShipUpgrade = null!;
     public UITextIcon TxtUpgradeCost = null!;
     public Sprite? ShardPicture;
+    public SceneObject UpgradeGlow = null!;
 
     /// <summary>Shown in place of the upgrade's price while the player hasn't found the ship.</summary>
     public SceneObject NoUpgradeYet = null!;
@@ -96,21 +106,28 @@ public sealed partial class GarageSlot
         Locked.SetActive(!IsForSale);
         if (IsForSale)
             ShowPrice(Cost);
+        else
+            BuyGlow.Object.SetActive(false);
         ShowUpgrade();
     }
 
     private void ShowPrice(in Price price)
     {
-        BtnBuyButton.IsInteractable = price.IsAffordable;
-        BtnBuyButton.IsCareful = price.Currency == CurrencyUnit.GEM;
+        bool isInGems = BtnBuyButton.IsCareful = price.Currency == CurrencyUnit.GEM;
+        bool isAffordable = BtnBuyButton.IsInteractable = price.IsAffordable;
+        var colour = isInGems ? GlobalDefines.GemsColour : GlobalDefines.CoinsColour;
+        TxtBuy.Color = isAffordable ? colour : Color.White;
+        BuyGlow.Color = colour;
+        BuyGlow.Object.SetActive(isAffordable);
         double cost = IsPresent ? 0 : Math.Ceiling(price.Amount);
         if (_shownCost == cost)
             return;
         _shownCost = cost;
+        BtnBuyButton.Get<Shape>()!.Style = isInGems ? GemFace : CoinFace;
         if (IsPresent)
             TxtCost.SetTextImage(ScreenBase.Localise("PREMIUM_STORE.FREE"), null);
         else
-            TxtCost.SetTextImage(GlobalDefines.DoubleToFormattedString(cost, ""), price.Currency == CurrencyUnit.GEM ? GemPicture : CoinPicture);
+            TxtCost.SetTextImage(GlobalDefines.DoubleToFormattedString(cost, ""), isInGems ? GemPicture : CoinPicture);
     }
 
     private void ShowUpgrade()
@@ -121,6 +138,7 @@ public sealed partial class GarageSlot
         var price = ControllerShipUpgrades.GetUpgradePrice(Ship);
         int cost = CanBeUpgraded ? (int)price.Amount : 0;
         BtnShipUpgrade.IsInteractable = CanBeUpgraded && price.IsAffordable;
+        UpgradeGlow.SetActive(hasUpgrades && BtnShipUpgrade.IsInteractable);
         if (_shownUpgradeCost == cost)
             return;
         _shownUpgradeCost = cost;

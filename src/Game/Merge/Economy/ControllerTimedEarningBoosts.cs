@@ -22,19 +22,28 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
     );
 
     private readonly float[] _timeRemaining = new float[_savedTimes.Length];
+    private readonly List<TimedEarningBoostTier> _activeBonuses = [];
 
     /// <summary>Raised when a boost begins or ends.</summary>
     public event Action? BonusChanged;
+
+    /// <summary>The boosts that run, in the order in which they began.</summary>
+    public IReadOnlyList<TimedEarningBoostTier> ActiveBonuses => _activeBonuses;
 
     public float TotalBonus
     {
         get
         {
             var data = GameData.Instance;
-            return 1
-                + (_timeRemaining[0] > 0 ? data.TimedEarningTier1Multiplier : 0)
-                + (_timeRemaining[1] > 0 ? data.TimedEarningTier2Multiplier : 0)
-                + (_timeRemaining[2] > 0 ? data.TimedEarningTier3Multiplier : 0);
+            float bonus = 1;
+            foreach (var tier in _activeBonuses)
+                bonus += tier switch
+                {
+                    TimedEarningBoostTier.Tier1 => data.TimedEarningTier1Multiplier,
+                    TimedEarningBoostTier.Tier2 => data.TimedEarningTier2Multiplier,
+                    _ => data.TimedEarningTier3Multiplier,
+                };
+            return bonus;
         }
     }
 
@@ -45,7 +54,6 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
     public void AddBonus(TimedEarningBoostTier tier, int count = 1)
     {
         var data = GameData.Instance;
-        bool isNew = GetTimeRemaining(tier) <= 0;
         _timeRemaining[(int)tier] += count * tier switch
         {
             TimedEarningBoostTier.Tier1 => data.TimedEarningTier1Time,
@@ -53,14 +61,17 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
             _ => data.TimedEarningTier3Time,
         };
         Save();
-        if (isNew)
-            BonusChanged.Raise();
+        if (_activeBonuses.Contains(tier))
+            return;
+        _activeBonuses.Add(tier);
+        BonusChanged.Raise();
     }
 
     protected override void OnInitialise()
     {
         for (int i = 0; i < _savedTimes.Length; i++)
             _timeRemaining[i] = _savedTimes[i].Value;
+        _activeBonuses.AddRange(Enum.GetValues<TimedEarningBoostTier>().Where(tier => GetTimeRemaining(tier) > 0));
         SaveDataFacade.Saving += Save;
     }
 
@@ -73,15 +84,15 @@ public sealed class ControllerTimedEarningBoosts : MonoSingleton<ControllerTimed
     protected override void OnUpdate()
     {
         bool hasEnded = false;
-        for (int i = 0; i < _timeRemaining.Length; i++)
+        foreach (var tier in _activeBonuses)
         {
-            if (_timeRemaining[i] <= 0)
-                continue;
-            _timeRemaining[i] = Math.Max(0, _timeRemaining[i] - Clock.Delta);
-            hasEnded |= _timeRemaining[i] == 0;
+            _timeRemaining[(int)tier] = Math.Max(0, GetTimeRemaining(tier) - Clock.Delta);
+            hasEnded |= GetTimeRemaining(tier) == 0;
         }
-        if (hasEnded)
-            BonusChanged.Raise();
+        if (!hasEnded)
+            return;
+        _activeBonuses.RemoveAll(tier => GetTimeRemaining(tier) == 0);
+        BonusChanged.Raise();
     }
 
     private void Save()

@@ -24,7 +24,7 @@ public static class NewTrackBonus
     public static int CountWaiting() => GameData.Instance.TrackData.Tracks.Count(static track => IsWaitingAt(track.Id));
 
     public static double GetCoins(TrackId track) =>
-        Math.Ceiling(Earnings.GetEarningsPerSecond(track - 1) * 60 * GameData.Instance.MinutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked);
+        Earnings.GetEarningsPerSecond(track - 1) * 60 * GameData.Instance.MinutesOfCreditsFromPreviousTrackToAwardOnNewTrackUnlocked;
 
     public static Ship GetShip(TrackId track) => MergeGrid.Of(track).FirstShip;
 

@@ -91,6 +91,7 @@ public sealed partial class MergeGrid
     {
         if (!Array.Exists(_slots, content => content.Item == FirstShip.ItemId))
             this[0] = new(FirstShip.ItemId, MergeSlotState.InPlay);
+        ControllerProgression.UnlockShip(FirstShip.ItemLevel);
     }
 
     /// <summary>

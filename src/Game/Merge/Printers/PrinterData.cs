@@ -24,6 +24,7 @@ public sealed class PrinterData
     /// <param name="index">Index of the printer. The player has the first one from the beginning.</param>
     internal PrinterData(int index)
     {
+        Name = $"Printer {index + 1}";
         _isUnlocked = Saved.Bool($"PR_PIU_{index}", initially: index == 0);
         _key = Saved.Int($"PR_PKR_{index}", GlobalDefines.InvalidId);
         _timeRemaining = Saved.Float($"PR_PTR_{index}");
@@ -34,6 +35,9 @@ public sealed class PrinterData
 
     /// <summary>Raised with the rarity of the key when the player has taken a box.</summary>
     public static event Action<Rarity>? Claimed;
+
+    /// <summary>The name for developers.</summary>
+    public string Name { get; }
 
     /// <summary>The key that is being printed; null while the printer is empty.</summary>
     public Rarity? Key => Enum.IsDefined((Rarity)_key.Value) ? (Rarity)_key.Value : null;
@@ -104,8 +108,6 @@ public sealed class PrinterData
     {
         if (Key is { } present)
             return Refuse($"Printer already has a key! (Key = {present})");
-        if (Phase == PrinterPhase.Locked)
-            return Refuse("Printer is locked!");
         if (!isFree && ControllerCurrency.GetNumPrinterKeys(key) == 0)
             return Refuse($"Warning: player does not have a {key} loot box key in their inventory.");
         if (!isFree)

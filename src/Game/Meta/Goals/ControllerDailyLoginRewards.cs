@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -41,6 +42,16 @@ public static class ControllerDailyLoginRewards
             _ => TableRewards.OfPrinterKey(Rarity.RARE),
         };
 
+    public static void Watch() => AppOpenCloseEvents.AppOpened += TellOfGift;
+
+    /// <summary>Called when the player is shown the gift.</summary>
+    /// <returns>Today, for <see cref="Collect"/>.</returns>
+    public static int Offer()
+    {
+        Tell("...Showing popup");
+        return OnceADay.Today;
+    }
+
     /// <param name="day">The day on which the player was offered the gift: midnight may have passed since.</param>
     /// <param name="place">Where the player sees the gift, in window pixels.</param>
     /// <returns>False when that day's gift was taken already.</returns>
@@ -69,6 +80,12 @@ public static class ControllerDailyLoginRewards
     {
         _giftOfDay.Clear();
         _giftsTaken.Delete();
+    }
+
+    private static void TellOfGift()
+    {
+        Tell("Checking streak...");
+        Tell(_giftOfDay.IsDoneToday ? "...it is the same day as the last time the streak was checked. Nothing to do." : "Show popup when possible...");
     }
 
     private static void Tell(string what) => Log.Info(LogPrefix + what);

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Ui.Screens;
@@ -47,7 +46,7 @@ public sealed class ScreenDailyLoginRewards : ScreenBaseProject<ScreenDailyLogin
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        _day = OnceADay.Today;
+        _day = ControllerDailyLoginRewards.Offer();
         int today = ControllerDailyLoginRewards.CurrentStreakDayNumber;
         foreach (var tile in RewardTiles)
             tile.Show(isClaimed: tile.Day < today);
