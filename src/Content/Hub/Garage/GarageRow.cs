@@ -28,7 +28,6 @@ internal static class GarageRow
     {
         var place = page.Element("Row", Place.Top(Height, 0, KitMenus.Margin, KitMenus.Margin));
         var slot = place.Object.Add<GarageSlot>();
-        slot.ColourLocked = Color.Hex(0x38325B);
         slot.ColourSilhouette = Color.Hex(0x120F26);
         var row = slot.TransAnimOffset = place.Panel("Ship", Place.Fill(), Styles.Panel);
         slot.TxtName = row.Label("Name", Place.At(TextLeft, 14, 214, 34), "", TextStyles.Title.Sized(27));
@@ -52,14 +51,14 @@ internal static class GarageRow
     {
         slot.BtnShipPopup = row.Button("Stage", Place.At(10, 10, StageWidth - 10, Height - 20), Styles.Card(Pal.Player, 12), slot.OnBtnShipPopup).WithSound();
         var stage = slot.BtnShipPopup.Rect;
-        slot.Stage = stage.Coloured(static colour => Styles.Card(colour, 12));
+        slot.Stage = stage.Get<Shape>()!;
         stage.Light(Place.Fill(50, 40, 50, 50), Color.White.WithAlpha(0.5f), 34);
         slot.Shine = stage.Shine();
         slot.Shine.IsShining = false;
         slot.ImgShip = stage.Standing("Ship", Place.Centre(244, 244), null);
         slot.ImgShipShadow = slot.ImgShip.Rect.ParentRect!.Object.GetInChildren<Image>()!;
         slot.TxtLevel = stage.Level(Place.At(8, 8, 56, 36), Pal.Mute, "");
-        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Coloured(Styles.LevelBadge);
+        slot.ImgLevel = slot.TxtLevel.Rect.ParentRect!.Get<Shape>()!;
         slot.TxtClass = stage.Level(Place.At(70, 8, 56, 36), Pal.Cyan, "");
     }
 

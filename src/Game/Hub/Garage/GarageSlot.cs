@@ -31,11 +31,13 @@ public sealed partial class GarageSlot : Component
 {
     private const string LockedName = "?????";
 
-    public ColouredShape Stage = null!;
+    private static readonly PanelColours _lockedColours = new(Color.Hex(0x38325B), Color.Hex(0x827BAD), Color.Hex(0x262140), Color.Hex(0x524B7C));
+
+    public Shape Stage = null!;
     public Image ImgShip = null!;
     public Image ImgShipShadow = null!;
     public Label TxtLevel = null!;
-    public ColouredShape ImgLevel = null!;
+    public Shape ImgLevel = null!;
     public Label TxtClass = null!;
     public Label TxtName = null!;
     public Label TxtEarnings = null!;
@@ -58,7 +60,6 @@ public sealed partial class GarageSlot : Component
     public SceneObject TransTechLimitReached = null!;
     public Label TxtTechLimit = null!;
 
-    public Color ColourLocked;
     public Color ColourSilhouette;
 
     private PurchasableState _state;
@@ -133,8 +134,7 @@ public sealed partial class GarageSlot : Component
         ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(Ship.ItemId);
         ImgShip.IsSilhouette = !IsKnown;
         ImgShip.Color = IsKnown ? Color.White : ColourSilhouette;
-        Stage.SetColour(IsKnown ? Ship.ColourPanelMain : ColourLocked);
-        ImgLevel.SetColour(IsKnown ? Ship.ColourPanelMain : ColourLocked);
+        (IsKnown ? PanelColours.Of(Ship) : _lockedColours).Paint(Stage, ImgLevel);
     }
 
     /// <summary>Says so when the player's track can't build the ship although others can.</summary>

@@ -189,6 +189,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
             CurrentPanel.OrNone()?.Leave();
         CurrentPanel = panel;
         panel.TagName.Style = StyleBackground[(int)_background];
+        // The confirm key leads on, also where something else is lit.
+        if (_allowTapToContinue)
+            Focus.Offer(ImgGround.Get<Button>()!);
         panel.Speak(SpriteCharacter[(int)character], _name, Localise(text), _allowTapToContinue);
     }
 

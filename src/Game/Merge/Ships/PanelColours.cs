@@ -1,0 +1,24 @@
+using Quennarvolt.Game.Tables;
+using Quennarvolt.Platform.Interface;
+using Quennarvolt.Platform.Mathematics;
+
+namespace Quennarvolt.Game.Merge.Ships;
+
+/// <summary>The colours of a ship's card and of the badge with its level.</summary>
+public readonly record struct PanelColours(Color Main, Color Edge, Color LevelMain, Color LevelEdge)
+{
+    public static PanelColours Of(Ship ship) => new(ship.ColourPanelMain, ship.ColourPanelEdge, ship.ColourPanelLevelMain, ship.ColourPanelLevelEdge);
+
+    public void Paint(Shape panel, Shape level)
+    {
+        panel.Style = Painted(panel.Style, Main, Edge, shine: 0.6f);
+        level.Style = Painted(level.Style, LevelMain, LevelEdge, shine: 0.1f);
+    }
+
+    /// <summary>Paints a card so that its main colour gets a little lighter towards the top.</summary>
+    private static ShapeStyle Painted(ShapeStyle style, Color main, Color edge, float shine) =>
+        style with
+        {
+            Box = style.Box with { Top = Color.Lerp(main, edge, shine), Bottom = main, Line = edge },
+        };
+}
