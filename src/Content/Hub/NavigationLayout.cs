@@ -68,7 +68,7 @@ internal static class NavigationLayout
         var tab = place.Object.Add<NavigationTab>();
         tab.Feature = feature.Feature;
         tab.ActiveColour = Pal.Hot;
-        tab.InactiveColour = Pal.Ink;
+        tab.InactiveColour = Color.Black;
         return tab;
     }
 

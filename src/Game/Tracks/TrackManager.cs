@@ -67,11 +67,16 @@ public sealed class TrackManager : Component
         float DistanceTo(Vector3 place) => Vector3.DistanceSquared(point, place);
     }
 
-    /// <summary>Finds the nearest waypoint, beginning at the one where the actor was in the last frame.</summary>
+    /// <summary>
+    /// Finds the nearest waypoint, beginning at the one where the actor was in the last frame. On a path that isn't the track's, the
+    /// actor stays at its waypoint.
+    /// </summary>
     public static WayPoint? UpdateClosestWaypointOnPathFromPos(Vector3 point, WayPoint? current, bool racing, ref float pos)
     {
         if (current?.GetPath(racing).OrNone() is not { } path)
             return null;
+        if (path != ChallengePath && !_paths.Contains(path))
+            return current;
         pos = path.FollowPoint(point, current.GetIndex(racing));
         return path.WayPointAt(pos);
     }

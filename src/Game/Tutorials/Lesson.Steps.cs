@@ -19,6 +19,9 @@ public abstract partial class Lesson
     /// <summary>Margin of the bright place where nothing beside the target may be touched.</summary>
     protected const float Tight = 12;
 
+    /// <summary>Seconds for which a target that flickers in may not be touchable.</summary>
+    private const float SecondsOfFlicker = 0.1f;
+
     /// <summary>The one who asks for hand and spotlight. All lessons share it, since only one runs at a time.</summary>
     private static readonly object Teacher = typeof(Lesson);
 
@@ -167,10 +170,12 @@ public abstract partial class Lesson
     /// </summary>
     private static IEnumerator Show(Component target, Action light, Action hand, Func<bool> until, bool isHandAtOnce = false)
     {
+        float secondsCovered = 0;
         while (target && !until())
             if (CanBeTouched(target))
             {
                 light();
+                secondsCovered = 0;
                 bool isShown = false;
                 do
                 {
@@ -180,7 +185,8 @@ public abstract partial class Lesson
                         isShown = true;
                     }
                     yield return null;
-                } while (!IsOver());
+                    secondsCovered = Pointer.IsHeld || !target || CanBeTouched(target) ? 0 : secondsCovered + Clock.UnscaledDelta;
+                } while (target && !until() && secondsCovered < SecondsOfFlicker);
                 CloseFinger();
                 CloseSpotlight();
             }
@@ -188,9 +194,6 @@ public abstract partial class Lesson
                 yield return null;
         // The caller may have lit the target before, while it couldn't be reached.
         CloseSpotlight();
-
-        // A target that is leaving can't be touched any more.
-        bool IsOver() => !target || until() || (!Pointer.IsHeld && !CanBeTouched(target));
     }
 
     /// <summary>Whether a touch would reach the target. The speaker doesn't count, who makes room for it.</summary>

@@ -260,10 +260,14 @@ public static class Focus
     /// <summary>Whether nothing covers the control, or it only has to be scrolled into view.</summary>
     internal static bool CanReach(Control control)
     {
-        if (Elements.CanReach(control.Rect))
+        if (Elements.CanReach(control.Rect) || IsBehindOpening(control))
             return true;
         return control.GetInParents<ScrollView>() is { IsEnabled: true } scroll && Elements.CanReach((InterfaceRect)scroll.Transform);
     }
+
+    /// <summary>Whether a control that fills the window is only open in its middle, where something below it is lit.</summary>
+    private static bool IsBehindOpening(Control control) =>
+        FillsWindow(control) && HitTest.Foremost(Vector2.One) is { } hit && hit.Transform.IsBelowOrSame(control.Rect);
 
     private static void Show(bool isShown)
     {

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
@@ -256,6 +257,21 @@ public sealed class ShipTests : IDisposable
         shots[0].Brain!.IdActorBestTarget = -1;
         _host.Frame();
         Assert.Null(ActorDataProjectile.FindProjectileAboutToHitShip(victim));
+    }
+
+    [Fact]
+    public void The_newest_ship_of_the_track_starts_no_duel()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var road = TrackManager.Road!.WayPoints;
+        AddShip(road[70], Allegiance.Enemy);
+        var ship = AddShip(road[60], Allegiance.Player);
+        _host.Advance(0.5);
+        Assert.Null(DuelPair.Find());
+        AddShip(road[10], Allegiance.Enemy);
+        Assert.Equal(ship, DuelPair.Find()?.Attacker);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Services.Accounts;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
 
 namespace Quennarvolt.Game.Tests.Services;
@@ -75,6 +76,22 @@ public sealed class AccountTests : IDisposable
         account.RefreshFriends();
         _service.TellFriends(["1003"]);
         Assert.Equal(["1003"], account.Friends);
+    }
+
+    [Fact]
+    public void The_pilots_page_waits_for_the_answer_of_the_service()
+    {
+        _service.IsSlow = true;
+        Account.Connect(_service);
+        Scenes.Load(nameof(ScreenPilotProfile));
+        Assert.True(_host.AdvanceUntil(static () => ScreenPilotProfile.Instance is { IsShowing: true, IsTweening: false }));
+        _host.Tap(_service.Name);
+        Assert.True(ScreenPilotProfile.Instance!.IsInputBlocked);
+        _service.EndSignIn!();
+        Assert.False(ScreenPilotProfile.Instance.IsInputBlocked);
+        _host.Tap(_service.Name);
+        Assert.False(_service.IsSignedIn);
+        Assert.False(ScreenPilotProfile.Instance.IsInputBlocked);
     }
 
     [Fact]

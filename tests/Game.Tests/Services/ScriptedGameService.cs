@@ -23,11 +23,21 @@ internal sealed class ScriptedGameService : IGameService
     /// <summary>Answers the latest question for friends.</summary>
     public Action<IReadOnlyList<string>?>? TellFriends { get; private set; }
 
+    /// <summary>The service waits with its answer until a test calls <see cref="EndSignIn"/>.</summary>
+    public bool IsSlow { get; set; }
+
+    public Action? EndSignIn { get; private set; }
+
     public void SignIn(bool mayAsk, Action onOver)
     {
         SignIns.Add(mayAsk);
-        IsSignedIn = true;
-        onOver();
+        EndSignIn = () =>
+        {
+            IsSignedIn = true;
+            onOver();
+        };
+        if (!IsSlow)
+            EndSignIn();
     }
 
     public void SignOut() => IsSignedIn = false;

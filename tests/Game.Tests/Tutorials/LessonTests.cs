@@ -9,6 +9,7 @@ using Quennarvolt.Game.Tutorials;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Tests.Tutorials;
@@ -47,6 +48,19 @@ public sealed class LessonTests : IDisposable
         _host.Advance(1);
         Assert.Equal(Lesson.State.Finished, _lesson.CurrentState);
         AssertFree();
+    }
+
+    [Fact]
+    public void The_confirm_key_leads_on_and_does_not_press_what_is_lit()
+    {
+        _host.Advance(0.5);
+        ScreenLayerSpotlight.ShowSpotlight(this, ScreenLayerNavigationPanel.Instance!.BtnQuickBuy.Rect);
+        _host.Advance(1.5);
+        _host.Press(Key.Confirm);
+        _host.Advance(1);
+        Assert.False(ScreenCharacterPopup.Instance!.IsShowing);
+        Assert.Equal(Lesson.State.Running, _lesson.CurrentState);
+        ScreenLayerSpotlight.Withdraw(this);
     }
 
     [Fact]

@@ -56,6 +56,15 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
             ControllerUser.AvatarId = avatar;
     }
 
+    /// <summary>Signs the player in or out. The player waits here for the service's answer.</summary>
+    public void OnAccountPressed(Account account)
+    {
+        if (IsInputBlocked || !account.CanToggle)
+            return;
+        BlockInput();
+        account.Toggle();
+    }
+
     public void OnGoalsPressed() => Features.Open(Feature.ACHIEVEMENTS);
 
     protected override void GoBack() => GoToTopLevelMenu();
@@ -64,7 +73,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     {
         base.OnShowScreen();
         ControllerUser.Changed += ShowChange;
-        Account.Changed += ShowAccounts;
+        Account.Changed += OnAccountChanged;
         Flash.Alpha = 0;
         StatsPanel.Redraw();
         ShowAvatars();
@@ -76,7 +85,7 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
     {
         base.OnExitScreen();
         ControllerUser.Changed -= ShowChange;
-        Account.Changed -= ShowAccounts;
+        Account.Changed -= OnAccountChanged;
         IsSelectingAvatar = false;
     }
 
@@ -94,6 +103,12 @@ public sealed class ScreenPilotProfile : ScreenMenu<ScreenPilotProfile>
         PilotProfile.Redraw();
         ShowAvatars();
         AnimationHelper.Tween(1, 0, FlashSeconds, alpha => Flash.Alpha = alpha, associatedObject: Object);
+    }
+
+    private void OnAccountChanged()
+    {
+        UnblockInput();
+        ShowAccounts();
     }
 
     private void ShowAccounts()

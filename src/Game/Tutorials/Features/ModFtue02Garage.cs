@@ -1,8 +1,11 @@
 using System.Collections;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Hub.Garage;
+using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Popups;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -36,17 +39,29 @@ internal sealed class ModFtue02Garage() : GarageLesson(ModularFtueIds.MODFTUE_02
         yield return LeadBack(Garage, SecondsAfterPurchase);
     }
 
-    /// <summary>Lets the player buy a ship as a present. If there is no room for it, the player keeps its price.</summary>
+    /// <summary>
+    /// Lets the player buy a ship as a present. If there is no room for it, the player keeps its price, and sees that after the message.
+    /// </summary>
     private static IEnumerator BuyPresent(GarageSlot row)
     {
+        var (price, button) = (row.Cost, row.BtnBuyButton);
+        bool isBought = false;
         row.IsPresent = true;
+        GarageSlot.ShipBought += OnBought;
         try
         {
-            yield return Treat(row.Cost, Press(row.BtnBuyButton));
+            yield return Treat(price, Press(button));
         }
         finally
         {
             row.IsPresent = false;
+            GarageSlot.ShipBought -= OnBought;
         }
+        if (isBought)
+            yield break;
+        yield return Exit(ScreenMessagePopup.Instance!);
+        Rewards.Show(price.Currency == CurrencyUnit.GEM ? RewardKind.Gems : RewardKind.Coins, price.Amount, Elements.MiddleOf(button.Rect));
+
+        void OnBought(GarageSlot slot) => isBought = true;
     }
 }

@@ -62,7 +62,7 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
     {
         base.OnCreated();
         ReadFormerNumbers();
-        Log.Info($"ControllerModularFTUE Finished Modular FTUE... {string.Join(", ", _finished.Values)}");
+        LogProgress();
         HubMoments.Add(HubMoment.Lesson, () => FindNext(onHub: true) is not null, () => StartFtue(FindNext(onHub: true)!));
     }
 
@@ -81,6 +81,16 @@ public sealed partial class ControllerModularFTUE : OneInScene<ControllerModular
         NoticeReturn();
         if (FindNext(onHub: false) is { } next)
             StartFtue(next);
+    }
+
+    private static void LogProgress()
+    {
+        Log.Info("ControllerModularFTUE Loading Modular FTUE...");
+        if (_finished.Values.Count == 0)
+            return;
+        Log.Info("ControllerModularFTUE Finished Modular FTUE...");
+        foreach (var id in _finished.Values)
+            Log.Info($"ControllerModularFTUE - {id}");
     }
 
     /// <summary>Converts older save data, in which the lesson about the first weapon had the number 6.</summary>

@@ -19,6 +19,9 @@ internal sealed class SpeakersPlace
     /// <summary>How much worse it is to hide the spotlight, which the player has to touch, than anything else.</summary>
     private const float WeightOfSpotlight = 10;
 
+    /// <summary>How much worse it is that a speaker or the words stand out of the window.</summary>
+    private const float WeightOfWindow = 100;
+
     /// <summary>Sizes for speakers. The text could hardly be read in a smaller one.</summary>
     private static readonly float[] _scales = [1, 0.8f, 0.72f];
 
@@ -103,7 +106,7 @@ internal sealed class SpeakersPlace
     private float Hidden(Spot spot)
     {
         var (person, balloon) = (spot.AreaOf(_person), spot.AreaOf(_balloon));
-        float hidden = Math.Max(0, Math.Max(person.Max.Y, balloon.Max.Y) - _window.Max.Y) * _window.Width;
+        float hidden = Math.Max(0, Math.Max(person.Max.Y, balloon.Max.Y) - _window.Max.Y) * _window.Width * WeightOfWindow;
         if (_bright is { } bright)
             hidden += (Overlap(person, bright) + Overlap(balloon, bright)) * WeightOfSpotlight;
         foreach (var sight in _sights.Concat(_views))
