@@ -234,6 +234,16 @@ public sealed class ShopVisitTests : IDisposable
     }
 
     [Fact]
+    public void The_way_to_the_seasons_pass_ends_at_its_card()
+    {
+        StoreWay.Open(StoreSection.SeasonPass);
+        Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
+        _host.Frame();
+        float top = Elements.Find("Goods")!.GetScreenArea().Max.Y;
+        Assert.Equal(top - 25, Elements.Find("TROPHY_ROAD_PASS")!.GetScreenArea().Max.Y, 1f);
+    }
+
+    [Fact]
     public void An_offer_begins_on_the_hub_and_waits_there_for_three_days()
     {
         OpenShop();
