@@ -22,21 +22,6 @@ public static partial class DebugDraw
             DrawLine(corner - up, corner + up, color);
     }
 
-    /// <summary>Draws a box with filled faces.</summary>
-    public static void DrawBlock(Vector3 centre, Vector3 extents, Quaternion turn, Color face)
-    {
-        var (right, up, forward) = (Vector3.Transform(Vector3.UnitX, turn) * extents.X, Vector3.Transform(Vector3.UnitY, turn) * extents.Y, Vector3.Transform(Vector3.UnitZ, turn) * extents.Z);
-        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-        {
-            DrawFace(right * side, up, forward);
-            DrawFace(up * side, forward, right);
-            DrawFace(forward * side, right, up);
-        }
-
-        void DrawFace(Vector3 side, Vector3 a, Vector3 b) =>
-            DrawQuad(centre + side - a - b, centre + side + a - b, centre + side + a + b, centre + side - a + b, face);
-    }
-
     /// <summary>Draws it in the plane of x and z.</summary>
     public static void DrawRectangle(Vector3 centre, float width, float height, Quaternion turn, Color color) =>
         DrawOutline(color, CornersOf(centre, width, height, turn));

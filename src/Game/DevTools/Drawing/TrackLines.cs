@@ -167,7 +167,8 @@ internal static class TrackLines
         }
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? string.Join(", ", _shipsHere.Select(static ship => ship.Name))
-            : $"next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
+            : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < GlobalDefines.InfiniteDistance ? $"next ship {away:0} u away"
+            : "";
         // The lines of text stand below each other, in the size in which they are seen there.
         float pictureWidth = camera.GetHorizontalViewportSize(point.Position);
         float lineHeight = pictureWidth * LineHeight * Canvas.WindowScale / (Screen.Width * camera.ViewArea.Width);
@@ -189,14 +190,21 @@ internal static class TrackLines
                 DrawBlock(path, i, ColorOf(section).WithAlpha(alpha));
     }
 
-    /// <summary>Fills the road from a waypoint to the next one. At the end of an open road there is none.</summary>
+    /// <summary>
+    /// Draws the road from a waypoint to the next one as a block. It has no faces at its ends, which would hide each other along the
+    /// road.
+    /// </summary>
     private static void DrawBlock(TrackPath path, int index, Color colour)
     {
         if (index >= path.MaxPos)
             return;
-        var point = path.WayPoints[index];
-        float halfLength = Vector3.Distance(point.Position, path.WayPointAfter(index).Position) / 2;
-        DebugDraw.DrawBlock(point.Position + point.DirForward * halfLength, new Vector3(point.Width, BlockHeight, 2 * halfLength) / 2, point.Rotation, colour);
+        var (point, next) = (path.WayPoints[index], path.WayPointAfter(index));
+        var (up, nextUp) = (point.UpNormal * BlockHeight / 2, next.UpNormal * BlockHeight / 2);
+        DebugDraw.DrawQuad(point.PosEdgeLeft + up, next.PosEdgeLeft + nextUp, next.PosEdgeRight + nextUp, point.PosEdgeRight + up, colour);
+        DrawSide(point.PosEdgeLeft, next.PosEdgeLeft);
+        DrawSide(point.PosEdgeRight, next.PosEdgeRight);
+
+        void DrawSide(Vector3 from, Vector3 to) => DebugDraw.DrawQuad(from - up, from + up, to + nextUp, to - nextUp, colour);
     }
 
     /// <summary>
