@@ -59,8 +59,8 @@ internal static class ShipLines
             speed += $"   {track.PathParametric:P0} of the way";
         if (ship.HealthMax > 0)
             speed += $"   hull {ship.HealthNormalised:P0}";
-        if (ship.MovementSystem is { CurrentMove: { } move } moves)
-            speed += $"   {move.GetType().Name}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
+        if (ship.MovementSystem is { IsPlayingAnyMove: true } moves)
+            speed += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
         if (WorldLines.Marked == ship.Object)
             speed += DescribeFlight(ship);
         if (ship.Weapon is not WeaponBase weapon)
