@@ -53,7 +53,7 @@ public sealed class TrackManager : Component
             return route.WayPointAt(pos);
         }
         WayPoint? closest = null;
-        float closestDistance = float.MaxValue;
+        float closestDistance = GlobalDefines.InfiniteDistance;
         pos = 0;
         foreach (var path in PathsOfType(type))
         {

@@ -40,7 +40,7 @@ public sealed class TrackPath : TrackPathBase
     public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
     {
         TrackPath? closest = null;
-        float closestDistance = float.MaxValue;
+        float closestDistance = GlobalDefines.InfiniteDistance;
         pos = 0;
         foreach (var path in World.FindAll<TrackPath>())
         {

@@ -1,6 +1,8 @@
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store;
+using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 
 namespace Quennarvolt.Content.DevTools.Services;
@@ -21,6 +23,7 @@ internal static class ShopPage
                         new FactRow("Restores purchases", static () => ProjectPurchaseFacade.CanRestore ? "yes, from the settings" : "no")
                     ),
                     new("Prices", [.. ProductData.Instance.Products.Select(static product => RowOf(product.ProductId))]),
+                    new("What each item costs now", [.. GameData.Instance.PremiumStoreData.Items.Select(static item => new FactRow(item.Name, () => StoreOffer.Of(item)?.ToString() ?? "not for sale"))]),
                 ]
         )
         {

@@ -69,7 +69,7 @@ internal static class TrackLines
             if (!path.IsBoundingPath)
                 continue;
             foreach (var line in (ReadOnlySpan<PathType>)[PathType.RacingLineOptimal, PathType.RacingLineLeft, PathType.RacingLineRight])
-                DebugDraw.DrawStar(Above(point.PosRacingLines[(int)line]), radius: 1, ColorOf(line));
+                DebugDraw.DrawStar(Above(point.PosRacingLines[(int)line]), innerRadius: 0.2f, outerRadius: 1, ColorOf(line));
         }
     }
 
