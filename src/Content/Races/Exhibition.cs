@@ -45,11 +45,9 @@ internal sealed class Exhibition : Component
         var ours = (ItemId)SharedRandom.Range(WidestGap, (int)ItemId.NUM_ITEM_IDS - WidestGap);
         var theirs = ours + SharedRandom.Range(1, WidestGap + 1);
         var pilot = Cup!.Races.GetRandom()!.Opponent;
-        ControllerRace.Player = CardOf(pilot);
-        ControllerRace.Opponent = CardOf(Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent);
+        ControllerRace.Player = PilotCard.Of(pilot);
+        ControllerRace.Opponent = PilotCard.Of(Cup.Races.GetRandom(race => race.Opponent != pilot)!.Opponent);
         if (race.StartChallenge(RacerWith(ours, WeaponKind.OfPilots.GetRandom()), RacerWith(theirs, WeaponKind.OfPilots.GetRandom())))
             HandOverToComputer(race);
     }
-
-    private static PilotCard CardOf(Opponent pilot) => new(pilot.Name, pilot.Avatar);
 }

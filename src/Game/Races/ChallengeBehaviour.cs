@@ -330,7 +330,7 @@ public sealed partial class ChallengeBehaviour : Component
         if (isPlayer)
             PlayersPaint.AddTo(ship);
         else
-            ship.ActorVisualShip.OrNone()?.SetHue(ControllerShipCustomisation.GetRivalsHue0to1(racer.Ship, PlayerShip?.ShipId));
+            ship.ActorVisualShip.OrNone()?.SetHue(0);
         ship.AddShipMarker(isPlayer ? ControllerRace.Player : ControllerRace.Opponent);
         var path = TrackManager.ChallengePath!;
         float finish = FinishDistance(path);

@@ -177,7 +177,7 @@ public static partial class ControllerRace
         (_playersRacers, _boost) = (racers, boost);
         Scoreboard.Reset();
         ChallengeIndex = 0;
-        Opponent = CardOf(Race!.Opponent);
+        Opponent = PilotCard.Of(Race!.Opponent);
     }
 
     public static void GoToNextChallenge()
@@ -226,10 +226,6 @@ public static partial class ControllerRace
             return challenge;
         return null;
     }
-
-    /// <summary>Name and face of an opponent. If the player wears the same face, the opponent gets the one that new players have.</summary>
-    public static PilotCard CardOf(Opponent opponent) =>
-        new(opponent.Name, QuickRaces.HasPlayersFace(opponent) ? ProfileCustomisationData.GetAvatar(GameData.Instance.ProfileCustomisationData.AvatarIdDefault) : opponent.Avatar);
 
     /// <summary>What the player or the rival brings to a round; by default to the current one.</summary>
     public static Racer GetRacer(bool isPlayer, int? challengeIndex = null)

@@ -4,14 +4,11 @@ using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Meta.Profile;
 using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Championship;
-using Quennarvolt.Game.Races.Results;
 using Quennarvolt.Game.Tables;
-using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -77,20 +74,17 @@ public sealed class VersusTests : IDisposable
     }
 
     [Fact]
-    public void A_rival_with_the_players_ship_and_face_can_be_told_from_the_player()
+    public void A_rival_with_the_players_ship_and_face_keeps_both()
     {
         ControllerUser.AvatarId = "NPC_01";
         var ship = ControllerRace.Race!.Opponent.ShipIdsForChallenges[0];
+        ControllerShipCustomisation.SetShipHue(ship, Hue, wasUserAction: true);
         ControllerRace.Begin([new Racer(ship, 1), new Racer(Ship, 1), new Racer(Ship, 1)]);
 
-        Assert.Equal(ControllerRace.Player.Avatar, ControllerRace.Race.Opponent.Avatar);
-        Assert.NotEqual(ControllerRace.Player.Avatar, ControllerRace.Opponent.Avatar);
+        Assert.Equal(ControllerRace.Player.Avatar, ControllerRace.Opponent.Avatar);
         _player.WaitFor(static () => ControllerRace.IsRaceInProgress && ScreenRace.Instance!.IsShowing);
         var rivals = Assert.Single(ScreenRace.Instance!.GetAllInChildren<Image>(), image => !image.IsSilhouette && image.Sprite == KitShips.SmallPicture(ship));
-        Assert.NotEqual(0, rivals.Hue);
-        Facades<ScreenFacade>.Instance.ShowScreen(ScreenRaceResults.Instance);
-        _player.WaitFor(static () => ScreenRaceResults.Instance!.IsShowing);
-        Assert.Equal(ControllerRace.Opponent.Avatar, ScreenRaceResults.Instance!.RacerInfoOpponent.ImgAvatar.Sprite);
+        Assert.Equal(0, rivals.Hue);
     }
 
     [Fact]

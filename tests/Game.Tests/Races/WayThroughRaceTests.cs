@@ -188,8 +188,8 @@ public sealed class WayThroughRaceTests : IDisposable
         _player.WaitFor(static () => ScreenChampionshipCupSelect.Instance!.IsShowing);
         // The player looks at all cups first.
         _host.Advance(1.5);
-        Assert.True(UIInputBlocker.IsInputBlocked);
-        Assert.False(ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked);
+        // Whoever ends the game before that finds the cup open.
+        Assert.Equal((!isRestarted, isRestarted), (UIInputBlocker.IsInputBlocked, ScreenChampionshipCupSelect.Instance!.Buttons[1].IsUnlocked));
         _player.WaitFor(static () => !UIInputBlocker.IsInputBlocked);
         _player.Tap("QUORMANT_1");
         Assert.Equal(CupId.QUORMANT_1, ScreenChampionshipRaceSelect.Instance!.Cup.Id);

@@ -125,12 +125,18 @@ public sealed class TrackTests : IDisposable
             {
                 var walker = new Walker(line.At((side.First - 45) * TrackLine.Spacing).Position) { Speed = 100 + i * 10 };
                 var ways = new HashSet<string>();
+                Vector3? goal = null;
                 while (walker.Track.WayPointCurrent?.IndexOnLap is null || walker.Track.WayPointCurrent.IndexOnLap < side.End + 2)
                 {
                     _host.Frame();
                     walker.Update();
                     ways.Add(walker.Track.TrackPathCurrent!.Name);
                     Assert.InRange(walker.Track.PropPosOnWpLine, 0.15f, 0.85f);
+                    int here = walker.Track.WayPointCurrent!.IndexOnLap;
+                    bool isChangingRoads = Math.Abs(here - side.First) <= 1 || Math.Abs(here - side.End) <= 1;
+                    if (goal is { } before && !isChangingRoads)
+                        Assert.InRange(Vector3.Distance(before, walker.Track.PosLookAhead) * 60 / walker.Speed, 0.5f, 2);
+                    goal = walker.Track.PosLookAhead;
                 }
                 Assert.Same(lap, walker.Track.TrackPathCurrent);
                 turnedOff += ways.Contains(side.Name) ? 1 : 0;

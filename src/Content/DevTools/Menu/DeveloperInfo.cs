@@ -16,9 +16,9 @@ internal static class DeveloperInfo
     private static readonly TextStyle Title = TextStyles.Label.Sized(18);
     private static readonly TextStyle Name = TextStyles.Row.Sized(19);
     private static readonly TextStyle Fact = TextStyles.Label.Sized(18);
-    private static readonly TextStyle Reading = TextStyles.Body.Sized(19);
 
-    /// <summary>Style of reports, whose columns only line up if all letters are equally wide.</summary>
+    // Columns only line up if all letters are equally wide.
+    private static readonly TextStyle Reading = TextStyles.Body.Sized(17) with { LetterWidth = 0.56f };
     private static readonly TextStyle Table = TextStyles.Row.Sized(14) with { LetterWidth = 0.56f };
 
     public static void Draw(InterfaceRect panel, DeveloperGroup[] groups, ScreenDeveloper screen)

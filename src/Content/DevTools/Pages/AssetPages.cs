@@ -42,7 +42,7 @@ internal static class AssetPages
         {
             yield return new ActionRow($"Save snapshot {slot + 1}", () => AssetLogger.SaveSnapshot(slot))
             {
-                State = () => AssetLogger.GetSavedSnapshot(slot)?.Time.ToLongTimeString() ?? "",
+                State = () => $"{AssetLogger.GetSavedSnapshot(slot)?.Time}",
             };
             yield return Button($"Diff with snapshot {slot + 1}", () => AssetLogger.GetDiffWithSavedSnapshot(slot)?.Describe(asDiff: true) ?? "");
         }

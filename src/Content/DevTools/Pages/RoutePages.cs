@@ -49,6 +49,7 @@ internal static class RoutePages
         {
             World.FindFirst<RaceRouteCreationTool>().OrNone()?.Object.Destroy();
             var tool = new SceneObject("Route").Add<RaceRouteCreationTool>();
+            tool.ObjectForRace = tool.Object;
             tool.PathStartLine = tool.PathFinishLine = TrackManager.Road;
             tool.UnitStartLine = RaceRoute.PosAt(line, start);
             tool.UnitFinishLine = RaceRoute.PosAt(line, finish);

@@ -24,6 +24,7 @@ internal static class ShopPage
                     ),
                     new("Its table", new ActionRow("Log boxes whose chances are wrong", CheckBoxes)),
                     new("Prices", [.. ProductData.Instance.Products.Select(static product => RowOf(product.ProductId))]),
+                    new("What each item costs now", [.. GameData.Instance.PremiumStoreData.Items.Select(static item => new FactRow(item.Name, () => StoreOffer.Of(item)?.ToString() ?? "not for sale"))]),
                 ]
         )
         {

@@ -41,9 +41,6 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public Sprite? Face => _user is { } user && Enum.TryParse<ComicCharacter>(user.Picture, out var character) ? CharacterPictures.Of(character) : null;
 
-    private static IEnumerable<User> Users =>
-        EntriesOf("users").Select(static user => new User(user.TryGetString("id", ""), user.TryGetString("name", ""), user.TryGetString("pic", "")));
-
     /// <summary>Connects two networks, and signs the player in with the first.</summary>
     public static void ConnectTwo()
     {
@@ -54,7 +51,8 @@ internal sealed class SampleAccount(string name = "ORBIT") : IGameService
 
     public void SignIn(bool mayAsk, Action onOver)
     {
-        _user = Users.FirstOrDefault(static user => user.Name.Equals(SignsInAs, StringComparison.OrdinalIgnoreCase));
+        var user = _data.TryGet("users").FindObjectArrayElement("name", static name => $"{name}".Equals(SignsInAs, StringComparison.OrdinalIgnoreCase));
+        _user = user is null ? null : new User(user.TryGetString("id", ""), user.TryGetString("name", ""), user.TryGetString("pic", ""));
         onOver();
     }
 

@@ -179,7 +179,7 @@ internal static class RaceHudLayout
         var (ship, level, boost) = (GameData.Instance.GetShipData(racer.Racer.Ship)!, racer.Racer.ShipLevel, racer.Racer.StatBoost);
         bool isPlayer = racer.IsPlayer;
         room.Decoration("Ground", Place.Fill(), Styles.Glass);
-        room.RacersShip("Picture", isPlayer ? Place.At(4, -16, 74, 74) : Place.TopRight(4, -16, 74, 74), ship.ItemId, isPlayer, isLarge: false, ControllerRace.GetRacer(isPlayer: true).Ship);
+        room.RacersShip("Picture", isPlayer ? Place.At(4, -16, 74, 74) : Place.TopRight(4, -16, 74, 74), ship.ItemId, isPlayer, isLarge: false);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
         {
             bool counts = stat == ControllerRace.Challenge!.Stat;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Text.Json.Nodes;
+using Quennarvolt.Game.Data.Json;
 
 namespace Quennarvolt.Game.Data.Members;
 
@@ -31,9 +32,8 @@ public static class ConfigReader
     public static void ConfigureArray<T>(IReadOnlyList<T> target, JsonArray data, Func<T, JsonObject, bool> isMeant)
         where T : class
     {
-        var entries = data.OfType<JsonObject>().ToArray();
         foreach (var element in target)
-            if (Array.Find(entries, entry => isMeant(element, entry)) is { } meant)
+            if (data.FindArrayElement(entry => entry is JsonObject members && isMeant(element, members)) is JsonObject meant)
                 ConfigureObject(element, meant);
     }
 

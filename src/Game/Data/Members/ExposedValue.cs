@@ -80,7 +80,7 @@ public sealed class ExposedValue
             Type == typeof(string) ? text
             : Type == typeof(bool) && bool.TryParse(text, out bool isOn) ? isOn
             : Type == typeof(int) && int.TryParse(text, CultureInfo.InvariantCulture, out int whole) ? whole
-            : Type == typeof(float) && float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number
+            : Type == typeof(float) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number
             : null;
         if (read is null)
             return false;

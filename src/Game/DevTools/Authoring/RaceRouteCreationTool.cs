@@ -17,6 +17,9 @@ public sealed class RaceRouteCreationTool : Component
     private static readonly Color Colour = Color.Hex(0x4BE695);
 
     public string NameOfRace = "Way";
+
+    /// <summary>The object that gets the route. Without one, the route gets an object of its own with the race's name.</summary>
+    public SceneObject? ObjectForRace;
     public TrackPath? PathStartLine;
     public float UnitStartLine;
     public TrackPath? PathFinishLine;
@@ -41,7 +44,9 @@ public sealed class RaceRouteCreationTool : Component
             Log.Warning($"{DebugLogPrefix}No {(PathStartLine ? "Finishing" : "Starting")} Path Set", this);
             return false;
         }
-        Plotter = new RaceRoutePlotter(NameOfRace, Transform, PathStartLine, UnitStartLine, PathFinishLine, UnitFinishLine, PathBlackList);
+        Plotter = ObjectForRace.OrNone() is { } host
+            ? new RaceRoutePlotter(host, PathStartLine, UnitStartLine, PathFinishLine, UnitFinishLine, PathBlackList)
+            : new RaceRoutePlotter(NameOfRace, Transform, PathStartLine, UnitStartLine, PathFinishLine, UnitFinishLine, PathBlackList);
         return true;
     }
 

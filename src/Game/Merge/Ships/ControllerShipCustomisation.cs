@@ -9,9 +9,6 @@ namespace Quennarvolt.Game.Merge.Ships;
 /// <summary>The hue that the player has given each ship, from 0 to 1. With 0 it keeps its own colours.</summary>
 public static class ControllerShipCustomisation
 {
-    private const float AlikeHue = 0.12f;
-    private const float OppositeHue = 0.5f;
-
     private static readonly SavedRow<float> _savedHues = new("CSC_SC", TryReadHue, 0);
 
     private static float[]? _shipHues;
@@ -25,13 +22,6 @@ public static class ControllerShipCustomisation
     private static float[] Hues => _shipHues ??= Array.ConvertAll(_savedHues.Load((int)ItemId.NUM_ITEM_IDS), Scalars.Clamp01);
 
     public static float GetShipHue0to1(ItemId ship) => Hues[(int)ship];
-
-    /// <summary>Hue of a rival's ship. It keeps its own colours unless it would look like the player's.</summary>
-    public static float GetRivalsHue0to1(ItemId ship, ItemId? playersShip)
-    {
-        float hue = GetShipHue0to1(ship);
-        return ship == playersShip && MathF.Min(hue, 1 - hue) < AlikeHue ? OppositeHue : 0;
-    }
 
     public static void SetShipHue(ItemId ship, float hue0to1, bool wasUserAction)
     {

@@ -21,19 +21,13 @@ public static class ControllerChampionship
         static cup => new SavedRow<bool>($"WON_RACES_ARRAY_{cup}", bool.TryParse, false)
     );
 
-    private static readonly Saved<int> _newCup = Saved.Int("NEW_CUP");
-
     /// <summary>Won races by cup and race, read from the save data when they are first needed.</summary>
     private static bool[][]? _racesWon;
 
-    static ControllerChampionship() => StaticState.OnReset(() => _racesWon = null);
+    static ControllerChampionship() => StaticState.OnReset(static () => (_racesWon, NewCup) = (null, null));
 
-    /// <summary>A cup that has opened since the player last looked; null if there is none. The first cup is never new.</summary>
-    public static CupId? NewCup
-    {
-        get => _newCup.Value is > 0 and < (int)CupId.NUM_CUPS and var cup ? (CupId)cup : null;
-        set => _newCup.Value = (int)(value ?? 0);
-    }
+    /// <summary>A cup that the last race has opened, until the player has seen that.</summary>
+    public static CupId? NewCup { get; set; }
 
     private static bool[][] RacesWon => _racesWon ??= Load();
 

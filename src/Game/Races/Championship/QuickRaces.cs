@@ -6,7 +6,4 @@ namespace Quennarvolt.Game.Races.Championship;
 public static class QuickRaces
 {
     public static Race? Draw(Cup cup) => ControllerChampionship.GetRandomRace(cup)?.EnsureNumChallenges(1);
-
-    /// <summary>Whether the rival's face is the one that the player has chosen.</summary>
-    public static bool HasPlayersFace(Opponent rival) => rival.Avatar == ControllerRace.Player.Avatar;
 }

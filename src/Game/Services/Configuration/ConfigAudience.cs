@@ -53,7 +53,7 @@ internal static class ConfigAudience
         if (EntriesOf(list, "Version", JsonKind.Int) is not { } versions)
             return;
         _previousVersionId = KeptVersionId.Value;
-        int knownId = versions.Any(static version => VersionIdOf(version) == _previousVersionId) ? _previousVersionId : -1;
+        int knownId = list.TryGet("Versions").FindObjectArrayElement("VersionID", _previousVersionId) is null ? -1 : _previousVersionId;
         KeptVersionId.Value = VersionId = versions.Where(version => IsNewEnoughFor(version) && IsOpen(version, knownId)).Select(VersionIdOf).Append(0).Max();
     }
 

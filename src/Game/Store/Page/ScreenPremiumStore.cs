@@ -31,12 +31,12 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     /// <summary>The shelves from top to bottom.</summary>
     public StoreShelf[] Shelves = null!;
 
-    private (Delivery?, IReadOnlyList<ProductInfo>, bool, int) _goodsShown;
+    private (Delivery?, IReadOnlyList<ProductInfo>, bool, bool, int) _goodsShown;
     private double _nextCheck;
 
     /// <summary>Everything whose change makes the page look different.</summary>
-    private static (Delivery?, IReadOnlyList<ProductInfo>, bool, int) Goods =>
-        (StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
+    private static (Delivery?, IReadOnlyList<ProductInfo>, bool, bool, int) Goods =>
+        (StoreItems.Latest, ProjectPurchaseFacade.Products, FreeGems.AreOffered, FreeGems.AreReady, LimitedBundle.All.Count(static bundle => bundle.IsRunning));
 
     protected override string Title => Localise("PREMIUM_STORE.TITLE");
 

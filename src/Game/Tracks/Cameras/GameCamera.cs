@@ -31,6 +31,7 @@ public sealed class GameCamera : Component
     private const float CloserShare = 0.67f;
     private const float MaxFieldOfView = 100;
     private const float DesiredHorizontalViewportSizeForAutoZoom = 80;
+    private const uint OpaqueLayers = GlobalDefines.LayerMaskCollision | 1u << GlobalDefines.LayerTrack;
 
     /// <summary>Number of the track section that the camera shows; see <see cref="WayPoint.CameraTrackSectionId"/>.</summary>
     public int TrackSectionId = WayPoint.NoCameraSection;
@@ -74,8 +75,6 @@ public sealed class GameCamera : Component
 
     /// <summary>Whether the target appears in the middle of the view, whatever screens ask for.</summary>
     public bool IgnoreVanishingPointViewportY;
-
-    private const uint OpaqueLayers = GlobalDefines.LayerMaskCollision | 1u << GlobalDefines.LayerTrack;
 
     private static readonly List<RayHit> Obstacles = [];
 

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races;
-using Quennarvolt.Game.Races.Championship;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tables.Championship;
 
@@ -9,7 +8,7 @@ namespace Quennarvolt.Game.Tutorials.Features;
 
 /// <summary>
 /// Makes quick races easy until it is disposed. Each is then the first round of the first cup, against a beginner with the first
-/// ship and a small missile, while the player gets the best one. The rival never has the player's face.
+/// ship and a small missile, while the player gets the best one.
 /// </summary>
 internal sealed class EasyRival : IDisposable
 {
@@ -40,10 +39,7 @@ internal sealed class EasyRival : IDisposable
         ControllerRace.Race = race with
         {
             LentMissileLevel = GlobalDefines.WeaponLevels,
-            Opponent = ControllerRace.Cup!.Races.First(static race => !QuickRaces.HasPlayersFace(race.Opponent)).Opponent with
-            {
-                Level = Math.Max(1, ControllerProgression.PlayerLevel - 1),
-            },
+            Opponent = race.Opponent with { Level = Math.Max(1, ControllerProgression.PlayerLevel - 1) },
         };
         ControllerRace.ChangeRival(0, new RivalChange(ItemId.SHIP_01, 1, WeaponType.MISSILE, _missileLevel));
     }

@@ -15,7 +15,7 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
     protected override IEnumerator Teach()
     {
         var (shop, thanks) = (ScreenPremiumStore.Instance!, ScreenStorePostPurchasePopup.Instance!);
-        yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"));
+        yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"), rest: 1);
         if (!DailyDeals.IsGiftWaiting)
         {
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));

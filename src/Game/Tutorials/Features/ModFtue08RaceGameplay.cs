@@ -3,7 +3,9 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Races.Hud;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Races.Results;
+using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 using static Quennarvolt.Game.Data.Defines.ComicCharacter;
 
@@ -21,6 +23,9 @@ internal sealed class ModFtue08RaceGameplay() : FlightLesson(ModularFtueIds.MODF
         StayOn(ScreenLoadingRace.Instance, screen, results, ScreenRewardBoard.Instance, menu);
         var race = ControllerRace.ChallengeBehaviour!;
         race.LetRivalAttack();
+        // A calm picture is easier to read.
+        if (GameCameraManager.Instance.OrNone()?.RaceModeCam.OrNone() is { } camera)
+            camera.Noise = null;
         ControllerRace.IsLesson = true;
         yield return Explain(screen, race);
         yield return PointAt(screen.GetInChildren<PerfectStartButton>()!.BtnLaunch, () => race.PlayerLaunched);
