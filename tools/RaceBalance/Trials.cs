@@ -160,7 +160,7 @@ internal sealed class Trials(Course course, int races, Tally tally)
         CupRound[] rounds = [.. tries.SelectMany(static rounds => rounds)];
         Console.WriteLine(
             $"{cup.Id} {entry.Index + 1}: won {Won(static round => round.Usual)} %, with only perfect starts {Won(static round => round.Perfect)} %, "
-                + $"without {Won(static round => round.Without)} %"
+                + $"without {Won(static round => round.Without)} %, in the ships {string.Join(", ", entry.Rounds.Select(static round => $"{(int)round.Ship + 1} level {round.ShipLevel}"))}"
         );
         Write("  each challenge", [.. rounds.Select(static round => round.Usual)]);
         Console.WriteLine(

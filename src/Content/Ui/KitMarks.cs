@@ -89,7 +89,7 @@ public static class KitMarks
         var stars = new IconMark[count];
         for (int i = 0; i < count; i++)
         {
-            stars[i] = row.Icon($"Star{i}", Place.Sized(row.Height, row.Height), "star", i < shining ? Pal.Coin : Color.White.WithAlpha(0.3f));
+            stars[i] = row.Icon($"Star{i}", Place.Sized(row.Height, row.Height), "star", i < shining ? Pal.Coin : Color.White.WithAlpha(0.2f));
             stars[i].Look = new GlyphPaint(Color.White, Outline: 2, EdgeColor: Pal.Ink2);
         }
         return stars;

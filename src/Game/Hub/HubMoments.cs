@@ -53,8 +53,8 @@ public static class HubMoments
     /// <summary>Players who go on for so long without a pause are interrupted between two touches.</summary>
     private const float LongestSwing = 8;
 
-    /// <summary>How long a player takes to find the next pair and reach for it.</summary>
-    private const float SecondsToNextMerge = 2;
+    /// <summary>How long a merge takes, and then the player to find the next pair and reach for it.</summary>
+    private const float SecondsToNextMerge = 2.3f;
 
     private static readonly (Func<bool> IsDue, Action Show)?[] _inOrder = new (Func<bool>, Action)?[Enum.GetValues<HubMoment>().Length];
 
@@ -103,14 +103,14 @@ public static class HubMoments
     internal static bool HasToMakeRoom(HubMoment moment) =>
         IsCalm || IsPlayerBusy || IsAnyDueBefore(moment);
 
+    internal static void OnMergeStarted(MergeSlot slot) => _secondsSinceMerge = 0;
+
     /// <summary>Called by the hub in each frame.</summary>
     internal static void Update()
     {
         _calmSeconds = ScreenHelper.HudOnTop ? _calmSeconds + Clock.UnscaledDelta : 0;
         _secondsSinceTouch = AreHandsFull ? 0 : _secondsSinceTouch + Clock.UnscaledDelta;
-        if (MergeManager.Instance.OrNone() is { IsMerging: true })
-            _secondsSinceMerge = 0;
-        else if (ScreenHelper.HudOnTop)
+        if (ScreenHelper.HudOnTop)
             _secondsSinceMerge += Clock.UnscaledDelta;
         _secondsSincePause = _secondsSinceTouch < Pause ? _secondsSincePause + Clock.UnscaledDelta : 0;
         if (!ScreenHelper.HudOnTop || IsPlayerBusy || FindDue() is not { } due || _calmSeconds < BreathBefore(due))

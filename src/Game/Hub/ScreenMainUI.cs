@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -24,7 +25,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     /// window.
     /// </summary>
     private const float VanishingPoint = 0.66f;
-    private const float WideVanishingPoint = 0.5f;
+    private const float WideVanishingPoint = Shares.Half;
 
     /// <summary>How much lower the vanishing point lies while the goals are open.</summary>
     private const float RoomForGoals = 0.11f;
@@ -35,8 +36,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
 
     private readonly FeatureButtonPrompt _prompt;
     private bool _hasMusicChangedSinceLastShown = true;
-    private int _shipsInPlayShown = -1;
-    private int _shipsAllowedShown;
 
     public ScreenMainUI() => _prompt = new FeatureButtonPrompt(this);
 
@@ -69,7 +68,11 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         LayoutChanged += static _ => AimCameras();
         MergeManager.Refused += static why => ScreenMessagePopup.ShowPopup(why);
         MergeSlot.LapCompleted += LapCoins.Give;
-        LocalisationFacade.TextsChanged += () => _shipsInPlayShown = -1;
+        MergeSlot.MergeStarted += HubMoments.OnMergeStarted;
+        MergeSlot.ItemSentIntoPlay += ShowStatus;
+        MergeSlot.ItemReturnedFromPlay += ShowStatus;
+        MergeManager.GridLoaded += _ => ShowStatus();
+        LocalisationFacade.TextsChanged += ShowStatus;
         SoundFacade.MusicInfoChanged += _ => _hasMusicChangedSinceLastShown = true;
     }
 
@@ -102,8 +105,6 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         UpdateEncounters();
         HubMoments.Update();
         _prompt.Update();
-        if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
-            ShowStatus(grid);
     }
 
     protected override void OnExitScreen()
@@ -127,16 +128,16 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
         TxtTrackName.Text = track.Name.ToUpperInvariant();
     }
 
-    private void OnPlayerLevelChanged(int level) => RefreshLockedButtons();
-
-    private void ShowStatus(MergeManager grid)
+    private void OnPlayerLevelChanged(int level)
     {
-        int inPlay = grid.GetNumberOfShipsInPlay();
-        int allowed = grid.MaxShipsInPlay();
-        if (inPlay == _shipsInPlayShown && allowed == _shipsAllowedShown)
-            return;
-        (_shipsInPlayShown, _shipsAllowedShown) = (inPlay, allowed);
-        TxtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), inPlay, allowed);
+        RefreshLockedButtons();
+        ShowStatus();
+    }
+
+    private void ShowStatus()
+    {
+        if (MergeManager.Instance.OrNone() is { IsAGridLoaded: true } grid)
+            TxtStatus.Text = string.Format(Localise("UI.HUB.STATUS"), grid.GetNumberOfShipsInPlay(), grid.MaxShipsInPlay());
     }
 
     private void ShowNewMusic()

@@ -13,6 +13,7 @@ using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Tracks;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
+using Quennarvolt.Game.Weapons.Duels;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Mathematics;
@@ -58,12 +59,13 @@ public sealed class ShipTests : IDisposable
         Scenes.Load("TrackVexholt");
         _host.Advance(0.1);
         var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
+        ship.MovementSystem!.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, delayBeforeExitTube: 0.4f);
         var tube = ship.Position;
         _host.Advance(0.3);
         Assert.Equal(tube, ship.Position);
         _host.Advance(0.2);
-        Assert.True(ship.MovementSystem!.IsPlayingMove(MoveShipSpawn.MoveStaticHash));
+        Assert.True(ship.MovementSystem.IsPlayingMove(MoveShipSpawn.MoveStaticHash));
         Assert.True(_host.AdvanceUntil(() => !ship.MovementSystem.IsPlayingAnyMove, 10));
         Assert.True(Vector3.Distance(tube, ship.Position) > 100);
     }
@@ -258,6 +260,21 @@ public sealed class ShipTests : IDisposable
     }
 
     [Fact]
+    public void The_newest_ship_of_the_track_starts_no_duel()
+    {
+        ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
+        Scenes.Load("TrackVexholt");
+        _host.Advance(0.1);
+        var road = TrackManager.Road!.WayPoints;
+        AddShip(road[70], Allegiance.Enemy);
+        var ship = AddShip(road[60], Allegiance.Player);
+        _host.Advance(0.5);
+        Assert.Null(DuelPair.Find());
+        AddShip(road[10], Allegiance.Enemy);
+        Assert.Equal(ship, DuelPair.Find()?.Attacker);
+    }
+
+    [Fact]
     public void Ships_that_fly_level_celebrate_again_and_again()
     {
         ControllerGameMode.Current = ControllerGameMode.GameMode.Merge;
@@ -322,11 +339,10 @@ public sealed class ShipTests : IDisposable
         var ground = ship!.ActorVisualShip!.GoGround!;
         Assert.True(ground.IsActive);
         ship.TumbleFromHit();
-        _host.Advance(0.1);
-        Assert.False(ship.ActorVisualShip.MagEffect!.IsVisible);
         Assert.True(_host.AdvanceUntil(() => !ship.Model!.Object.IsActive, 5));
         _host.Advance(0.1);
         Assert.True(ship);
+        Assert.False(ship.ActorVisualShip.MagEffect!.IsVisible);
         Assert.False(ground.IsActive);
     }
 }

@@ -3,6 +3,7 @@ using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -16,7 +17,9 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Services;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -93,6 +96,24 @@ public sealed class DeveloperMenuTests : IDisposable
         Tap("Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
         _host.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("Boot")]
+    [InlineData("SplashScreen")]
+    [InlineData("Main")]
+    public void The_scenes_of_the_start_lead_into_the_game_again(string scene)
+    {
+        ProjectGDPRFacade.GiveConsent();
+        var hub = ScreenMainUI.Instance!;
+        DeveloperPages.Find($"SCENE LOADER/{scene}")();
+        Assert.True(_host.AdvanceUntil(() => !hub.IsShowing, maxSeconds: 60));
+        Assert.True(_host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } && !DefaultSceneLoader.IsLoading, maxSeconds: 60));
+        _host.Advance(3);
+        Assert.Same(hub, Assert.Single(World.FindAll<ScreenMainUI>()));
+        Assert.Single(World.FindAll<ControllerCoreFTUE>());
+        Assert.Empty(World.FindAll<ScreenSplash>());
+        Assert.Empty(_host.Problems);
     }
 
     [Fact]

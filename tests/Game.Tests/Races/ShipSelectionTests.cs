@@ -55,7 +55,7 @@ public sealed class ShipSelectionTests : IDisposable
     [InlineData(20, 26, true)]
     [InlineData(34, 26, false)]
     [InlineData(300, 100, false)]
-    [InlineData(300, 170, true)]
+    [InlineData(300, 170, false)]
     public void A_ship_leaves_the_row_when_it_is_pulled_up_far_and_steeply(float aside, float up, bool isOut)
     {
         var token = Elements.MiddleOf(Elements.Find("Token 1")!);

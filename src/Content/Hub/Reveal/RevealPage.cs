@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Reveal;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -35,7 +36,8 @@ internal sealed class RevealPage : Component
         Sparkles.Object.SetActive(isNamed);
         Header.Object.SetActive(isNamed);
         Appear(Title, moment.Name, from: 1.6f);
-        Appear(Panel, moment.Panel, from: 1);
+        Panel.Object.SetActive(moment.Panel > 0);
+        Panel.Object.SetAlpha(moment.Panel);
         Panel.AnchoredPosition = Panel.AnchoredPosition with { Y = _panelHeight - Motion.Rise * (1 - Motion.OutCubic(moment.Panel)) };
         Appear(Button, moment.Button, from: 0.7f);
         if (moment.Button >= 1 && !moment.IsLaunched)

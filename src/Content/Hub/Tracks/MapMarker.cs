@@ -16,6 +16,9 @@ internal static class MapMarker
 {
     private const float Size = 104;
 
+    private static readonly Color SelectedOpen = new(0.99607843f, 0.9764706f, 0.3254902f);
+    private static readonly Color SelectedLocked = new(1, 0, 0.38431373f);
+
     private static readonly ShapeStyle Pin = ShapeStyle.Gradient(Pal.HotTop, Pal.Hot, 30, 3, Color.White).WithShadow(6, 0.5f, 3);
 
     /// <param name="place">Place of the marker, from the middle of the map.</param>
@@ -32,7 +35,7 @@ internal static class MapMarker
     private static void Draw(InterfaceRect room, TrackSpot marker)
     {
         bool isOpen = ControllerProgression.IsTrackOpen(marker.Track);
-        var line = !marker.IsCentred ? Color.White.WithAlpha(isOpen ? 1 : 0.5f) : isOpen ? Pal.Coin : Pal.Hot;
+        var line = !marker.IsCentred ? Color.White : isOpen ? SelectedOpen : SelectedLocked;
         room.Decoration("Frame", Place.Fill(), ShapeStyle.Gradient(Pal.Player, Pal.Ink2, Size * 0.28f, 5, line).WithShadow(10, 0.6f, 6));
         var picture = room.Image("Picture", Place.Fill(Size * 0.1f), GameData.Instance.TrackData.GetTrack(marker.Track)!.Icon);
         if (!isOpen)
@@ -41,7 +44,11 @@ internal static class MapMarker
             room.Icon("Padlock", Place.Centre(Size * 0.5f, Size * 0.5f), "lock", shadow: 2);
         }
         if (marker.Track == ScreenMergeTrackSelect.CurrentTrack)
+        {
             room.Decoration("You", Place.TopCentre(-56, 60, 60), Pin).Image("Face", Place.Fill(4), ControllerUser.Card.Avatar);
+            // The face lies over the tracks around.
+            marker.Transform.SetAsLastSibling();
+        }
         if (NewTrackBonus.IsWaitingAt(marker.Track))
             room.Badge(1);
     }

@@ -11,7 +11,8 @@ namespace Quennarvolt.Content.Merge.Armoury;
 internal static class WeaponDiagram
 {
     private const float GridSpacing = 48;
-    private const float PictureSize = 316;
+    /// <summary>Size of the picture as a share of the shorter side of the paper.</summary>
+    private const float PictureShare = 0.735f;
     private const float LabelWidth = 226;
     private const float LabelHeight = 36;
     private const float DotSize = 14;
@@ -25,11 +26,12 @@ internal static class WeaponDiagram
             stage.Decoration("Column", Place.Left(2, x, 4, 4), line);
         for (float y = GridSpacing; y < stage.Height; y += GridSpacing)
             stage.Decoration("Row", Place.Top(2, y, 4, 4), line);
-        stage.Image("Diagram", Place.Centre(PictureSize, PictureSize), WeaponPictures.DiagramOf(type));
-        var corner = new Vector2(stage.Width - LabelWidth, stage.Height - LabelHeight) / 2 - new Vector2(12, 18);
+        float size = MathF.Min(stage.Width, stage.Height) * PictureShare;
+        stage.Image("Diagram", Place.Centre(size, size), WeaponPictures.DiagramOf(type));
+        var corner = new Vector2(stage.Width - LabelWidth, stage.Height - LabelHeight) / 2 - new Vector2(12, 30);
         Vector2[] labels = [-corner, corner with { Y = -corner.Y }, corner];
         for (int part = 0; part < labels.Length; part++)
-            NamePart(stage, $"WEAPON_PARTS.{type}.{part + 1}", labels[part], (WeaponLook.Of(type).Parts[part] - new Vector2(0.5f)) * PictureSize);
+            NamePart(stage, $"WEAPON_PARTS.{type}.{part + 1}", labels[part], (WeaponLook.Of(type).Parts[part] - new Vector2(0.5f)) * size);
     }
 
     /// <param name="label">Place of the name from the middle of the stage, down and to the right.</param>

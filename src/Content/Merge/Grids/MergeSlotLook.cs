@@ -57,8 +57,10 @@ internal sealed class MergeSlotLook : Component
     public InterfaceRect[] Ground = [];
 
     private readonly CrateLook _crate = new();
-    private MergeSlotState _shownState;
     private Ship? _shownShip;
+
+    /// <summary>A timed crate lay here in the last frame.</summary>
+    private bool _hadOffer;
 
     /// <summary>0 to 1 while a new ship is celebrated.</summary>
     private float _news = 1;
@@ -68,9 +70,16 @@ internal sealed class MergeSlotLook : Component
 
     protected override void OnEnabled()
     {
-        _shownState = MergeSlotState.Locked;
-        _shownShip = null;
+        (_shownShip, _hadOffer) = (null, false);
         (_news, _lift) = (1, 0);
+        MergeSlot.Merged += OnMerged;
+        MergeSlot.CrateOpened += OnCrateOpened;
+    }
+
+    protected override void OnDisabled()
+    {
+        MergeSlot.Merged -= OnMerged;
+        MergeSlot.CrateOpened -= OnCrateOpened;
     }
 
     protected override void OnLateUpdate()
@@ -78,12 +87,12 @@ internal sealed class MergeSlotLook : Component
         if (!Slot.IsShown || Slot.IsHeldStill)
             return;
         var state = Slot.State;
-        if (Slot.IsNews || (_shownState == MergeSlotState.Merging && state != MergeSlotState.Merging))
+        if (Slot.IsNews)
             Celebrate(Pal.Coin);
-        else if (_shownState == MergeSlotState.Crate && state != MergeSlotState.Crate)
-            Celebrate(Slot.IsOccupied ? Pal.Cyan : Pal.OpponentTop);
+        else if (_hadOffer && state == MergeSlotState.Empty)
+            Celebrate(Pal.OpponentTop);
         Slot.IsNews = false;
-        _shownState = state;
+        _hadOffer = Slot.Crate is { Type: CrateType.TIMED };
         _news = Math.Min(1, _news + Clock.UnscaledDelta / NewShipSeconds);
         _lift = Scalars.MoveTowards(_lift, Slot.IsDragged ? 1 : 0, Clock.UnscaledDelta / LiftSeconds);
 
@@ -96,8 +105,20 @@ internal sealed class MergeSlotLook : Component
         ShowShockWave();
         _crate.Show(Slot.Crate, Crate);
         CrateGlow.Object.SetActive(Slot.Crate is { HasLanded: true });
-        Timer.Object.SetActive(Slot.Crate is { Type: CrateType.TIMED });
+        Timer.Object.SetActive(_hadOffer);
         Timer.Amount = Slot.Crate?.TimeLeft ?? 0;
+    }
+
+    private void OnMerged(MergeSlot slot)
+    {
+        if (slot == Slot)
+            Celebrate(Pal.Coin);
+    }
+
+    private void OnCrateOpened(MergeSlot slot)
+    {
+        if (slot == Slot)
+            Celebrate(Pal.Cyan);
     }
 
     private void Celebrate(Color light)

@@ -1,6 +1,7 @@
 using Quennarvolt.Content.Art.Ships;
 using Quennarvolt.Content.Ui;
 using Quennarvolt.Game.Merge.Ships;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
@@ -12,6 +13,8 @@ internal static class ShipPopupLayout
 {
     private const float Width = 672;
     private const float Height = 1056;
+    private const float SecondsBeforeValues = 0.1f;
+    private const float ValueStagger = 0.08f;
     private const float PaintHeight = 156;
 
     public static void Build(InterfaceRect page, ScreenShipPopup screen)
@@ -28,6 +31,8 @@ internal static class ShipPopupLayout
         var reading = KitPopups.Reading.Sized(23);
         screen.TxtDescription = popup.Label("Description", Place.Top(62, 644, 44, 44), "", reading, align: 0.5f);
         screen.Stats = popup.Panel("Values", Place.Top(172, 716, 14, 14), Styles.Panel).ShipValues(top: 26, rowHeight: 74);
+        for (int i = 0; i < screen.Stats.Length; i++)
+            screen.Stats[i].Object.Add<UIAnimFlickerIn>().PlayOnEnableDelay = SecondsBeforeValues + i * ValueStagger;
         screen.TransColor = popup.Element("Colour", Place.Bottom(PaintHeight));
         screen.TransColor.Text("Paint hint", Place.Top(28, 8, 44, 44), "UI.GARAGE.PAINT_HINT", reading, align: 0.5f);
         screen.TransColor.Icon("Paint", Place.At(30, 58, 54, 54), "palette", Pal.Hot);

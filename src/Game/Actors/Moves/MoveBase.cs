@@ -37,9 +37,6 @@ public abstract class MoveBase(MovementSystemBase movementSystem)
     /// <summary>Whether the move may start while nothing plays. Others only follow the moves before them.</summary>
     public virtual bool MayStartByItself => false;
 
-    /// <summary>Parameters for the move that follows this one.</summary>
-    public virtual object[] ParametersForNext => [];
-
     internal List<MoveBase> MovesNext => _movesNext;
 
     public bool IsPlaying { get; private set; }

@@ -52,7 +52,7 @@ public abstract class MovementSystemBase
     {
         if (Find(hashId) is not { } move)
         {
-            Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {hashId}", ActorVisual);
+            Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {GetMoveNameFromHash(hashId)}", ActorVisual);
             return false;
         }
         bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < move.Priority || abortCurrentIfPoss;
@@ -60,8 +60,11 @@ public abstract class MovementSystemBase
             return StartMove(move, parameters);
         if (!queueOtherwise)
             return false;
-        _moveQueue.RemoveAll(queued => queued.Hash == hashId);
-        _moveQueue.Add((hashId, parameters));
+        int queued = _moveQueue.FindIndex(request => request.Hash == hashId);
+        if (queued >= 0)
+            _moveQueue[queued] = (hashId, parameters);
+        else
+            _moveQueue.Add((hashId, parameters));
         return true;
     }
 
@@ -76,9 +79,11 @@ public abstract class MovementSystemBase
         return true;
     }
 
+    public void ClearMoveQueue() => _moveQueue.Clear();
+
     public void ForceStopAllMoves()
     {
-        _moveQueue.Clear();
+        ClearMoveQueue();
         EndCurrentMove();
     }
 
@@ -96,6 +101,14 @@ public abstract class MovementSystemBase
             StartQueuedMove();
         else
             StartWaitingMove();
+    }
+
+    public string GetMoveNameFromHash(uint hashId)
+    {
+        if (Find(hashId) is { } move)
+            return move.GetType().Name;
+        Log.Warning($"MovementSystemProject - GetMoveNameFromHash - move not found, HashId: {hashId}", ActorVisual);
+        return "INVALID";
     }
 
     /// <summary>Whether the animator is fully in a state, neither on the way into it nor out of it.</summary>
@@ -174,7 +187,7 @@ public abstract class MovementSystemBase
             return;
         EndCurrentMove();
         if (next is not null)
-            StartMove(next, current.ParametersForNext);
+            StartMove(next, []);
     }
 
     private void EndCurrentMove()

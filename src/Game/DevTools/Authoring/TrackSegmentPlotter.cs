@@ -71,7 +71,7 @@ public sealed class TrackSegmentPlotter : Component
 
     public string StatusString => _stages.TryGetValue(State, out var stage) ? $"{stage.Status}{_indexCycle}/{stage.Count()}" : "Waiting For Instruction";
 
-    private bool IsRoad => PathType is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
+    private bool IsRoad => TrackManager.IsBoundingPathType(PathType);
 
     public void TranslatePointsIntoSpline()
     {

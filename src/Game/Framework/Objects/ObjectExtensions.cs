@@ -1,5 +1,7 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -14,6 +16,15 @@ public static class ObjectExtensions
             return false;
         sceneObject.SetActive(active);
         return true;
+    }
+
+    /// <summary>Moves the object to another layer with everything below it.</summary>
+    public static void SetLayerRecursively(this SceneObject sceneObject, int layer)
+    {
+        if (!MathHelper.IsInClosedRange(layer, 0, 31))
+            Log.Info($"Layer: {layer}");
+        foreach (var part in sceneObject.GetAllInChildren<Transform>(includeInactive: true))
+            part.Object.Layer = layer;
     }
 
     /// <summary>

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
@@ -52,9 +51,16 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     private static Price Price =>
         new(GameData.Instance.GoldenShipGemsClaimCost, CurrencyUnit.GEM, ControllerCurrency.CurrencySpendReason.SPY_SHIP_CLAIM);
 
+    /// <summary>Gems can't be bought with gems.</summary>
+    private bool ShouldShowGemsButton => !IsFree && GoldenShipPrize.Waiting is { Type: not RewardType.GEMS } && Price.IsAffordable;
+
     public void OnBtnWatchAd()
     {
-        if (!IsInputBlocked)
+        if (IsInputBlocked)
+            return;
+        if (GoldenShipPrize.IsPaid)
+            Log.Error($"{LogTag}OnBtnWatchAd: Already watched ad");
+        else
             ProjectAdFacade.OfferRewardVideo(AdPlacementId.RV_SPY_SHIP_DESTROYED, OnVideoOver);
     }
 
@@ -62,10 +68,10 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
     {
         if (IsInputBlocked)
             return;
-        if (Price.IsAffordable)
-            Price.Pay(Claim);
-        else
-            Log.Error($"{LogTag}OnBtnGems: Can't afford gems amount: {Price.Amount}");
+        if (!ShouldShowGemsButton)
+            Log.Error($"{LogTag}OnBtnGems: Should not be showing gems button");
+        else if (Price.Pay(Claim))
+            Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
     }
 
     public void OnBtnFreeClaim()
@@ -104,9 +110,8 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         GameObjNoAddButton.SetActive(IsFree);
         AdButtonRoot.SetActive(!IsFree);
         LeaveButtonRoot.SetActive(!IsOwed);
-        GemsButtonRoot.SetActive(!IsFree && prize.Type != RewardType.GEMS && Price.IsAffordable);
+        GemsButtonRoot.SetActive(ShouldShowGemsButton);
         Sounds.Play(GlobalDefines.AudioGroupVoContenderEliminated);
-        HapticManager.DoHaptic(HapticType.HeavyImpact);
     }
 
     private void OnVideoOver(bool isRewarded)
@@ -141,7 +146,6 @@ public sealed class ScreenGoldenShipClaim : ScreenBaseProject<ScreenGoldenShipCl
         BlockInput();
         prize.Take(Elements.MiddleOf(ImgReward.Rect));
         ImgReward.Object.SetActive(prize.Type is not (RewardType.CREDITS or RewardType.GEMS));
-        Sounds.Play(GlobalDefines.AudioGroupGuiClaimReward);
         Leave();
         return true;
     }

@@ -130,7 +130,7 @@ public sealed partial class GarageSlot : Component
 
     private void ShowPicture()
     {
-        ImgShip.Sprite = ImgShipShadow.Sprite = Ship.IconSprite;
+        ImgShip.Sprite = ImgShipShadow.Sprite = Ship.ShipRender;
         ImgShip.Hue = ControllerShipCustomisation.GetShipHue0to1(Ship.ItemId);
         ImgShip.IsSilhouette = !IsKnown;
         ImgShip.Color = IsKnown ? Color.White : ColourSilhouette;

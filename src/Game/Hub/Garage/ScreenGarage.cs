@@ -59,9 +59,10 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        ListOfShips.ScrollRect.VerticalPosition = 1;
         if (DoScrollToLastPurchasableShipOnShowScreen)
             ScrollTo(BestOfTrack);
+        else
+            ListOfShips.ScrollRect.VerticalPosition = 1;
         DoScrollToLastPurchasableShipOnShowScreen = true;
         ListOfShips.OnElementCountChanged();
         ListOfShips.ForEachActiveElement(static (row, _) => row.Get<GarageSlot>()!.Refresh());
@@ -111,7 +112,10 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         row.Get<GarageSlot>()!.AnimateIn(RowStagger * Math.Max(0, MathF.Ceiling(place / ListOfShips.ListElementSize)));
     }
 
-    /// <summary>Brings the ship to the middle, as far as the list can be scrolled.</summary>
+    /// <summary>
+    /// Brings the ship to the middle, as far as the list can be scrolled. For a ship that is seen from the top the list stays as the
+    /// player has left it.
+    /// </summary>
     private void ScrollTo(int level)
     {
         if (level < 1)
@@ -119,7 +123,8 @@ public sealed class ScreenGarage : ScreenMenu<ScreenGarage>, ScrollingPooledList
         var content = ListOfShips.ContentTrans!;
         float view = ListOfShips.ScrollRectTrans!.Height;
         float place = -ListOfShips.GetElementPosition(level - 1) - (view - ListOfShips.ListElementSize) / 2;
-        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(place, 0, Math.Max(0, content.Height - view)) };
+        if (place > 0)
+            content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Min(place, Math.Max(0, content.Height - view)) };
     }
 
     private void ShowShards() => TxtShards.Text = ControllerCurrency.Shards.ToString("N0", CultureInfo.CurrentCulture);

@@ -53,8 +53,9 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     /// <summary>A burst of light before the ship.</summary>
     public Graphic GoFlash = null!;
 
-    /// <summary>The ship's shape in the colour of shards.</summary>
+    /// <summary>The shapes of the ship and of its reflection in the colour of shards.</summary>
     public Image ImgShipFlash = null!;
+    public Image ImgShipFlashReflection = null!;
 
     public InstanceManager<UIReward> Flights = null!;
     public RewardLook ShardLook = null!;
@@ -97,8 +98,8 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     {
         base.OnUpdate();
         _flash = MathF.Max(0, _flash - Clock.Delta / FlashSeconds);
-        ImgShipFlash.Sprite = ShipModelViewer.ImgShip.Sprite;
-        ImgShipFlash.Alpha = _flash * _flash;
+        ShowFlash(ImgShipFlash, ShipModelViewer.ImgShip);
+        ShowFlash(ImgShipFlashReflection, ShipModelViewer.ImgShipReflection);
         ShipModelViewer.Transform.LocalScale = new Vector3(_shipScale * (1 + FlashSize * _flash));
         ShipModelViewer.ShipHeight = MathF.Sin((float)(Clock.Time % BobSeconds) / BobSeconds * MathF.Tau) * BobHeight;
     }
@@ -108,8 +109,16 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         foreach (var part in (SceneObject[])[GoTitle, GoHexPulses, GoTapToContinue, GoFlash.Object, ShipInfo.Object])
             part.SetActive(false);
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.AngularVelocity = Vector2.Zero;
-        ShipModelViewer.ImgShip.Color = HalfLight;
+        Light(HalfLight);
         (_flash, _shipScale) = (0, 1);
+    }
+
+    private void ShowFlash(Image flash, Image ship) => (flash.Sprite, flash.Alpha) = (ship.Sprite, ship.Alpha * _flash * _flash);
+
+    private void Light(Color light)
+    {
+        foreach (var picture in (Image[])[ShipModelViewer.ImgShip, ShipModelViewer.ImgShipReflection])
+            picture.Color = light.WithAlpha(picture.Alpha);
     }
 
     private IEnumerator Animate()
@@ -128,11 +137,13 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
     private IEnumerator RushIn()
     {
         double start = Clock.Time;
-        for (float time = 0; time < BurstSeconds; time = (float)(Clock.Time - start))
+        float time;
+        do
         {
+            time = (float)(Clock.Time - start);
             SendShard();
             yield return Wait.Seconds(Scalars.Lerp(0.2f, 0.01f, 2 * time));
-        }
+        } while (time < BurstSeconds);
         yield return Wait.Seconds(ShardSeconds);
     }
 
@@ -181,7 +192,7 @@ public sealed class ScreenShipLevelUp : ScreenBaseProject<ScreenShipLevelUp>
         GoTitle.FlickerIn();
         GoHexPulses.SetActive(true);
         BurstCoins();
-        ShipModelViewer.ImgShip.Color = Color.White;
+        Light(Color.White);
         ShipModelViewer.IdleRotationSpeed = ShipModelViewer.DefaultIdleRotationSpeed;
         float yaw = ShipModelViewer.DefaultAngles.Y;
         ShipModelViewer.TweenAngleY(TurnSeconds, yaw, yaw + 360, Easing.EaseType.EaseOut);

@@ -3,7 +3,6 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Ui.Screens;
-using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
 
@@ -17,8 +16,8 @@ public sealed class ScreenShipLevelUpShipInfo : Component
     public Label TxtClass = null!;
     public Label TxtShipName = null!;
     public Label TxtShipLevel = null!;
-    public ColouredShape ImgPanelLevel = null!;
-    public ColouredShape ImgPanel = null!;
+    public Shape ImgPanelLevel = null!;
+    public Shape ImgPanel = null!;
     public Image ImgShipIcon = null!;
     public UpgradeGain Earnings = null!;
 
@@ -34,9 +33,8 @@ public sealed class ScreenShipLevelUpShipInfo : Component
         TxtClass.Text = ShipInfoHeader.ClassOf(ship, _shipLevel);
         TxtShipName.Text = ship.TeamAndModel;
         TxtShipLevel.Text = ship.ItemLevel.ToString(CultureInfo.InvariantCulture);
-        ImgPanelLevel.SetColour(ship.ColourPanelMain);
-        ImgPanel.SetColour(ship.ColourPanelMain);
-        ImgShipIcon.Sprite = ship.IconSprite;
+        PanelColours.Of(ship).Paint(ImgPanel, ImgPanelLevel);
+        ImgShipIcon.Sprite = ship.ShipRender;
         ImgShipIcon.Hue = ControllerShipCustomisation.GetShipHue0to1(ship.ItemId);
         Earnings.ShowBefore(EarningsAt(_shipLevel - 1), FormatEarningsPerSec);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)

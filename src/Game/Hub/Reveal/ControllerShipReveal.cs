@@ -17,11 +17,10 @@ namespace Quennarvolt.Game.Hub.Reveal;
 /// </summary>
 public sealed class ControllerShipReveal : MonoSingleton<ControllerShipReveal>
 {
-    /// <summary>Seconds until the ship is complete, until its name and values appear, and until it can start.</summary>
+    /// <summary>Seconds until the ship is complete, until its name and values begin to appear, and until these count up and it can start.</summary>
     public const float Finished = 1.1f;
     public const float Named = 1.5f;
-    public const float Valued = 1.65f;
-    public const float Ready = 1.9f;
+    public const float Ready = 2;
 
     /// <summary>Seconds after the launch at which the ship, having turned round on the spot, flies off.</summary>
     public const float TakesOff = 0.28f;

@@ -16,7 +16,6 @@ namespace Quennarvolt.Game.Hub.Reveal;
 public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
 {
     private const float CountSeconds = 0.5f;
-    private const float StatStagger = 0.08f;
 
     public ShipInfoHeader ShipInfoHeader = null!;
     public Label TxtEarnings = null!;
@@ -61,6 +60,8 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         Reveal.ShipGone += GoToTopLevelMenu;
         ShipInfoHeader.SetShip(Ship);
         TxtModel.Text = Ship.DisplayName;
+        string rate = GlobalDefines.DoubleToFormattedString(Ship.GetGoldPerSecond(), "");
+        TxtEarnings.Text = $"+{rate}<size=55%> {Localise("TEXT_SEC")}";
         CountUp(0);
     }
 
@@ -79,7 +80,7 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
     {
         base.OnUpdate();
         if (!Reveal.IsLaunched)
-            CountUp(Reveal.Seconds - ControllerShipReveal.Valued);
+            CountUp(Reveal.Seconds - ControllerShipReveal.Ready);
     }
 
     /// <summary>False while another ship is shown, and in the middle of a merge, which makes a ship as well.</summary>
@@ -100,15 +101,10 @@ public sealed class ScreenShipReveal : ScreenBaseProject<ScreenShipReveal>
         Focus.Offer(BtnLaunch);
     }
 
-    /// <summary>Counts the income up first, then one value after the other.</summary>
     private void CountUp(float time)
     {
-        double income = Ship.GetGoldPerSecond();
-        string rate = GlobalDefines.DoubleToFormattedString(Share(0) < 1 ? Math.Floor(income * Share(0)) : income, "");
-        TxtEarnings.Text = $"+{rate}<size=55%> {Localise("TEXT_SEC")}";
+        float share = Easing.CalculateTime(Easing.EaseType.EaseOut, Math.Clamp(time, 0, CountSeconds), CountSeconds);
         for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
-            Stats[(int)stat].Value = (int)(Ship.GetStatBaseValue(stat) * Share(CountSeconds / 2 + (int)stat * StatStagger));
-
-        float Share(float delay) => Easing.CalculateTime(Easing.EaseType.EaseOut, Math.Clamp(time - delay, 0, CountSeconds), CountSeconds);
+            Stats[(int)stat].Value = (int)(Ship.GetStatBaseValue(stat) * share);
     }
 }

@@ -1,5 +1,4 @@
 using Quennarvolt.Game.App.Audio;
-using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
@@ -58,7 +57,7 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         Features.RegisterNews(Feature.TRACK_SELECT, NewTrackBonus.CountWaiting);
         Map.Chosen += track => Follow(Cards, track);
         Cards.Chosen += track => Follow(Map, track);
-        Cards.Passed += PresentChosen;
+        Cards.Passed += OnPassed;
         Map.Arrived += ShowMarkers;
         Cards.Confirmed += OnBtnVisitTrack;
     }
@@ -77,20 +76,23 @@ public sealed class ScreenMergeTrackSelect : ScreenMenu<ScreenMergeTrackSelect>
         foreach (var card in Cards.Spots)
             card.Redraw();
         Tabs.Redraw();
-        ShowChosen();
+        PresentChosen();
     }
 
     private void Follow(TrackRow other, TrackId track)
     {
-        HapticManager.DoHaptic(HapticType.LightImpact);
         other.MoveTo(track);
-        PresentChosen();
+        OnPassed();
+    }
+
+    private void OnPassed()
+    {
+        if (_shown != Cards.Centred)
+            PresentChosen();
     }
 
     private void PresentChosen()
     {
-        if (_shown == Cards.Centred)
-            return;
         ShowChosen();
         ImgTrackIcon.FlickerIn();
         TxtVisitTrack.TickerText(delay: 0, fixedDuration: 0.2f);

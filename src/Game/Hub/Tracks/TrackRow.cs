@@ -2,6 +2,7 @@ using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -10,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Hub.Tracks;
 
 /// <summary>Tracks side by side, moved by drags, taps, the wheel and keys. One of them always comes to rest in the middle.</summary>
-public sealed class TrackRow : Component
+public sealed class TrackRow : Component, IBeforeDrag
 {
     private const float MoveSeconds = 0.5f;
 
@@ -22,7 +23,7 @@ public sealed class TrackRow : Component
 
     private const float SecondsBeforeEntrance = 0.25f;
     private const float EnterSeconds = 0.25f;
-    private const float FirstScale = 0.25f;
+    private const float FirstScale = Shares.Quarter;
 
     /// <summary>The content and the spots in it have to be placed by their middles.</summary>
     public ScrollView ScrollView = null!;
@@ -45,6 +46,7 @@ public sealed class TrackRow : Component
     private float _from;
     private float _to;
     private float _moveTime = MoveSeconds;
+    private bool _isPressed;
     private bool _isHeld;
     private float _lastPosition;
     private float _secondsLeftAlone;
@@ -98,6 +100,9 @@ public sealed class TrackRow : Component
         Scale();
     }
 
+    /// <summary>A finger on the row holds it, also before it pulls.</summary>
+    public void OnBeforeDrag(PointerEvent pointer) => _isPressed = true;
+
     internal void Tap(TrackId track)
     {
         if (track == Centred)
@@ -108,8 +113,9 @@ public sealed class TrackRow : Component
 
     protected override void OnUpdate()
     {
-        bool isLetGo = _isHeld && !ScrollView.IsDragging;
-        _isHeld = ScrollView.IsDragging;
+        _isPressed &= Pointer.IsHeld;
+        bool isLetGo = _isHeld && !_isPressed;
+        _isHeld = _isPressed;
         if (_isHeld)
             Pull();
         else if (!isLetGo && Position != _lastPosition && ScrollView.Velocity.X == 0)

@@ -3,8 +3,10 @@ using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Framework.Services;
+using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
+using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Merge.Economy;
@@ -115,12 +117,18 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     {
         AppOpenCloseEvents.AppClosed += PutAway;
         AppOpenCloseEvents.AppOpened += TakeUp;
+        MergeManager.WillUnloadGrid += OnWillUnloadGrid;
+        MergeManager.GridLoaded += OnMergeGridSessionStart;
+        Scenes.ActiveChanged += OnSceneChanged;
     }
 
     protected override void OnDestroyed()
     {
         AppOpenCloseEvents.AppClosed -= PutAway;
         AppOpenCloseEvents.AppOpened -= TakeUp;
+        MergeManager.WillUnloadGrid -= OnWillUnloadGrid;
+        MergeManager.GridLoaded -= OnMergeGridSessionStart;
+        Scenes.ActiveChanged -= OnSceneChanged;
         base.OnDestroyed();
     }
 
@@ -137,6 +145,21 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
         {
             PayLiveEarnings(track);
         }
+    }
+
+    private void OnWillUnloadGrid(TrackId track) => OnMergeGridSessionEnd();
+
+    /// <summary>
+    /// Begins or ends the session on the grid. Races and visits to closed tracks end it; at the printers and in menus it goes on.
+    /// </summary>
+    private void OnSceneChanged(Scene from, Scene to)
+    {
+        if (MergeManager.Instance.OrNone() is not { IsAGridLoaded: true } grid)
+            return;
+        if (ControllerGameMode.GameModeIsMerge || ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom)
+            OnMergeGridSessionStart(grid.CurrentlyLoadedGrid);
+        else
+            OnMergeGridSessionEnd();
     }
 
     private static void Tell(string message) => Log.Info(DebugLogPrefix + message);
@@ -167,15 +190,18 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
 
     private void PayAbsence(TrackId track)
     {
-        _absence = GetAbsence(track);
+        var absence = GetAbsence(track);
         _paidUntil = InternetTime.FallbackNow;
-        if (_absence.IsOwed)
-            _paidUntil -= _absence.Time;
+        if (absence.IsOwed)
+            _paidUntil -= absence.Time;
         SaveDataFacade.SetDateTime(LastTimeKeyOf(track), _paidUntil);
-        PaidAheadAt(track).Value = GetPaidAhead().TotalSeconds;
+        PaidAheadAt(track).Value = GetPaidAhead(absence).TotalSeconds;
         _timeOfLastPayment = Clock.RealTime;
         _dateOfLastFrame = InternetTime.FallbackNow;
-        _offlineEarnings.Value += _absence.Coins;
+        // A look at a menu must not hide for how long the player was away, while the coins still wait.
+        if (absence.Coins > 0 || OfflineEarnings == 0)
+            _absence = absence;
+        _offlineEarnings.Value += absence.Coins;
         Tell($"{nameof(OnMergeGridSessionStart)}: {track}, {nameof(_offlineEarnings)} = {OfflineEarnings}");
     }
 
@@ -183,8 +209,8 @@ public sealed partial class ControllerOfflineEarnings : MonoSingleton<Controller
     /// Finds how much time was paid too early. That happens when a clock was wrong and is set back. The next absences make up for
     /// it, but for no more than can have been paid.
     /// </summary>
-    private TimeSpan GetPaidAhead() =>
-        _absence.Time < TimeSpan.Zero ? Cap(_absence.PaidAhead - _absence.Time) : _absence.PaidAhead - _absence.TimeMadeUp;
+    private TimeSpan GetPaidAhead(in Absence absence) =>
+        absence.Time < TimeSpan.Zero ? Cap(absence.PaidAhead - absence.Time) : absence.PaidAhead - absence.TimeMadeUp;
 
     /// <summary>Pays the seconds since the last payment. After a long stall it pays nothing, so the time counts as an absence.</summary>
     private void PayLiveEarnings(TrackId track)

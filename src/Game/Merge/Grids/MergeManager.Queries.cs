@@ -10,8 +10,6 @@ public sealed partial class MergeManager
 {
     public bool AreThereCratesOnGrid => Count(MergeSlotState.Crate) > 0;
 
-    public bool IsMerging => Count(MergeSlotState.Merging) > 0;
-
     public bool IsThereFreeMergeSlot() => Count(MergeSlotState.Empty) > 0;
 
     /// <summary>The n-th slot with a ship, counted from 1.</summary>

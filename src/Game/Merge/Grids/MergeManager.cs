@@ -1,8 +1,6 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Localisation;
 using Quennarvolt.Game.Framework.Services;
-using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Input;
@@ -22,6 +20,11 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
 
     /// <summary>Raised with an explanation when the player tries something that isn't possible.</summary>
     public static event Action<string>? Refused;
+
+    /// <summary>Raised before another grid, or the same one once more, takes the place of the loaded one.</summary>
+    public static event Action<TrackId>? WillUnloadGrid;
+
+    public static event Action<TrackId>? GridLoaded;
 
     public bool IsAGridLoaded => _grid is not null;
 
@@ -45,15 +48,18 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
     /// <summary>Shows a track's grid when the player comes to it, or back to it from a menu.</summary>
     public void OnShow(TrackId gridId)
     {
-        _grid = MergeGrid.Of(gridId);
+        if (IsAGridLoaded)
+            WillUnloadGrid.Raise(CurrentlyLoadedGrid);
+        _draggedSlot = null;
+        var grid = MergeGrid.Of(gridId);
+        for (int i = 0; i < MergeSlots.Length; i++)
+            MergeSlots[i].Show(this, grid, i);
+        _grid = grid;
         CurrentlyLoadedGrid = gridId;
         ShipClassForCurrentGrid = GameData.Instance.TrackData.GetTrack(gridId)!.MergeModeShipClass;
-        _draggedSlot = null;
-        for (int i = 0; i < MergeSlots.Length; i++)
-            MergeSlots[i].Show(this, _grid, i);
         HideLockedSlots();
         StartCrateTimers();
-        ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(gridId);
+        GridLoaded.Raise(gridId);
     }
 
     /// <summary>Sends the ships to a track that was just loaded. Menus show the track, too, so the grid may be out of sight.</summary>
@@ -70,7 +76,6 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
     {
         base.OnCreated();
         _timestampOfFirstTimeShown = Clock.RealTime;
-        Scenes.ActiveChanged += OnSceneChanged;
     }
 
     protected override void OnUpdate()
@@ -81,21 +86,6 @@ public sealed partial class MergeManager : OneInScene<MergeManager>
         HideLockedSlots();
         DropFreeCrates();
         _grid!.PrepareShips();
-    }
-
-    protected override void OnDestroyed() => Scenes.ActiveChanged -= OnSceneChanged;
-
-    /// <summary>
-    /// Begins or ends the session on the grid. Races and visits to closed tracks end it; at the printers and in menus it goes on.
-    /// </summary>
-    private void OnSceneChanged(Scene from, Scene to)
-    {
-        if (!IsAGridLoaded || !ControllerOfflineEarnings.Exists)
-            return;
-        if (ControllerGameMode.GameModeIsMerge || ControllerGameMode.Current == ControllerGameMode.GameMode.PrinterRoom)
-            ControllerOfflineEarnings.Instance.OnMergeGridSessionStart(CurrentlyLoadedGrid);
-        else
-            ControllerOfflineEarnings.Instance.OnMergeGridSessionEnd();
     }
 
     /// <summary>Takes locked slots out of the layout.</summary>

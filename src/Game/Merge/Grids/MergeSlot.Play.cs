@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -20,6 +21,12 @@ public sealed partial class MergeSlot
     /// <summary>The request for a ship that hasn't been launched yet.</summary>
     private ControllerSpawning.SpawnRequest? _launch;
 
+    /// <summary>Raised when a ship goes to the track, also if it waits there in its tube.</summary>
+    public static event Action? ItemSentIntoPlay;
+
+    /// <summary>Raised when a ship is back on the grid, or has become part of another one.</summary>
+    public static event Action? ItemReturnedFromPlay;
+
     /// <summary>Raised when the slot's ship has flown a lap.</summary>
     public static event Action<MergeSlot>? LapCompleted;
 
@@ -34,6 +41,7 @@ public sealed partial class MergeSlot
         _launch?.Cancel();
         _launch = ControllerSpawning.ScheduleShipSpawn(Content.Item, Allegiance.Player, OnShipInPlaySpawned);
         Content = Content with { State = MergeSlotState.InPlay };
+        ItemSentIntoPlay.Raise();
     }
 
     /// <summary>Launches the slot's ship again if the track was loaded anew.</summary>
@@ -50,6 +58,7 @@ public sealed partial class MergeSlot
             return;
         TakeShipOffTrack();
         Content = Content with { State = MergeSlotState.Full };
+        ItemReturnedFromPlay.Raise();
     }
 
     /// <summary>Makes a ship that is already flying the slot's own, such as one that was just shown to the player.</summary>
@@ -57,6 +66,7 @@ public sealed partial class MergeSlot
     {
         TakeShipOffTrack();
         Content = new(idItem, MergeSlotState.InPlay);
+        ItemSentIntoPlay.Raise();
         OnShipInPlaySpawned(ship);
     }
 
@@ -66,9 +76,11 @@ public sealed partial class MergeSlot
         if (ActorDataBase.CreateActor(MergeableObject?.Prefab, Vector3.Zero, Quaternion.Identity) is not ActorLogicShip { Brain: { } brain } ship)
             return;
         brain.Allegiance = Allegiance.Player;
+        ship.MovementSystem?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, SecondsInTube);
         ForceItemAlreadyInPlay(ship, Content.Item);
         ship.OnShipRevealShowcase();
+        ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
         IsNews = true;
     }
 

@@ -69,6 +69,7 @@ public sealed partial class MergeSlot
     public DropKind TakeIn(MergeSlot dropped)
     {
         var ship = MergeableObject;
+        bool isAnyInPlay = State == MergeSlotState.InPlay || dropped.State == MergeSlotState.InPlay;
         var kind = _grid!.Drop(dropped._index, _index);
         switch (kind)
         {
@@ -83,6 +84,7 @@ public sealed partial class MergeSlot
                 LandBoth();
                 (ShipBeforeMerge, _mergeCounter) = (ship, 0);
                 Sounds.Play(GlobalDefines.AudioGroupGuiShipsMerged);
+                MergeStarted.Raise(this);
                 break;
         }
         return kind;
@@ -91,6 +93,8 @@ public sealed partial class MergeSlot
         {
             TakeShipOffTrack();
             dropped.TakeShipOffTrack();
+            if (isAnyInPlay)
+                ItemReturnedFromPlay.Raise();
         }
     }
 

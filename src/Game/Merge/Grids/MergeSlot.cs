@@ -36,6 +36,12 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
     /// <summary>Raised when the player taps a timed crate to see its offer.</summary>
     public static event Action<MergeSlot>? OfferTapped;
 
+    /// <summary>Raised when a crate gives its ship. An offer that nobody took vanishes without it.</summary>
+    public static event Action<MergeSlot>? CrateOpened;
+
+    /// <summary>Raised with the slot in which two ships begin to merge.</summary>
+    public static event Action<MergeSlot>? MergeStarted;
+
     public static event Action<MergeSlot>? Merged;
 
     /// <summary>Whether the slot belongs to a grid. Most other members need that.</summary>
@@ -179,6 +185,8 @@ public sealed partial class MergeSlot : Component, IPointerClick, IBeginDrag, ID
         Crate = null;
         IconScale = NewIconScale;
         _grid!.OpenCrate(_index, crate.Type);
+        if (crate.Type != CrateType.TIMED)
+            CrateOpened.Raise(this);
     }
 
     private void CompleteMerge()

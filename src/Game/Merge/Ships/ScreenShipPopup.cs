@@ -1,5 +1,6 @@
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
@@ -13,13 +14,12 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
     private const float SwingSeconds = 0.3f;
     private const float HalfTurn = 180;
     private const float CountSeconds = 0.5f;
-    private const float StatStagger = 0.08f;
 
     public ShipInfoHeader ShipInfoHeader = null!;
     public Label TxtDescription = null!;
     public ShipModelViewer ShipModelViewer = null!;
 
-    /// <summary>The stats, by <see cref="ShipStat"/>.</summary>
+    /// <summary>The stats, by <see cref="ShipStat"/>. Each flickers in, and then counts up.</summary>
     public ShipInfoPopupStat[] Stats = [];
 
     public Slider ColorSlider = null!;
@@ -63,13 +63,23 @@ public sealed class ScreenShipPopup : ScreenClosablePopup<ScreenShipPopup>
 
     public void OnSliderPress() => ColourTouched.Raise(CurrentShipData!);
 
+    protected override void OnRegisterScreen()
+    {
+        base.OnRegisterScreen();
+        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
+        {
+            var shown = stat;
+            Stats[(int)stat].Get<UIAnimFlickerIn>()!.Completed += _ => Stats[(int)shown].CountUp(CurrentShipData!.GetStatData(shown, _shipLevel), CountSeconds);
+        }
+    }
+
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
         float yaw = ShipModelViewer.DefaultAngles.Y;
         ShipModelViewer.TweenAngleY(SwingSeconds, yaw - HalfTurn, yaw);
-        for (var stat = ShipStat.SPEED; stat < ShipStat.NUM_STATS; stat++)
-            Stats[(int)stat].CountUp(CurrentShipData!.GetStatData(stat, _shipLevel), CountSeconds, SwingSeconds + (int)stat * StatStagger);
+        foreach (var stat in Stats)
+            stat.Value = 0;
     }
 
     protected override void OnExitScreen()

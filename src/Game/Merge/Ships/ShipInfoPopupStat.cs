@@ -38,12 +38,12 @@ public sealed class ShipInfoPopupStat : Component
     }
 
     /// <summary>Lets number and bar grow from 0. What upgrades have added has another colour.</summary>
-    public void CountUp(StatData stat, float duration, float delay)
+    public void CountUp(StatData stat, float duration)
     {
         _baseValue = stat.BaseValue;
         ImgUpgrades.Object.SetActive(stat.ValueAddedByUpgrades > 0);
         Value = 0;
-        TweenValue(stat.FinalValue, duration, delay);
+        TweenValue(stat.FinalValue, duration);
     }
 
     public void TweenValue(int to, float duration, float delay = 0, Easing.EaseType ease = Easing.EaseType.EaseOut) =>

@@ -151,8 +151,7 @@ public sealed class ShipModelViewer() : Turnable(dragSensitivity: new(-200, -500
             image.Sprite = new Sprite(_picture.Name, _picture, isReflection ? UpsideDown : WholePicture);
             var visual = ship.Prefab!.Get<ActorVisualShip>()!;
             _drawer = ModelDrawer.Create(visual.GoModel!, _picture, ShipLength, new ModelView(viewer.Light), thrusters: viewer.ShowsThrusters ? visual.GoThrusters : null);
-            if (!isReflection)
-                _drawer.Values.SetFloat(Outline, OutlineWidth);
+            _drawer.Values.SetFloat(Outline, OutlineWidth);
             return _drawer;
         }
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
@@ -51,7 +52,7 @@ public sealed class RaceGaze : Component
         var way = (_isRivalFar ? PlaceAheadOf(player) : rival.TargetTrans.Position) - eye;
         TurnTo(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(_heading));
-        float level = new Vector2(way.X, way.Z).Length();
+        float level = way.MagnitudeXZ();
         _point!.Position = eye + new Vector3(sine * level, way.Y, cosine * level);
         _isNew = false;
     }

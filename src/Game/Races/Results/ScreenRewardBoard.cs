@@ -3,6 +3,7 @@ using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
@@ -27,7 +28,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     private const float ForwardSeconds = 0.3f;
 
     /// <summary>Scale of the large card at the place of the picked one.</summary>
-    private const float SmallScale = 0.5f;
+    private const float SmallScale = Shares.Half;
 
     /// <summary>Shows the race and its stars.</summary>
     public DrawnElement Header = null!;

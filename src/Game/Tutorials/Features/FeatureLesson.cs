@@ -8,6 +8,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Tutorials.Modules;
+using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -45,7 +46,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
     /// </summary>
     /// <param name="look">Seconds for a look at the button before the trainer speaks.</param>
     /// <param name="isHandAtOnce">Whether the hand shows the way while she speaks.</param>
-    protected IEnumerator LeadTo(Feature aim, (ComicCharacter Pose, string Text)? line = null, float look = 0, bool isHandAtOnce = false)
+    /// <param name="rest">Seconds without touches for a player who goes there while she still speaks.</param>
+    protected IEnumerator LeadTo(Feature aim, (ComicCharacter Pose, string Text)? line = null, float look = 0, bool isHandAtOnce = false, float rest = 0)
     {
         var screen = Ui.Screens.Features.ScreenOf(aim)!;
         StayOn(Hub, screen);
@@ -60,6 +62,8 @@ public abstract class FeatureLesson(ModularFtueIds id, Feature feature) : Modula
                 yield return Pause(look);
             }
             yield return SayAt(words.Pose, words.Text, PointAt(way, static () => !Hub.IsShowing || Hub.IsLeaving, isHandAtOnce: isHandAtOnce));
+            if (rest > 0 && ScreenCharacterPopup.Instance!.IsInterrupted)
+                yield return Pause(rest);
         }
         yield return LeadOn(() => Hub.GetFeatureButton(aim), screen);
     }

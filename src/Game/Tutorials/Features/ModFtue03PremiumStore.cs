@@ -15,13 +15,13 @@ internal sealed class ModFtue03PremiumStore() : FeatureLesson(ModularFtueIds.MOD
     protected override IEnumerator Teach()
     {
         var (shop, thanks) = (ScreenPremiumStore.Instance!, ScreenStorePostPurchasePopup.Instance!);
-        yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"));
+        yield return LeadTo(Feature.PREMIUM_STORE, (YSOLT_ROUND_NEUTRAL, "FTUE_MSG_STORE_1"), rest: 1);
         if (!DailyDeals.IsGiftWaiting)
         {
             yield return Say((YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2"));
             yield break;
         }
-        StoreWay.Open(StoreSection.Daily);
+        StoreWay.Open(StoreSection.Gift);
         var deals = Array.Find(shop.Shelves, static shelf => shelf.Section == StoreSection.Daily)!;
         var take = PointAt(() => FindButton(deals, "Price").OrNone()?.Rect.ParentRect, static () => !DailyDeals.IsGiftWaiting);
         yield return SayAt(YSOLT_LARGE_JUMPING, "FTUE_MSG_STORE_2", take);

@@ -15,7 +15,7 @@ internal sealed class ModFtue10PilotProfile() : FeatureLesson(ModularFtueIds.MOD
 
     protected override IEnumerator Teach()
     {
-        yield return LeadTo(Feature.PROFILE, (YSOLT_POSE_01, "FTUE_MSG_PROFILE_1"));
+        yield return LeadTo(Feature.PROFILE, (YSOLT_POSE_01, "FTUE_MSG_PROFILE_1"), rest: 0.5f);
         yield return AsLongAsOn(Profile, ChooseName());
     }
 

@@ -27,7 +27,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
     {
         yield return LeadTo(Feature.WEAPON_RESEARCH_LAB, (YSOLT_POSE_05, "FTUE_MSG_WEAPONRESEARCH_1"), look: 1.5f);
         yield return Pause(LookSeconds);
-        ShowSpotlight(Lab.WeaponTokens, growth: new Vector2(0, -80));
+        ShowSpotlight(Lab.WeaponTokens.List.ScrollRect, growth: new Vector2(0, -80));
         yield return Pause(SecondsToSeeWeapons);
         yield return Say((YSOLT_POSE_02, "FTUE_MSG_WEAPONRESEARCH_2"), (YSOLT_POSE_01, "FTUE_MSG_WEAPONRESEARCH_3"));
         GiveMissiles();
@@ -58,7 +58,7 @@ internal sealed class ModFtue14WeaponResearch() : FeatureLesson(ModularFtueIds.M
         var kind = bench.Kind is { } chosen && FuseBench.CanFuse(chosen) ? chosen : bench.Weapons[0];
         int weapon = bench.FindFree(kind)!.Value;
         int slot = Enumerable.Range(0, Lab.FuseSlots.Length).First(slot => !bench.IsFilled(slot));
-        var token = FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? Lab.WeaponTokens;
+        var token = FindElement(Lab.WeaponTokens.List, weapon).OrNone() ?? Lab.WeaponTokens.List.ScrollRect;
         yield return ShowDrag(token, Lab.FuseSlots[slot], () => bench.Filled != filled || bench.IsInSlot(weapon), delay: delay);
     }
 }

@@ -76,8 +76,19 @@ internal sealed class FirstMerge : Lesson
         double missing = ControllerProgression.GetShipPurchaseCost(level) - ControllerCurrency.Coins;
         if (missing > 0)
             ControllerCurrency.CurrencyAdd(missing, CurrencyUnit.CREDIT, ControllerCurrency.CurrencySource.FTUE);
-        var press = PointAt(Panel.BtnQuickBuy, static () => Grid.AreThereCratesOnGrid, Tight);
-        yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(Panel.BtnQuickBuy, press));
+        bool isBought = false;
+        Panel.BtnQuickBuyPressed += OnBought;
+        try
+        {
+            var press = PointAt(Panel.BtnQuickBuy, () => isBought, Tight);
+            yield return Tell(ComicCharacter.YSOLT_POSE_01, text, Pulsing(Panel.BtnQuickBuy, press));
+        }
+        finally
+        {
+            Panel.BtnQuickBuyPressed -= OnBought;
+        }
+
+        void OnBought() => isBought = true;
     }
 
     private IEnumerator WatchItComing() => WithoutTouches(Wait.While(static () => Grid.AreThereCratesOnGrid));

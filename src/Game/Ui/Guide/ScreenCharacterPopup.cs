@@ -61,6 +61,9 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     /// <summary>The current line waits for the player's tap.</summary>
     public bool IsWaitingForTap => _allowTapToContinue && IsShowing && !IsLeaving && !IsSilent;
 
+    /// <summary>The player hasn't heard the speaker out, but touched what the spotlight shows.</summary>
+    public bool IsInterrupted { get; private set; }
+
     /// <summary>A line that stays until the player has done something can't be tapped away.</summary>
     protected override Action? BackAction => _allowTapToContinue ? CloseScreen : null;
 
@@ -166,7 +169,7 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
 
     private void Begin()
     {
-        _silence = null;
+        (_silence, IsInterrupted) = (null, false);
         ImgGround.TakesTouches = _allowTapToContinue;
         GoTo(0);
         StandWhereThereIsRoom();
@@ -176,8 +179,10 @@ public sealed class ScreenCharacterPopup : ScreenBaseProject<ScreenCharacterPopu
     private void LetLitThingBeTouched()
     {
         ImgGround.Opening = ScreenLayerSpotlight.BrightPlace;
-        if (IsWaitingForTap && Pointer.IsPressed && ImgGround.Opening is { } light && ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) && light.Contains(finger))
-            CloseScreen();
+        if (!IsWaitingForTap || !Pointer.IsPressed || ImgGround.Opening is not { } light || !ImgGround.Rect.ScreenToLocal(Pointer.Position, out var finger) || !light.Contains(finger))
+            return;
+        IsInterrupted = true;
+        CloseScreen();
     }
 
     private void GoTo(int index)

@@ -4,8 +4,8 @@ namespace Quennarvolt.Game.Ui.Lists;
 
 /// <summary>
 /// A drag that begins on a thing in a row. It moves the row until the thing is pulled up far and steeply enough. Then the thing
-/// follows the pointer. It also comes along when the pointer leaves the row, because the place to drop it may lie beside that, or
-/// only a little higher.
+/// follows the pointer. In a wide window it also comes along when the pointer leaves the row, because the place to drop it may lie
+/// beside that.
 /// </summary>
 public sealed class RowPull
 {
@@ -40,7 +40,7 @@ public sealed class RowPull
         {
             _isOut = _take(pointer);
         }
-        else if (!((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position))
+        else if (Canvas.IsWindowWide && !((InterfaceRect)_row.Transform).ContainsScreenPoint(pointer.Position))
         {
             _row.HorizontalPosition = _start;
             _isOut = _take(pointer);

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Ui.Widgets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
@@ -86,7 +85,6 @@ public sealed class Shelf : Component, ScrollingPooledListBase.IOwner
             return;
         Held = null;
         InHand.Hide();
-        HapticManager.DoHaptic(HapticType.MediumImpact);
         Dropped.Raise(thing, place);
     }
 

@@ -208,7 +208,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
         var finger = Elements.MiddleOf((InterfaceRect)slot.Transform);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
@@ -222,7 +222,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Any_screen_ends_a_duel_and_a_new_rank_brings_the_next()
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         _host.Tap("Settings");
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 0.5));
         _host.Press(Key.Back);
@@ -237,12 +237,12 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));
     }
 
-    /// <summary>Ships that are busy with something else need another try.</summary>
+    /// <summary>Whether the ships are ready to fight. Those that are busy with something else need another try.</summary>
     private static bool IsInPosition(DuelPair? pair, WeaponType weapon)
     {
         if (!Duel.IsActive && pair is { IsValid: true } ready)
             Duel.Begin(ready, weapon);
-        return Duel.IsInPosition;
+        return Duel.IsInPosition || Duel.IsAnnounced;
     }
 
     private void StartDuel(WeaponType weapon)
