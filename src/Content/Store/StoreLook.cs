@@ -86,6 +86,10 @@ internal sealed class StoreLook
             yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_3"), "PREMIUM_STORE.GEMS");
     }
 
+    /// <summary>Colour of a pack, in the shop and when it was bought.</summary>
+    public static Color GroundOf(PremiumStoreItemDynamicBundle pack) =>
+        pack.BundleLevel == PremiumStoreItemDynamicBundle.BundleRange.MASTERPACK ? Pal.CoinGround : Pal.Rarity[3];
+
     /// <summary>A number of things, such as "x20".</summary>
     public static string Times(string number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number);
 

@@ -86,7 +86,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         _host.Advance(1);
         Assert.Equal(waiting, Waiting);
         ScreenStorePanel.Instance!.OnBtnBack();
-        _host.Advance(2);
+        _host.Frame();
 
         Assert.Equal(waiting * 11 / 8, Waiting, 1e-6 * waiting);
     }
