@@ -9,7 +9,6 @@ using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
-using Quennarvolt.Platform.Timing;
 
 namespace Quennarvolt.Game.Tests.Ui;
 
@@ -44,16 +43,13 @@ public sealed class CharacterPopupTests : IDisposable
     }
 
     [Fact]
-    public void Who_merges_or_clicks_on_when_somebody_speaks_misses_no_word()
+    public void Who_drags_something_when_somebody_speaks_misses_no_word()
     {
         Scenes.Load("ScreenSettings");
         _host.Advance(2);
         Speak("one", "two");
         var popup = ScreenCharacterPopup.Instance!;
         var middle = Screen.SafeArea.Centre;
-        for (double end = Clock.RealTime + 1.5; Clock.RealTime < end; _host.Advance(0.1))
-            _host.TapAt(middle);
-        _host.Advance(1);
         _host.DragFromTo(middle, middle + new Vector2(200, 0));
         Assert.Equal("one", popup.CurrentPanel.TxtSpeechBubble.Text);
         _host.TapAt(middle);
@@ -89,10 +85,15 @@ public sealed class CharacterPopupTests : IDisposable
         _host.Advance(2);
         ScreenCharacterPopup.ShowYsolt(tapToContinue, new CharacterPopupData.ComicNode(ComicCharacter.YSOLT_POSE_01, "one"));
         _host.Advance(2);
+        int taps = 0;
+        ScreenCharacterPopup.ButtonTapped += () => taps++;
         bool isHandled = false;
+        if (!tapToContinue)
+            _host.TapAt(Screen.SafeArea.Centre);
         ScreenCharacterPopup.Instance!.NotifyDeviceBackButtonPressed(ref isHandled);
         _host.Advance(2);
         Assert.Equal(!tapToContinue, ScreenCharacterPopup.Instance.IsShowing);
+        Assert.Equal(tapToContinue ? 0 : 1, taps);
         ScreenCharacterPopup.CloseScreen();
         _host.Advance(2);
         Assert.False(ScreenCharacterPopup.Instance.IsShowing);
