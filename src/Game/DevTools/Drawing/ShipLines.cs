@@ -24,7 +24,7 @@ internal static class ShipLines
     {
         var color = ship.Allegiance == Allegiance.Player ? Own : Other;
         DebugDraw.DrawLine(ship.Position, ship.PosLookAhead, color);
-        DebugDraw.DrawStar(ship.PosLookAhead, radius: 2, color);
+        DebugDraw.DrawStar(ship.PosLookAhead, innerRadius: 0.4f, outerRadius: 2, color);
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
         DrawShots(ship, color);
         if (ship.Squad.OrNone()?.GetNearestSquadMember(ship.Position, out float distance, ship.IdActor).OrNone() is { } comrade && distance < ReachOfComrades)
@@ -70,7 +70,7 @@ internal static class ShipLines
     }
 
     private static string DescribeFlight(ActorLogicShip ship) =>
-        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s";
+        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s, on {ship.TrackData?.WayPointCurrent?.GetPathType(ship.IsInRacingMode)}";
 
     private static string DescribeRole(ActorLogicShip ship, MovementSystemBase moves) =>
         (ship.IsAttacking ? " attacks" : "") + (moves.IsJumping ? " jumps" : "") + (moves.MoveControllingInput ? "" : " lets the pilot steer");
