@@ -35,8 +35,13 @@ public static class StartUpScenes
 {
     public const string First = "Boot";
 
-    /// <summary>Names of the scenes of the start. Nobody may load them later: they would bring all services a second time.</summary>
     public static IReadOnlyList<string> Names { get; } = [First, GlobalDefines.NameSceneSplashScreen, GlobalDefines.NameSceneMain];
+
+    /// <summary>
+    /// True once the main scene was loaded. Its services stay, so from then on the scenes of the start lead into the game without
+    /// new ones.
+    /// </summary>
+    public static bool HaveServicesBegun => World.FindFirst<ControllerCoreFTUE>();
 
     public static void RegisterAll()
     {
@@ -53,19 +58,24 @@ public static class StartUpScenes
         TrackBuilding.MakeAhead(SceneLoaderHelper.CurrentMergeTrack);
     }
 
-    /// <summary>Builds the boot scene. Its queue ends with it: the main scene brings its own.</summary>
     private static void Boot()
     {
         new SceneObject("First scene").Add<RunFromMain>();
+        var next = new SceneObject("2 Next scene", HaveServicesBegun ? null : BeginBoot()).Add<SceneLoader>();
+        next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
+        next.Object.Add<InitialisationProxy>();
+    }
+
+    /// <summary>Returns a queue that ends with the boot scene: the main scene brings its own.</summary>
+    private static Transform BeginBoot()
+    {
         var queue = Queue();
         queue.DontDestroyOnLoad = false;
         queue.AllowBeingDestroyed = true;
         var fidelity = new SceneObject("1 Fidelity").Add<FidelityFacade>();
         fidelity.IsAutoInitialise = false;
         fidelity.Object.Add<InitialisationProxy>();
-        var next = new SceneObject("2 Next scene", queue.Transform).Add<SceneLoader>();
-        next.SceneName = ProjectGDPRFacade.HasAnswered ? GlobalDefines.NameSceneMain : GlobalDefines.NameSceneSplashScreen;
-        next.Object.Add<InitialisationProxy>();
+        return queue.Transform;
     }
 
     /// <summary>Builds the splash screen, which stays until the track can be seen.</summary>
@@ -81,6 +91,13 @@ public static class StartUpScenes
     internal static void Main()
     {
         TrackScene.PrepareShips(SceneLoaderHelper.CurrentMergeTrack);
+        var queue = HaveServicesBegun ? null : BeginServices();
+        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
+    }
+
+    /// <summary>Adds everything that stays for the whole run. Returns the queue with the jobs that it takes.</summary>
+    private static Transform BeginServices()
+    {
         var services = new SceneObject("Services");
         services.Add<BackButtonHandler>();
         services.Add<ControllerOfflineEarnings>();
@@ -114,7 +131,7 @@ public static class StartUpScenes
         var configuration = Job<RemoteConfigFacade>(queue, "Configuration");
         configuration.AddInitialisationDependency(firstLaunch);
         Job<ControllerProgression>(queue, "7 Pilot").AddInitialisationDependency(configuration);
-        Job<HideSplashScreenAndLoadMergeScene>(queue, "9 Into the game").Opening = ControllerCoreFTUE.TellHowItBegan;
+        return queue;
     }
 
     private static InitialisationFacade Queue()
@@ -124,6 +141,6 @@ public static class StartUpScenes
         return queue;
     }
 
-    private static T Job<T>(Transform queue, string name)
+    private static T Job<T>(Transform? queue, string name)
         where T : InitialisationObject, new() => new SceneObject(name, queue).Add<T>();
 }

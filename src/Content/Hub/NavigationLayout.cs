@@ -54,8 +54,8 @@ internal static class NavigationLayout
         var padlock = button.Decoration("Padlock", Place.TopCentre(12, 56, 56), Padlock);
         padlock.Icon("Lock", Place.Centre(42, 42, 0, -2), "lock", Color.White);
         // The plate covers the padlock's keyhole.
-        var plate = padlock.Decoration("Plate", Place.Centre(27, 19, 0, 4), ShapeStyle.Plain(Color.White, 3));
-        tab.Padlock = padlock.LocksUntil(plate.Label("Rank", Place.Fill(), "", TextStyles.Badge.Sized(20) with { Paint = new(Pal.Ink) }, align: 0.5f), "{0}");
+        var plate = padlock.Decoration("Plate", Place.Centre(52, 24, 0, 7), ShapeStyle.Plain(Pal.Ink, 6));
+        tab.Padlock = padlock.LocksUntil(plate.Label("Rank", Place.Fill(4, 0, 4, 0), "", TextStyles.Badge.Sized(20), align: 0.5f), GlobalDefines.LevelForm);
         // The tip stands over its tab, as far as the bar has room for it.
         const float reach = TipWidth / 2 + 8;
         float aside = Math.Clamp(centre, reach, bar.Width - reach) - centre;

@@ -101,7 +101,7 @@ public class ActorLogicBase : Component, IPooledActor
         set => field = MathF.Min(MathF.Max(value, 0), HealthMax);
     }
 
-    public float HealthNormalised => HealthMax > 0 ? Health / HealthMax : 0;
+    public float HealthNormalised => HealthMax != 0 ? Health / HealthMax : 0;
 
     public virtual float Speed => Velocity.Length();
 

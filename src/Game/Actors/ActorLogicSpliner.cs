@@ -79,7 +79,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public bool IsOnOrApproachingMagLock => IsOnOrApproaching(WayPoint.WayPointFlags.Maglock);
 
-    /// <summary>The speed that the speed manager gives, or the measured one while a scripted move flies the actor.</summary>
+    /// <summary>The speed that the speed manager gives. It is the measured one while a scripted move flies the actor, and for actors without moves.</summary>
     public override float Speed => IsSpeedManaged ? SpeedData!.Speed : base.Speed;
 
     public float SpeedNormalised =>
@@ -111,7 +111,7 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     TrackPath? ITrackFollower.Heading => Guide.OrNone()?.TrackPathCurrent;
 
-    private bool IsSpeedManaged => SpeedData is not null && MovementSystem is not { MoveControllingMovement: true };
+    private bool IsSpeedManaged => SpeedData is not null && MovementSystem is { MoveControllingMovement: false };
 
     /// <param name="initData">Empty, or the track data and the speed manager of the actor that fires this one.</param>
     public override void InitialiseActor(params object[] initData)
@@ -145,6 +145,12 @@ public class ActorLogicSpliner : ActorLogicBase, IFlyer
 
     public void RemoveDistancePassedCallback(DistancePassedCallback entry) =>
         _distancePassedCallbacks = _distancePassedCallbacks.Remove(entry);
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Brain?.StopAllMovement();
+    }
 
     protected override void OnUpdate()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 
 namespace Quennarvolt.Game.Actors;
 
@@ -16,7 +17,7 @@ internal static class ActorSearch
         where T : ActorLogicBase
     {
         T? nearest = null;
-        distance = float.MaxValue;
+        distance = GlobalDefines.InfiniteDistance;
         foreach (var actor in actors)
         {
             if (!actor.IsActorAlive || exclusions.Contains(actor.IdActor))

@@ -1,3 +1,4 @@
+using System.Collections;
 using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -62,7 +63,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
             return null;
         var request = new SpawnRequest(objToSpawn, allegiance, onSpawn);
         controller._queueSpawn.Enqueue(request);
-        Log.Info($"{DebugLogPrefix}Spawn Request received and enqueued: {objToSpawn.Name}, {allegiance}");
+        Log.Info($"{DebugLogPrefix}Spawn Request recieved and enqueed: {objToSpawn.Name}, {allegiance}");
         return request;
     }
 
@@ -77,13 +78,21 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
     }
 
     /// <summary>Launches a ship that exists already, such as one that was just shown to the player.</summary>
+    /// <param name="delayBeforeExitTube">Real seconds for which it stays in its tube.</param>
     public static void ForceExistingShipOutOfTube(ActorLogicShip? ship, float delayBeforeExitTube)
     {
-        if (!ship || Instance is not { SpawnTarget: { } target, _spawnPoints: [{ TransSpawn: var tube }, ..] })
+        if (!ship || Instance is not { SpawnTarget: { } target, _spawnPoints: [{ TransSpawn: var tube }, ..] } controller)
             return;
         ship.Transform.SetPose(tube.Position, tube.Rotation);
         ship.TrackData?.Initialise();
-        MoveShipReveal.Play(ship, delayBeforeExitTube, target);
+        controller.StartRoutine(LaunchLater());
+
+        IEnumerator LaunchLater()
+        {
+            yield return Wait.RealSeconds(delayBeforeExitTube);
+            if (ship)
+                MoveShipSpawn.Play(ship, target);
+        }
     }
 
     protected override void OnCreated()
@@ -115,7 +124,7 @@ public sealed class ControllerSpawning : OneInScene<ControllerSpawning>
         brain.Allegiance = request.Allegiance;
         if (SpawnTarget && MoveShipSpawn.Play(ship, SpawnTarget!))
             point.ActorIdAssigned = ship.IdActor;
-        Log.Info($"{DebugLogPrefix}Spawn Success: {details}");
+        Log.Info($"{DebugLogPrefix}Spawn Successs: {details}");
         request.OnComplete?.Invoke(ship);
         _timerSpawnAny = TimeBetweenSpawnsAny;
     }

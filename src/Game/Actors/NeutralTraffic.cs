@@ -18,6 +18,7 @@ public sealed class NeutralTraffic : Component
     private const float SecondsBetweenShips = 5;
 
     private static readonly BooleanStateRequests _traffic = new("Traffic", defaultState: true);
+    private static int _spawnCounter;
 
     /// <summary>
     /// Asset names of the ships that fly here. Each is loaded when its first ship is due, since a model takes time and memory.
@@ -25,8 +26,9 @@ public sealed class NeutralTraffic : Component
     public string[] Kinds = [];
 
     private float _untilNextShip = SecondsBetweenShips;
-    private int _spawnCounter;
     private string? _next;
+
+    static NeutralTraffic() => StaticState.OnReset(static () => _spawnCounter = 0);
 
     /// <summary>Stops new traffic, or allows it again. It stays stopped while any requester wants that.</summary>
     public static void RequestDisable(bool wantDisabled, object requester) =>

@@ -25,7 +25,7 @@ public static class AppSessionEvents
         StaticState.OnReset(() =>
         {
             _isListening = false;
-            EndSessionLength = 0;
+            EndSessionLength = null;
             _onBeginSession = _onEndSession = _onResumeSession = null;
         });
 
@@ -72,8 +72,8 @@ public static class AppSessionEvents
     /// <summary>Length of all sessions together, in seconds.</summary>
     public static float AllSessionsLength => _prevSessionsLength.Value + SessionLength;
 
-    /// <summary>Length of the session that has ended in this run, or 0 if none has.</summary>
-    public static float EndSessionLength { get; private set; }
+    /// <summary>Length of the session that ended when the current one began, in seconds. Null before one has ended in this run.</summary>
+    public static float? EndSessionLength { get; private set; }
 
     private static void Listen()
     {
@@ -95,9 +95,11 @@ public static class AppSessionEvents
             _onResumeSession.Raise();
             return;
         }
-        EndSessionLength = _currSessionLength.Value;
         if (hasPlayedBefore)
+        {
+            EndSessionLength = _currSessionLength.Value;
             _onEndSession.Raise();
+        }
         _prevSessionsLength.Value += _currSessionLength.Value;
         _currSessionLength.Value = 0;
         _onBeginSession.Raise();

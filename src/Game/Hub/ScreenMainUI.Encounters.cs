@@ -18,10 +18,10 @@ public sealed partial class ScreenMainUI
     private Duels _duels = null!;
 
     /// <summary>A duel is on, or the laser fires at a golden ship: the player has a shot.</summary>
-    internal bool IsEncounterOn => _duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
+    internal bool IsEncounterOn => Duels.IsOn || ControllerGoldenShip.Instance is { Laser.IsFiring: true };
 
     /// <summary>Two ships are ready for a duel.</summary>
-    public bool IsDuelDue => _duels.IsDue;
+    public bool IsDuelDue => Duels.IsDue;
 
     public void CallGoldenShip(bool withWarning = true) => _goldenShips.SetAboutToSpawn(withWarning);
 

@@ -1,6 +1,7 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.Data.Localisation;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Grids;
 using Quennarvolt.Game.Merge.Progression;
@@ -24,7 +25,7 @@ public sealed partial class ScreenMainUI : ScreenBaseProject<ScreenMainUI>
     /// window.
     /// </summary>
     private const float VanishingPoint = 0.66f;
-    private const float WideVanishingPoint = 0.5f;
+    private const float WideVanishingPoint = Shares.Half;
 
     /// <summary>How much lower the vanishing point lies while the goals are open.</summary>
     private const float RoomForGoals = 0.11f;

@@ -6,6 +6,8 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Printers;
 using Quennarvolt.Game.Merge.Ships;
 using Quennarvolt.Game.Tables;
+using Quennarvolt.Game.Tables.Championship;
+using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
@@ -19,8 +21,8 @@ internal static class EconomyStatistics
     private static readonly LapTimer _fusionTimer = new("PjAnFc_PWFTSI");
     private static readonly LapTimer _detectionTimer = new("PjAnFc_PWFATSI");
 
-    /// <summary>Empty while the player is at no merge track.</summary>
-    public static string CurrentTrack => ControllerOfflineEarnings.Instance.CurrentGrid is { } track ? Wording.Of(track) : "";
+    /// <summary>The track that the player sees, also in a race. Empty in scenes without one.</summary>
+    public static string CurrentTrack => Track.GetTrackFromCurrentlyLoadedScene() is { } track ? Wording.Of(track.Id) : "";
 
     public static void Listen()
     {
@@ -37,7 +39,9 @@ internal static class EconomyStatistics
 
     private static void OnSpent(double amount, CurrencyUnit currency, ControllerCurrency.CurrencySpendReason reason)
     {
-        if (reason != ControllerCurrency.CurrencySpendReason.DEBUG)
+        if (reason == ControllerCurrency.CurrencySpendReason.NULL)
+            Log.Warning($"[ProjectAnalyticsFacade] OnMoneySpent: Unexpected reason: {reason}");
+        else if (reason != ControllerCurrency.CurrencySpendReason.DEBUG)
             Record(new MoneySpent(Wording.Of(reason), amount, Wording.Of(currency), CurrentTrack));
     }
 

@@ -1,7 +1,9 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Analytics;
+using Quennarvolt.Game.Tables.Championship;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
@@ -17,10 +19,9 @@ public sealed class GameStatistics : Component
 {
     private const double LongestPause = 1;
 
-    /// <summary>Names of the sources in the statistics. Money from a source without a name isn't reported.</summary>
+    /// <summary>Names of the sources in the statistics. Those without a name aren't reported, and the log tells of those that aren't here.</summary>
     private static readonly Dictionary<CurrencySource, string?> _sources = new()
     {
-        [CurrencySource.NULL] = "Interrupted Reward",
         [CurrencySource.IDLE_INCOME] = null,
         [CurrencySource.OFFLINE_EARNINGS] = "Offline Earnings",
         [CurrencySource.SPY_SHIP] = "Spy Ship",
@@ -33,17 +34,14 @@ public sealed class GameStatistics : Component
         [CurrencySource.CARD] = "Card",
         [CurrencySource.PLAYER_RANK] = "Player Rank",
         [CurrencySource.ACHIEVEMENT] = "Achievement",
-        [CurrencySource.PREMIUM_STORE] = "Premium Store",
-        [CurrencySource.TROPHY_ROAD] = "Trophy Road",
-        [CurrencySource.NEW_TRACK_BONUS] = "New Track Bonus",
         [CurrencySource.PREMIUM_STORE_AD] = "Store Ad",
-        [CurrencySource.DAILY_LOGIN_REWARD] = "Daily Login Reward",
     };
 
     private readonly Dictionary<CurrencyUnit, Gain> _gains = [];
 
     protected override void OnCreated()
     {
+        PlayTime.Watch();
         AppSessionEvents.SessionBegan += BeginSession;
         if (AppSessionEvents.HasAlreadyBegunNewSession)
             BeginSession();
@@ -58,6 +56,7 @@ public sealed class GameStatistics : Component
 
     protected override void OnUpdate()
     {
+        PlayTime.Advance();
         foreach (var (currency, gain) in _gains)
             if (Clock.RealTime > gain.LastTime + LongestPause)
                 Tell(currency);
@@ -73,7 +72,7 @@ public sealed class GameStatistics : Component
     private void OnGained(double amount, CurrencyUnit currency, CurrencySource source)
     {
         if (!_sources.TryGetValue(source, out string? placement))
-            Log.Error($"[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: {source}");
+            Log.Warning($"[ProjectAnalyticsFacade] SendMoneyGained: Unexpected source: {source}");
         if (placement is null)
             return;
         if (_gains.TryGetValue(currency, out var gain) && gain.Placement != placement)
@@ -91,7 +90,7 @@ public sealed class GameStatistics : Component
     {
         if (!_gains.Remove(currency, out var gain))
             return;
-        double income = ControllerOfflineEarnings.Instance.CurrentGrid is { } grid ? Earnings.GetEarningsPerSecond(grid, includeNotInPlay: true) : 0;
+        double income = Earnings.GetEarningsPerSecond(Track.GetTrackFromCurrentlyLoadedScene()?.Id ?? SceneLoaderHelper.CurrentMergeTrack, includeNotInPlay: true);
         ProjectAnalyticsFacade.Record(
             new MoneyGained(gain.Placement, gain.Amount, Wording.Of(currency), income, EconomyStatistics.CurrentTrack)
         );

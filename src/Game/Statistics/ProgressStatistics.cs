@@ -34,8 +34,8 @@ internal static class ProgressStatistics
 
     public static void BeginSession()
     {
-        if (AppSessionEvents.EndSessionLength > 0)
-            Record(new SessionEnd(AppSessionEvents.EndSessionLength));
+        if (AppSessionEvents.EndSessionLength is { } length)
+            Record(new SessionEnd(length));
         Record(new SessionBegin());
     }
 

@@ -3,6 +3,7 @@ using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Services.Analytics;
 using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
 using static Quennarvolt.Game.Services.Analytics.ProjectAnalyticsFacade;
 
 namespace Quennarvolt.Game.Statistics;
@@ -53,7 +54,10 @@ internal static class StoreStatistics
     private static void OnPurchaseEnded(string productId, PurchaseResult result)
     {
         if (ProjectPurchaseFacade.GetProductInfo(productId) is not { } product)
+        {
+            Log.Warning($"[ProjectAnalyticsFacade] OnInAppPurchaseResult: Failed to get product info: {productId}");
             return;
+        }
         string interaction = result switch
         {
             PurchaseResult.Success => "Purchase",

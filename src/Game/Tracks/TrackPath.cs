@@ -32,7 +32,7 @@ public sealed class TrackPath : TrackPathBase
     public override bool Looped => IsLoop;
 
     /// <summary>Whether the path is a road. Roads have edges.</summary>
-    public bool IsBoundingPath => Type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
+    public bool IsBoundingPath => TrackManager.IsBoundingPathType(Type);
 
     public int IndexWpMax => WayPoints.Count - 1;
 
@@ -40,7 +40,7 @@ public sealed class TrackPath : TrackPathBase
     public static TrackPath? FindClosestTrackPath(Vector3 point, IReadOnlyList<PathType> types, out float pos)
     {
         TrackPath? closest = null;
-        float closestDistance = float.MaxValue;
+        float closestDistance = GlobalDefines.InfiniteDistance;
         pos = 0;
         foreach (var path in World.FindAll<TrackPath>())
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -245,7 +246,7 @@ public abstract class TrackPathBase : Component
 
     private struct NearestPlace(Vector3 point, float pos)
     {
-        private float _distance = float.MaxValue;
+        private float _distance = GlobalDefines.InfiniteDistance;
 
         public float Pos { get; private set; } = pos;
 

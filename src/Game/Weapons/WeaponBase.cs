@@ -167,6 +167,9 @@ public abstract partial class WeaponBase : IWeapon
         return blueprint;
     }
 
+    /// <summary>Whether the weapon still belongs to its ship.</summary>
+    public bool IsOnShip => ReferenceEquals(Owner.Weapon, this);
+
     /// <summary>Presses fire once. False while the ship may not fire; each weapon adds conditions of its own.</summary>
     public virtual bool FireTap(ActorLogicSpliner? sureTarget)
     {

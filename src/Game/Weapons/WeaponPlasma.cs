@@ -8,10 +8,21 @@ using Quennarvolt.Platform.Objects;
 namespace Quennarvolt.Game.Weapons;
 
 /// <summary>A bolt that grows at the ship's nose while fire is held and leaves by itself when it is charged.</summary>
-public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged(WeaponType.PLASMA, owner, owner.TransNose, level)
+public sealed class WeaponPlasma : WeaponRanged
 {
     private SceneObject? _goCharge;
     private ActorLogicSpliner? _sureTarget;
+
+    public WeaponPlasma(ActorLogicShip owner, int level)
+        : base(WeaponType.PLASMA, owner, owner.TransNose, level)
+    {
+        _goCharge = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
+        if (!_goCharge)
+            return;
+        _goCharge.Transform.SetParent(Muzzle);
+        _goCharge.Transform.LocalPosition = Vector3.Zero;
+        ShowCharge();
+    }
 
     public override WeaponStatus Status =>
         ChargeTimeNormalised > 0 ? new WeaponStatus(WeaponPhase.Charging, ChargeTimeNormalised) : base.Status;
@@ -50,30 +61,12 @@ public sealed class WeaponPlasma(ActorLogicShip owner, int level) : WeaponRanged
         _goCharge = null;
     }
 
-    /// <summary>
-    /// Shows the bolt while it charges. It comes from a pool, since few of the ships with this weapon charge at the same time.
-    /// </summary>
+    /// <summary>Shows the bolt while it charges.</summary>
     private void ShowCharge()
     {
-        if (ChargeTimeNormalised <= 0)
-        {
-            ShutDown();
-            return;
-        }
         if (!_goCharge)
-            _goCharge = TakeCharge();
-        if (_goCharge)
-            _goCharge.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
-    }
-
-    private SceneObject? TakeCharge()
-    {
-        var charge = PoolHubLocal.Instance.OrNone()?.RequestPooledGameObject(PooledObjectType.FX_CHARGE_PLASMA_01, initialise: true);
-        if (charge == null)
-            return null;
-        charge.Transform.SetParent(Muzzle);
-        charge.Transform.LocalPosition = Vector3.Zero;
-        charge.SetActive(true);
-        return charge;
+            return;
+        _goCharge.Transform.LocalScale = new Vector3(ChargeTimeNormalised);
+        _goCharge.SetActive(ChargeTimeNormalised != 0);
     }
 }

@@ -59,12 +59,13 @@ public sealed class ShipTests : IDisposable
         Scenes.Load("TrackVexholt");
         _host.Advance(0.1);
         var ship = AddShip(TrackManager.Road!.WayPoints[0], Allegiance.Player);
+        ship.MovementSystem!.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, delayBeforeExitTube: 0.4f);
         var tube = ship.Position;
         _host.Advance(0.3);
         Assert.Equal(tube, ship.Position);
         _host.Advance(0.2);
-        Assert.True(ship.MovementSystem!.IsPlayingMove(MoveShipSpawn.MoveStaticHash));
+        Assert.True(ship.MovementSystem.IsPlayingMove(MoveShipSpawn.MoveStaticHash));
         Assert.True(_host.AdvanceUntil(() => !ship.MovementSystem.IsPlayingAnyMove, 10));
         Assert.True(Vector3.Distance(tube, ship.Position) > 100);
     }
@@ -338,11 +339,10 @@ public sealed class ShipTests : IDisposable
         var ground = ship!.ActorVisualShip!.GoGround!;
         Assert.True(ground.IsActive);
         ship.TumbleFromHit();
-        _host.Advance(0.1);
-        Assert.False(ship.ActorVisualShip.MagEffect!.IsVisible);
         Assert.True(_host.AdvanceUntil(() => !ship.Model!.Object.IsActive, 5));
         _host.Advance(0.1);
         Assert.True(ship);
+        Assert.False(ship.ActorVisualShip.MagEffect!.IsVisible);
         Assert.False(ground.IsActive);
     }
 }

@@ -1,8 +1,10 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.App.Loading;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
@@ -16,7 +18,10 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Services;
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Input;
+using Quennarvolt.Game.Ui.Loading;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
@@ -49,6 +54,21 @@ public sealed class DeveloperMenuTests : IDisposable
         DeveloperPages.Find($"Achievements/{track.All[1].Achievement.Description}")();
         Assert.True(track.All[1].IsReady);
         Assert.Equal(1, track.NumCompleted);
+    }
+
+    [Fact]
+    public void Any_object_is_put_on_the_nearest_road()
+    {
+        var road = TrackManager.Road!;
+        var place = road.WayPoints[40];
+        var sign = new SceneObject("Sign").Transform;
+        sign.Position = place.Position + place.Right * place.Width * 0.4f + place.UpNormal * 5;
+        DeveloperPages.Find("SCENE HIERARCHY/Sign/Put it there as it is turned")();
+        Assert.Equal(place.Width * 0.4f, Vector3.Distance(place.Position, sign.Position), 1f);
+        Assert.Equal(Quaternion.Identity, sign.Rotation);
+        DeveloperPages.Find("SCENE HIERARCHY/Sign/Put it in the middle, along the road")();
+        Assert.Equal(0, Vector3.Distance(place.Position, sign.Position), 1f);
+        Assert.Equal(0, Vector3.Distance(place.DirForward, sign.Forward), 0.1f);
     }
 
     [Fact]
@@ -93,6 +113,24 @@ public sealed class DeveloperMenuTests : IDisposable
         Tap("Races", "Neon Cup", "Gretta");
         Assert.True(_host.AdvanceUntil(static () => ControllerRace.IsRaceInProgress, maxSeconds: 60));
         _host.AssertNoErrors();
+    }
+
+    [Theory]
+    [InlineData("Boot")]
+    [InlineData("SplashScreen")]
+    [InlineData("Main")]
+    public void The_scenes_of_the_start_lead_into_the_game_again(string scene)
+    {
+        ProjectGDPRFacade.GiveConsent();
+        var hub = ScreenMainUI.Instance!;
+        DeveloperPages.Find($"SCENE LOADER/{scene}")();
+        Assert.True(_host.AdvanceUntil(() => !hub.IsShowing, maxSeconds: 60));
+        Assert.True(_host.AdvanceUntil(static () => ScreenMainUI.Instance is { IsShowing: true, IsTweening: false } && !DefaultSceneLoader.IsLoading, maxSeconds: 60));
+        _host.Advance(3);
+        Assert.Same(hub, Assert.Single(World.FindAll<ScreenMainUI>()));
+        Assert.Single(World.FindAll<ControllerCoreFTUE>());
+        Assert.Empty(World.FindAll<ScreenSplash>());
+        Assert.Empty(_host.Problems);
     }
 
     [Fact]

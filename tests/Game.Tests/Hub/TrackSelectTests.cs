@@ -162,6 +162,25 @@ public sealed class TrackSelectTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_finger_holds_cards_that_were_on_their_way()
+    {
+        _host.StartOnHub();
+        Features.Open(Feature.TRACK_SELECT);
+        _host.Advance(1);
+        var cards = ScreenMergeTrackSelect.Instance!.Cards;
+        var middle = cards.Spots[0].Rect.GetScreenArea().Centre;
+        _host.Tap("Tabs/Content/JANDREL");
+        _host.Advance(0.2);
+
+        // It pulls the cards nowhere, as they only move sideways.
+        _host.DragFromTo(middle, middle + new Vector2(0, 300), seconds: 1);
+
+        Assert.InRange(cards.Centred, TrackId.QUORMANT, TrackId.TORVENNA);
+        _host.Advance(1);
+        Assert.InRange(Vector2.Distance(cards.Spots[(int)cards.Centred].Rect.GetScreenArea().Centre, middle), 0, 2);
+    }
+
     private void Travel(TrackId track)
     {
         Features.Open(Feature.TRACK_SELECT);

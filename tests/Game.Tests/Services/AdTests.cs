@@ -102,6 +102,23 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void A_network_is_asked_for_ads_when_it_has_started_and_knows_the_player_by_then()
+    {
+        AdFacade.Disconnect(AdFacade.Systems.First());
+        AdFacade.UserAge = 30;
+        var slow = new ScriptedAdNetwork { StartsAtOnce = false };
+        AdFacade.Connect(new AdNetwork(slow));
+        List<AdOutcome> answers = [];
+        string video = ScriptedAdNetwork.Of(AdType.RewardVideo).PlacementId;
+        AdFacade.ShowPlacement(video, answers.Add);
+        Assert.Equal([AdOutcome.ErrorNotInitialized], answers);
+        Assert.Equal(30, slow.Age);
+
+        slow.Started();
+        Assert.True(AdFacade.IsPlacementReady(video));
+    }
+
+    [Fact]
     public void Whoever_asks_for_an_ad_that_is_on_its_way_hears_of_the_same_one_but_only_one_fills_the_window()
     {
         List<AdOutcome> answers = [];

@@ -24,7 +24,17 @@ internal sealed class ScriptedAdNetwork : IAdNetworkClient
 
     public static AdPlacement Of(AdType type) => Array.Find(AdData.Instance.Placements, placement => placement.AdType == type)!;
 
-    public void Start(IAdNetworkListener listener) => Game = listener;
+    public bool StartsAtOnce { get; init; } = true;
+
+    /// <summary>Tells the game that the network has started.</summary>
+    public Action Started { get; private set; } = null!;
+
+    public void Start(IAdNetworkListener listener, Action onStarted)
+    {
+        (Game, Started) = (listener, onStarted);
+        if (StartsAtOnce)
+            onStarted();
+    }
 
     public void SetUserAge(int age) => Age = age;
 

@@ -105,9 +105,10 @@ public sealed partial class GameStatisticsTests : IDisposable
             events.Take()
         );
 
-        foreach (var source in Enum.GetValues<CurrencySource>())
+        foreach (var source in (CurrencySource[])[CurrencySource.FTUE, CurrencySource.TROPHY_ROAD, CurrencySource.DAILY_LOGIN_REWARD])
             ControllerCurrency.GemsAdd(1, source);
-        _host.AssertNoErrors("A gain without a name");
+        _host.Advance(1.1);
+        Assert.Empty(events.Take());
     }
 
     [Fact]

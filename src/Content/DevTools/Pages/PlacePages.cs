@@ -71,16 +71,15 @@ internal static class PlacePages
             static () =>
                 [
                     new("The open one", new ActionRow("Load it anew", DefaultSceneLoader.ReloadLevel) { LeavesMenu = true }),
-                    new("Load", [.. OtherScenes.Select(SceneRow)]),
-                    new("Load on top of the open ones", [.. OtherScenes.Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)))]),
+                    new("Load", [.. ScenesWithoutScreens.Where(static name => StartUpScenes.HaveServicesBegun || !StartUpScenes.Names.Contains(name)).Select(SceneRow)]),
+                    new("Load on top of the open ones", [.. ScenesWithoutScreens.Except(StartUpScenes.Names).Select(static name => new ActionRow(name, () => DefaultSceneLoader.LoadLevel(name, isAdditive: true, isReload: true)))]),
                 ]
         )
         {
             State = static () => DefaultSceneLoader.IsLoading ? $"{DefaultSceneLoader.LoadingProgress:P0}" : Scenes.Loaded.LastOrDefault()?.Name ?? "",
         };
 
-    private static IEnumerable<string> OtherScenes =>
-        Scenes.Names.Except(StartUpScenes.Names).Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal)).Order();
+    private static IEnumerable<string> ScenesWithoutScreens => Scenes.Names.Where(static name => !name.StartsWith("Screen", StringComparison.Ordinal));
 
     public static DeveloperPage Comics() =>
         new("message-text", "Comics", static () => [new("Strips", [.. ScreenTemplates.Samples.Where(IsComic).Select(static sample => RowOf(sample, sample.State))])]);

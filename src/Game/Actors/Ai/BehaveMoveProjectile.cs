@@ -14,7 +14,7 @@ public sealed class BehaveMoveProjectile : BehaveBase
         var projectile = (ActorLogicProjectile)OwnerActor;
         var brain = (BrainProjectile)OwnerBrain!;
         float time = TrackClock.Delta;
-        float step = projectile.Speed * time;
+        float step = projectile.SpeedData!.Speed * time;
         float turn = projectile.ActorDataSpliner.AngVelRad * time;
         if (brain is { ShouldHomeInOnThreat: true, TargetInfo: { } target })
             HomeIn(projectile, target, step, turn);

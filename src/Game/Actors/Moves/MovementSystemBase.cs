@@ -14,7 +14,6 @@ public abstract class MovementSystemBase
     private const string DebugLogPrefix = "MovementSystemBase - ";
 
     private readonly List<MoveBase> _moves = [];
-    private readonly List<MoveBase> _movesWaiting = [];
     private readonly List<(uint Hash, object[] Parameters)> _moveQueue = [];
 
     protected MovementSystemBase(ActorVisualBase owner)
@@ -52,7 +51,7 @@ public abstract class MovementSystemBase
     {
         if (Find(hashId) is not { } move)
         {
-            Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {hashId}", ActorVisual);
+            Log.Warning($"{DebugLogPrefix}StartMove - Move requested not present in dictionary. Move: {GetMoveNameFromHash(hashId)}", ActorVisual);
             return false;
         }
         bool mayInterrupt = CurrentMove is null || CurrentMove.Priority < move.Priority || abortCurrentIfPoss;
@@ -60,8 +59,11 @@ public abstract class MovementSystemBase
             return StartMove(move, parameters);
         if (!queueOtherwise)
             return false;
-        _moveQueue.RemoveAll(queued => queued.Hash == hashId);
-        _moveQueue.Add((hashId, parameters));
+        int queued = _moveQueue.FindIndex(request => request.Hash == hashId);
+        if (queued >= 0)
+            _moveQueue[queued] = (hashId, parameters);
+        else
+            _moveQueue.Add((hashId, parameters));
         return true;
     }
 
@@ -76,9 +78,11 @@ public abstract class MovementSystemBase
         return true;
     }
 
+    public void ClearMoveQueue() => _moveQueue.Clear();
+
     public void ForceStopAllMoves()
     {
-        _moveQueue.Clear();
+        ClearMoveQueue();
         EndCurrentMove();
     }
 
@@ -98,6 +102,14 @@ public abstract class MovementSystemBase
             StartWaitingMove();
     }
 
+    public string GetMoveNameFromHash(uint hashId)
+    {
+        if (Find(hashId) is { } move)
+            return move.GetType().Name;
+        Log.Warning($"MovementSystemProject - GetMoveNameFromHash - move not found, HashId: {hashId}", ActorVisual);
+        return "INVALID";
+    }
+
     /// <summary>Whether the animator is fully in a state, neither on the way into it nor out of it.</summary>
     public bool IsInAnimatorState(string state) => AnimatorOwner.OrNone() is { IsInTransition: false } animator && animator.CurrentState == state;
 
@@ -110,12 +122,7 @@ public abstract class MovementSystemBase
     /// <summary>How far the animator's state has played, from 0 to 1.</summary>
     public float CurrentStateNormalisedTime => AnimatorOwner.OrNone()?.Progress ?? 0;
 
-    protected void Register(MoveBase move)
-    {
-        _moves.Add(move);
-        if (move.MayStartByItself)
-            _movesWaiting.Add(move);
-    }
+    protected void Register(MoveBase move) => _moves.Add(move);
 
     private static MoveBase? FindNext(List<MoveBase> moves)
     {
@@ -159,7 +166,7 @@ public abstract class MovementSystemBase
 
     private void StartWaitingMove()
     {
-        if (FindNext(_movesWaiting) is { } waiting)
+        if (FindNext(_moves) is { } waiting)
             StartMove(waiting, []);
     }
 
@@ -174,7 +181,7 @@ public abstract class MovementSystemBase
             return;
         EndCurrentMove();
         if (next is not null)
-            StartMove(next, current.ParametersForNext);
+            StartMove(next, []);
     }
 
     private void EndCurrentMove()

@@ -173,34 +173,14 @@ public sealed class MoveShipSpawn(MovementSystemShip system) : MoveShip(system)
     }
 }
 
-/// <summary>Holds a new ship still for a moment before its launch.</summary>
+/// <summary>Holds a new ship still until it is launched.</summary>
 public sealed class MoveShipReveal(MovementSystemShip system) : MoveShip(system)
 {
     public const uint MoveStaticHash = 689833355;
 
-    private float _seconds;
-    private Transform _target = null!;
-
     public override uint HashId => MoveStaticHash;
 
     public override int Priority => MovePriorityHop;
-
-    public override bool HasCompleted => TimeSinceStart >= _seconds;
-
-    public override object[] ParametersForNext => [_target];
-
-    /// <param name="target">The place to which the ship is launched afterwards.</param>
-    public static void Play(ActorLogicShip ship, float seconds, Transform target) =>
-        ship.MovementSystem?.PlayMove(MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false, seconds, target);
-
-    /// <param name="parameters">Those of <see cref="Play"/>.</param>
-    protected override bool OnStart(object[] parameters)
-    {
-        if (!base.OnStart(parameters) || parameters is not [float seconds, Transform target])
-            return false;
-        (_seconds, _target) = (seconds, target);
-        return true;
-    }
 }
 
 /// <summary>Holds a racer on the starting grid until it may fly.</summary>

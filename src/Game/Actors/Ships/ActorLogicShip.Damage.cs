@@ -61,8 +61,9 @@ public sealed partial class ActorLogicShip
 
     public void Explode()
     {
-        PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, TargetPos, Rotation);
+        PooledEffects.Show(PooledObjectType.FX_SHIP_EXPLODE, TargetPos, Rotations.Look(Up, -Forward));
         HideWreck();
+        Model.OrNone()?.Rotation = Quaternion.Identity;
     }
 
     private void HideWreck()

@@ -148,7 +148,7 @@ public sealed class ActorVisualShip : ActorVisualBase
         ShowHeatHaze(data.CheckFlagShip(ShipFlags.HeatHazeOn));
         if (Show(GoTrail, data.CheckFlagShip(ShipFlags.EnginesOn)) && GoTrail!.IsActive)
             Ship.Wobbler.OrNone()?.EngineIgnitionJolt();
-        bool isOverMagnets = Ship is { IsActorAlive: true, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
+        bool isOverMagnets = Ship is { HasExploded: false, TrackData.WayPointCurrent: { } place } && place.Has(WayPoint.WayPointFlags.Maglock);
         data.SetFlagShip(ShipFlags.MagneticFxOn, isOverMagnets);
         if (MagEffect)
             MagEffect!.IsVisible = data.CheckFlagShip(ShipFlags.MagneticFxOn);

@@ -16,7 +16,7 @@ public sealed class CollisionMonitor : Component, ITriggerListener
 
     public void OnTriggerEntered(Collider other)
     {
-        if (Owner.IsDead)
+        if (Owner.HasExploded)
             return;
         switch (other.Object.Layer)
         {

@@ -27,6 +27,8 @@ public sealed class MagEffect : Component
         }
     }
 
+    protected override void OnCreated() => GetInParents<ActorLogicShip>(includeInactive: true).OrNone()?.Died += _ => StopHum();
+
     protected override void OnDisabled() => StopHum();
 
     private void StopHum()

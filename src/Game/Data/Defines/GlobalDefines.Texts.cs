@@ -12,6 +12,9 @@ public static partial class GlobalDefines
     public const string ShardsColourString = "<#FF2AB8>";
     public const string BlackColourString = "<#000000>";
 
+    /// <summary>A pilot's level, which takes the place of {0}.</summary>
+    public const string LevelForm = "<size=75%><color=#02DFF9>PR</color></size>{0}";
+
     /// <summary>The number of characters that has room for any number with its colour and unit.</summary>
     public const int LongestNumber = 400;
 
@@ -47,7 +50,7 @@ public static partial class GlobalDefines
 
     /// <summary>Writes a pilot's level. The highest int stands for a level that isn't known yet.</summary>
     public static string LevelToFormattedString(int level) =>
-        "<size=75%><color=#02DFF9>PR</color></size>" + (level == int.MaxValue ? "?" : level.ToString(CultureInfo.InvariantCulture));
+        string.Format(CultureInfo.InvariantCulture, LevelForm, level == int.MaxValue ? "?" : level);
 
     /// <summary>The feature's name for players.</summary>
     public static string GetFeatureString(Feature feature) => LocalisationFacade.Instance.GetString($"FEATURE_{feature}");

@@ -11,7 +11,6 @@ internal static class BrainLines
 {
     private const float BelowActor = 6;
     private const float LineHeight = 5;
-    private const float RadiusOfSeen = 2;
 
     private static readonly Color Thought = Color.Hex(0xB99CFF);
     private static readonly Color Seen = Color.Hex(0x4DE06A);
@@ -42,7 +41,7 @@ internal static class BrainLines
             if (!seen.Ship)
                 continue;
             var colour = Seen.WithAlpha(Scalars.Clamp01(seen.Freshness));
-            DebugDraw.DrawStar(seen.Ship.TargetPos, RadiusOfSeen, colour);
+            DebugDraw.DrawStar(seen.Ship.TargetPos, innerRadius: 0.4f, outerRadius: 2, colour);
             DebugDraw.DrawLine(seen.Ship.TargetPos, actor.TargetPos, colour);
         }
     }

@@ -27,7 +27,9 @@ public static partial class DebugDraw
         DrawOutline(color, CornersOf(centre, width, height, turn));
 
     /// <summary>Draws a small cube with a tip on each side, which marks a point from wherever it is seen.</summary>
-    public static void DrawStar(Vector3 centre, float radius, Color color)
+    /// <param name="innerRadius">Half the length of the cube's edges.</param>
+    /// <param name="outerRadius">The distance of the tips.</param>
+    public static void DrawStar(Vector3 centre, float innerRadius, float outerRadius, Color color)
     {
         for (int axis = 0; axis < 3; axis++)
         for (int line = 0; line < 8; line++)
@@ -38,7 +40,7 @@ public static partial class DebugDraw
             corner = corner * 2 - Vector3.One;
             var tip = Vector3.Zero;
             tip[axis] = corner[axis];
-            DrawLine(centre + corner * radius / 5, centre + tip * radius, color);
+            DrawLine(centre + corner * innerRadius, centre + tip * outerRadius, color);
         }
     }
 

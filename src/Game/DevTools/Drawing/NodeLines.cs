@@ -26,7 +26,7 @@ public static class NodeLines
             if (Vector3.Distance(node.Position, camera.Transform.Position) > Reach)
                 continue;
             var colour = node.IsTaken ? Taken : Free;
-            DebugDraw.DrawStar(node.Position, Size, colour);
+            DebugDraw.DrawStar(node.Position, Size / 5, Size, colour);
             if (node.ShouldStopAtNode)
                 DebugDraw.DrawText(node.Position, $"{node.StopTimeMin:0} to {node.StopTimeMax:0} s", colour);
             foreach (var link in node.Links)

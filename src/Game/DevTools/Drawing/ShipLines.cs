@@ -24,7 +24,7 @@ internal static class ShipLines
     {
         var color = ship.Allegiance == Allegiance.Player ? Own : Other;
         DebugDraw.DrawLine(ship.Position, ship.PosLookAhead, color);
-        DebugDraw.DrawStar(ship.PosLookAhead, radius: 2, color);
+        DebugDraw.DrawStar(ship.PosLookAhead, innerRadius: 0.4f, outerRadius: 2, color);
         DebugDraw.DrawText(ship.Position + ship.Transform.Up * 5, Describe(ship), color);
         DrawShots(ship, color);
         if (ship.Squad.OrNone()?.GetNearestSquadMember(ship.Position, out float distance, ship.IdActor).OrNone() is { } comrade && distance < ReachOfComrades)
@@ -59,8 +59,8 @@ internal static class ShipLines
             speed += $"   {track.PathParametric:P0} of the way";
         if (ship.HealthMax > 0)
             speed += $"   hull {ship.HealthNormalised:P0}";
-        if (ship.MovementSystem is { CurrentMove: { } move } moves)
-            speed += $"   {move.GetType().Name}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
+        if (ship.MovementSystem is { IsPlayingAnyMove: true } moves)
+            speed += $"   {moves.GetMoveNameFromHash(moves.CurrentMoveHash)}{DescribeRole(ship, moves)}{DescribeAnimation(moves)}";
         if (WorldLines.Marked == ship.Object)
             speed += DescribeFlight(ship);
         if (ship.Weapon is not WeaponBase weapon)
@@ -70,7 +70,7 @@ internal static class ShipLines
     }
 
     private static string DescribeFlight(ActorLogicShip ship) =>
-        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s";
+        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s, on {ship.TrackData?.WayPointCurrent?.GetPathType(ship.IsInRacingMode)}";
 
     private static string DescribeRole(ActorLogicShip ship, MovementSystemBase moves) =>
         (ship.IsAttacking ? " attacks" : "") + (moves.IsJumping ? " jumps" : "") + (moves.MoveControllingInput ? "" : " lets the pilot steer");

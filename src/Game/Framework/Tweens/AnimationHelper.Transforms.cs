@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Timing;
 
@@ -94,13 +95,15 @@ public static partial class AnimationHelper
 
         void Turn(float time)
         {
-            if (time >= 0.5f && !isTurned)
+            if (time >= Shares.Half && !isTurned)
             {
                 isTurned = true;
                 showOtherSide();
             }
             float width =
-                time < 0.5f ? 1 - Easing.CalculateTime(Easing.EaseType.EaseIn, time, 0.5f) : Easing.CalculateTime(Easing.EaseType.EaseOut, time - 0.5f, 0.5f);
+                time < Shares.Half
+                    ? 1 - Easing.CalculateTime(Easing.EaseType.EaseIn, time, Shares.Half)
+                    : Easing.CalculateTime(Easing.EaseType.EaseOut, time - Shares.Half, Shares.Half);
             transform.LocalScale = new Vector3(width, 1, 1);
         }
     }

@@ -25,13 +25,13 @@ internal sealed class Duels(EventWarning warning)
     private const float ShareAfterFailure = Shares.Half;
 
     private float _untilNext = GameData.Instance.QteStartTime;
-    private float _untilFire;
     private bool _isAnyActive;
+    private bool _wasOn;
 
     /// <summary>True from the warning until the dust has settled.</summary>
-    public bool IsOn { get; private set; }
+    public static bool IsOn => ControllerQte.Instance is { IsAnnounced: true };
 
-    public bool IsDue => !IsOn && ControllerQte.Instance is { IsInPosition: true } && !IsNewShipShown;
+    public static bool IsDue => ControllerQte.Instance is { IsInPosition: true } && !IsNewShipShown;
 
     /// <summary>A new ship has the camera to itself.</summary>
     private static bool IsNewShipShown => ControllerPointOfInterest.Instance.OrNone()?.GetPointOfInterest(PointOfInterestType.PlayerShipReveal) is not null;
@@ -45,8 +45,7 @@ internal sealed class Duels(EventWarning warning)
     {
         if (ScreenHelper.HudOnTop)
             warning.Play();
-        IsOn = true;
-        _untilFire = GameData.Instance.QteWarningTime;
+        ControllerQte.Instance.OrNone()?.Warn();
     }
 
     public void Update()
@@ -56,13 +55,13 @@ internal sealed class Duels(EventWarning warning)
             WaitForNext();
             return;
         }
-        _isAnyActive = true;
+        (_isAnyActive, _wasOn) = (true, duel.IsAnnounced);
         if (ControllerGoldenShip.Instance is { IsInPlay: true })
             duel.Cancel("Quitting due to arrival of golden ship.");
         else if (!duel.IsHeld && !IsTrackWatched)
             duel.Cancel("Quitting due to screen shown above track view");
-        else if (IsOn && !duel.IsStaged)
-            WaitForFire(duel);
+        else if (duel.IsWarningOver && !HubMoments.AreHandsFull) // A ship under the player's finger comes first.
+            duel.LetFire();
         else if (IsDue && !HubMoments.IsCalm)
             Begin();
     }
@@ -80,8 +79,8 @@ internal sealed class Duels(EventWarning warning)
     private void End()
     {
         if (_isAnyActive)
-            _untilNext = GameData.Instance.QteStartTime * (IsOn ? 1 : ShareAfterFailure);
-        _isAnyActive = IsOn = false;
+            _untilNext = GameData.Instance.QteStartTime * (_wasOn ? 1 : ShareAfterFailure);
+        _isAnyActive = false;
     }
 
     private void WaitForNext()
@@ -98,13 +97,5 @@ internal sealed class Duels(EventWarning warning)
         _untilNext -= Clock.Delta;
         if (_untilNext <= 0 && DuelPair.Find() is { } pair)
             ControllerQte.Instance.OrNone()?.Begin(pair, WeaponKind.OfDuels.GetRandom());
-    }
-
-    /// <summary>A ship under the player's finger comes first.</summary>
-    private void WaitForFire(ControllerQte duel)
-    {
-        _untilFire -= Clock.Delta;
-        if (_untilFire <= 0 && !HubMoments.AreHandsFull)
-            duel.LetFire();
     }
 }

@@ -2,6 +2,7 @@ using System.Collections;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
@@ -20,7 +21,7 @@ public sealed class ScreenPrinterBoxReward : ScreenBaseProject<ScreenPrinterBoxR
     private const float LeaveSeconds = 0.2f;
     private const float FlipSeconds = 0.2f;
     private const float GrowSeconds = 0.3f;
-    private const float SmallCard = 0.5f;
+    private const float SmallCard = Shares.Half;
 
     /// <summary>How far to the right a card flies to be out of the window.</summary>
     private const float WayOut = 900;

@@ -23,7 +23,7 @@ public sealed class TrackRow : Component, IBeforeDrag
 
     private const float SecondsBeforeEntrance = 0.25f;
     private const float EnterSeconds = 0.25f;
-    private const float FirstScale = 0.25f;
+    private const float FirstScale = Shares.Quarter;
 
     /// <summary>The content and the spots in it have to be placed by their middles.</summary>
     public ScrollView ScrollView = null!;

@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -8,7 +9,7 @@ namespace Quennarvolt.Game.Hub.Tracks;
 /// <summary>The mark of a track below the cards. It lights up while the track's card is in the middle.</summary>
 public sealed class TrackTab : Component
 {
-    private const float AlphaBeside = 0.25f;
+    private const float AlphaBeside = Shares.Quarter;
     private const float FadeSeconds = 0.15f;
 
     public TrackSpot Card = null!;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors;
+using Quennarvolt.Game.Actors.Moves;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Framework.Pools;
@@ -75,9 +76,11 @@ public sealed partial class MergeSlot
         if (ActorDataBase.CreateActor(MergeableObject?.Prefab, Vector3.Zero, Quaternion.Identity) is not ActorLogicShip { Brain: { } brain } ship)
             return;
         brain.Allegiance = Allegiance.Player;
+        ship.MovementSystem?.PlayMove(MoveShipReveal.MoveStaticHash, abortCurrentIfPoss: true, queueOtherwise: false);
         ControllerSpawning.ForceExistingShipOutOfTube(ship, SecondsInTube);
         ForceItemAlreadyInPlay(ship, Content.Item);
         ship.OnShipRevealShowcase();
+        ship.ActorDataShip.SetFlagShip(ShipFlags.ThrustersOn, true);
         IsNews = true;
     }
 

@@ -1,4 +1,5 @@
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
@@ -51,7 +52,7 @@ public sealed class ShieldBar : Component
     {
         Bar.Rect.Size = Bar.Rect.Size with { X = _fullWidth * _share };
         Bar.Color = _share < LowShare ? LowColour : UsualColour;
-        bool isDark = _sinceLow < BlinkSeconds && _sinceLow * 2 / BlinkSeconds % 1 > 0.5f;
+        bool isDark = _sinceLow < BlinkSeconds && _sinceLow * 2 / BlinkSeconds % 1 > Shares.Half;
         Bar.Alpha = isDark ? 0.2f : 1;
     }
 }

@@ -130,7 +130,8 @@ public abstract class WeaponControl : Component
 
     private void OnTapped()
     {
-        if (_weapon is not { } weapon)
+        // The ship may have lost its weapon since the last frame, as at the start of a duel.
+        if (_weapon is not { IsOnShip: true } weapon)
             return;
         _isTapping = true;
         bool hasFired = weapon.FireTap(null);

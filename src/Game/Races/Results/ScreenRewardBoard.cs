@@ -3,6 +3,7 @@ using System.Numerics;
 using Quennarvolt.Game.App.Audio;
 using Quennarvolt.Game.App.Device;
 using Quennarvolt.Game.Data.Defines;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Services.Ads;
@@ -27,7 +28,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     private const float ForwardSeconds = 0.3f;
 
     /// <summary>Scale of the large card at the place of the picked one.</summary>
-    private const float SmallScale = 0.5f;
+    private const float SmallScale = Shares.Half;
 
     /// <summary>Shows the race and its stars.</summary>
     public DrawnElement Header = null!;
@@ -52,6 +53,9 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     /// <summary>The reward of the picked card. The player has it as soon as the card is turned over.</summary>
     private Reward? _prize;
     private Vector3 _pickedPlace;
+
+    /// <summary>Whether the picked card lies before the player, who can take it.</summary>
+    private bool _canClaim;
 
     public RewardDeal Deal { get; private set; } = null!;
 
@@ -86,7 +90,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
 
     public void OnBtnClaim()
     {
-        if (IsInputBlocked || Picked.OrNone() is not { } card)
+        if (IsInputBlocked || !_canClaim || Picked.OrNone() is not { } card)
             return;
         Picked = null;
         Rewards.Send(_prize!, Elements.MiddleOf(PickedCard.Rect));
@@ -151,7 +155,8 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         card.Show(isOpen: true);
         card.Object.SetActive(false);
         AnimationHelper.Flip(PickedCard, ScreenRewardBoardCard.FlipSeconds, () => ShowPicked(isOpen: true));
-        AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
+        _canClaim = false;
+        AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds, onComplete: () => _canClaim = true);
         MovePicked(PlaceAmongOthers(card), SmallScale, _pickedPlace, 1, Easing.EaseType.EaseOut);
     }
 

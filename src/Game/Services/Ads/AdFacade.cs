@@ -82,17 +82,24 @@ public static class AdFacade
 
     public static bool IsPlayerAdultAge => UserAge > ChildAgeMax;
 
+    /// <summary>Starts the system. It is asked for ads as soon as it is ready. Does nothing if it is connected already.</summary>
     /// <param name="isMain">False: the system only shows ads for the placements that it is preferred for.</param>
     /// <param name="preferredFor">Placements for which this system is chosen before others.</param>
     public static void Connect(IAdSystem system, bool isMain = true, params string[] preferredFor)
     {
+        if (Systems.Contains(system))
+            return;
         InterstitialRules.Begin();
-        _connections.Add(new Connection(system, isMain, preferredFor));
+        var connection = new Connection(system, isMain, preferredFor);
+        _connections.Add(connection);
         system.Paid += TellPaid;
         if (UserAge is { } age)
             system.SetUserAge(age);
-        foreach (var placement in AdData.Instance.Placements.Where(placement => placement.IsPreparedOnInit && SystemFor(placement) == system))
-            system.Prepare(placement);
+        system.Initialise(() =>
+        {
+            connection.IsReady = true;
+            PrepareFirstAds(system);
+        });
     }
 
     /// <summary>Removes the system. An ad that it is showing ends as usual.</summary>
@@ -122,7 +129,7 @@ public static class AdFacade
 
     public static void ShowPlacement(string placementId, Action<AdOutcome> onResult)
     {
-        if (_connections.Count == 0)
+        if (!_connections.Exists(static connection => connection.IsReady))
             Refuse("Not initialized", AdOutcome.ErrorNotInitialized);
         else if (Find(placementId) is not { } placement)
             Refuse($"Placement data not found: {placementId}", AdOutcome.ErrorPlacementId);
@@ -189,9 +196,15 @@ public static class AdFacade
 
     private static IAdSystem? SystemFor(AdPlacement placement) =>
         (
-            _connections.Find(connection => connection.PreferredFor.Contains(placement.PlacementId))
-            ?? _connections.Find(connection => connection.IsMain && connection.System.Supports(placement.AdType))
+            _connections.Find(connection => connection.IsReady && connection.PreferredFor.Contains(placement.PlacementId))
+            ?? _connections.Find(connection => connection is { IsReady: true, IsMain: true } && connection.System.Supports(placement.AdType))
         )?.System;
+
+    private static void PrepareFirstAds(IAdSystem system)
+    {
+        foreach (var placement in AdData.Instance.Placements.Where(placement => placement.IsPreparedOnInit && SystemFor(placement) == system))
+            system.Prepare(placement);
+    }
 
     private static void Show(AdPlacement placement, IAdSystem system, Action<AdOutcome> onResult)
     {
@@ -244,5 +257,8 @@ public static class AdFacade
         );
     }
 
-    private sealed record Connection(IAdSystem System, bool IsMain, string[] PreferredFor);
+    private sealed record Connection(IAdSystem System, bool IsMain, string[] PreferredFor)
+    {
+        public bool IsReady { get; set; }
+    }
 }

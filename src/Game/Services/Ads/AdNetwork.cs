@@ -13,7 +13,6 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
     public AdNetwork(IAdNetworkClient client)
     {
         _client = client;
-        client.Start(this);
         PassConsent();
         UserTrackingFacade.UserConsentStateChanged += PassConsent;
     }
@@ -21,6 +20,8 @@ public sealed class AdNetwork : IAdSystem, IAdNetworkListener
     public event Action<AdImpression>? Paid;
 
     public string Name => _client.Name;
+
+    public void Initialise(Action onComplete) => _client.Start(this, onComplete);
 
     public void SetUserAge(int age) => _client.SetUserAge(age);
 

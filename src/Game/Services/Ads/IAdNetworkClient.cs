@@ -8,7 +8,9 @@ public interface IAdNetworkClient
 {
     string Name { get; }
 
-    void Start(IAdNetworkListener listener);
+    /// <summary>Called after the player's age and consent were passed on.</summary>
+    /// <param name="onStarted">To be called once, when the network knows its settings or couldn't get them.</param>
+    void Start(IAdNetworkListener listener, Action onStarted);
 
     /// <summary>In years.</summary>
     void SetUserAge(int age);

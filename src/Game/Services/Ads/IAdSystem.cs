@@ -11,6 +11,10 @@ public interface IAdSystem
     /// <summary>The name for developers and statistics.</summary>
     string Name { get; }
 
+    /// <summary>Starts the system, which knows by then what the player has told and agreed to.</summary>
+    /// <param name="onComplete">Called once, when the system can be asked for ads.</param>
+    void Initialise(Action onComplete) => onComplete();
+
     /// <summary>In years. Called only if the player has told it.</summary>
     void SetUserAge(int age);
 

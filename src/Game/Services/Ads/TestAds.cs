@@ -22,7 +22,11 @@ public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 
     public string Name => "FakeAds";
 
-    public void Start(IAdNetworkListener listener) => _game = listener;
+    public void Start(IAdNetworkListener listener, Action onStarted)
+    {
+        _game = listener;
+        onStarted();
+    }
 
     public void SetUserAge(int age) { }
 
@@ -32,7 +36,7 @@ public sealed class TestAds(float prepareSeconds = 0) : IAdNetworkClient
 
     public void Load(AdPlacement placement)
     {
-        CoroutineManager.Instance.InvokeTimeScaleIndependent(Finish, prepareSeconds);
+        CoroutineManager.Instance.DoWithDelay(Finish, prepareSeconds);
 
         void Finish()
         {

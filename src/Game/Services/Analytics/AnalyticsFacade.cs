@@ -94,6 +94,8 @@ public static class AnalyticsFacade
 
     private static void Tell(List<Receiver> receivers, RecordedEvent happened)
     {
+        if (IsDisabled)
+            return;
         int failures = receivers.Count(receiver => !receiver.Tell(happened));
         if (failures > 0)
             Log.Warning($"{LogTag}{failures} analytics systems did not process the event: {happened.Event.Name}");

@@ -1,4 +1,3 @@
-using Quennarvolt.Game.App;
 using Quennarvolt.Game.App.Online;
 using Quennarvolt.Game.Services.Configuration;
 
@@ -12,6 +11,6 @@ public static class ProjectAnalyticsFacade
     public static void Record(GameEvent happened, IAnalyticsSystem? specificSystem = null)
     {
         if (AnalyticsFacade.IsHeard)
-            AnalyticsFacade.CustomEvent(new RecordedEvent(happened, InternetTime.FallbackNow, AppSessionEvents.AllSessionsLength, ConfigId), specificSystem);
+            AnalyticsFacade.CustomEvent(new RecordedEvent(happened, InternetTime.FallbackNow, PlayTime.Seconds, ConfigId), specificSystem);
     }
 }

@@ -37,6 +37,15 @@ public sealed record StoreOffer(PremiumStoreItem Item, Price? Price, ProductInfo
         return item.ProductId is null || item is { HasPriceInGems: true } and not PremiumStoreItemDynamicBundle ? new(item, Gems(item.HCCost)) : null;
     }
 
+    /// <summary>What the item costs, for developers: coins are soft, gems hard, and for money the product's id tells the price.</summary>
+    public override string ToString() =>
+        Currency switch
+        {
+            CurrencyUnit.GEM => $"HARD:{Amount}",
+            null => $"REAL:{Product!.ProductId}",
+            _ => $"SOFT:{Amount}",
+        };
+
     public static Price Gems(double amount) => new(amount, CurrencyUnit.GEM, CurrencySpendReason.PREMIUM_STORE_PURCHASE);
 
     /// <summary>Takes the payment and gives the item in one step. A store may take its time for it.</summary>

@@ -8,6 +8,9 @@ public interface IWatchable
 {
     string Name { get; }
 
+    /// <summary>Where it is. Cameras look at <see cref="TargetTrans"/>.</summary>
+    Transform Transform { get; }
+
     /// <summary>What a camera looks at.</summary>
     Transform TargetTrans { get; }
 

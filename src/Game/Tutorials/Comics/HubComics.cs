@@ -23,6 +23,8 @@ public sealed class HubComics : Component
 {
     private const double SecondsAfterShot = 1;
 
+    private static readonly (int Level, ComicStrip Comic)[] _ofShips = [(4, ComicStrip.CUP02_RACE05), (8, ComicStrip.FTUE_03)];
+
     /// <summary>The comic strip that the player has yet to read. A newer one takes its place.</summary>
     private static readonly Saved<int> _waiting = Saved.Int("CMP_WAITING", (int)ComicStrip.NONE);
 
@@ -42,7 +44,7 @@ public sealed class HubComics : Component
         HubMoments.Add(
             HubMoment.Comic,
             static () => _waiting.Value != (int)ComicStrip.NONE,
-            static () => ScreenComicPopup.PlayComic((ComicStrip)_waiting.Value, onRead: static () => _waiting.Value = (int)ComicStrip.NONE)
+            static () => ScreenComicPopup.PlayComic((ComicStrip)_waiting.Value, OnRead)
         );
     }
 
@@ -55,15 +57,15 @@ public sealed class HubComics : Component
             ScreenComicPopup.PlayComic(ComicStrip.RACE_HUB, onRead: static () => _hasSeenRaces.Value = true);
     }
 
+    private static void OnRead()
+    {
+        ToldShips.Add(Array.Find(_ofShips, static story => (int)story.Comic == _waiting.Value).Level);
+        _waiting.Value = (int)ComicStrip.NONE;
+    }
+
     private static void OnShipUnlocked(ShipClass shipClass, int level)
     {
-        var comic = level switch
-        {
-            4 => ComicStrip.CUP02_RACE05,
-            8 => ComicStrip.FTUE_03,
-            _ => ComicStrip.NONE,
-        };
-        if (comic == ComicStrip.NONE)
+        if (Array.Find(_ofShips, story => story.Level == level) is not (Level: > 0, Comic: var comic) || ToldShips.Contains(level))
             return;
         _waiting.Value = (int)comic;
         ScreenComicPopup.Prepare(comic);
@@ -77,6 +79,7 @@ public sealed class HubComics : Component
         static IEnumerator Burst(ComicStrip comic)
         {
             yield return Wait.RealSeconds(SecondsAfterShot);
+            yield return Wait.For(static () => !HubMoments.AreHandsFull);
             if (!ScreenHelper.HudOnTop)
                 yield break;
             Sounds.Play(GlobalDefines.AudioGroupQteExplosion);

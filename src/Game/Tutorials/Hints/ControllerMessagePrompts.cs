@@ -98,13 +98,14 @@ public sealed class ControllerMessagePrompts : Component
     /// <summary>Notes a ship to praise. With lessons on, one of them follows the best ship of the first class in place of praise.</summary>
     private static void OnShipUnlocked(ShipClass shipClass, int level)
     {
-        if (GameData.Instance.ShipData.IsMaxLevelInClass(level) && !(Guidance.IsOn && shipClass == ShipClass.D))
+        if (GameData.Instance.ShipData.IsMaxLevelInClass(level) && !(Guidance.IsOn && shipClass == ShipClass.D) && !ToldShips.Contains(level))
             _shipToPraise.Value = level;
     }
 
     private void Praise()
     {
         Speak(GlobalDefines.ParseEnum<CharacterPopupId>($"YSOLT_SHIP_{_shipToPraise.Value}"));
+        ToldShips.Add(_shipToPraise.Value);
         _shipToPraise.Value = 0;
     }
 

@@ -15,8 +15,8 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Weapons.Duels;
 
 /// <summary>
-/// A duel on the merge track. Two ships take their distance from each other unnoticed. When <see cref="LetFire"/> begins the fight,
-/// the track slows down and the player fires the one shot. It is a spectacle that hurts nobody.
+/// A duel on the merge track. Two ships take their distance from each other unnoticed, and the player is warned. When
+/// <see cref="LetFire"/> begins the fight, the track slows down and the player fires the one shot. It is a spectacle that hurts nobody.
 /// </summary>
 public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 {
@@ -41,8 +41,10 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     private enum State
     {
         Idle,
-        Approaching,
-        WaitingForFire,
+        Validating,
+        MoveIntoPosition,
+        Warning,
+        WaitForFirePrompt,
         FinishingUp,
     }
 
@@ -53,12 +55,18 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     /// <summary>Whether the ships have taken their distance, so that the fight can begin.</summary>
     public bool IsInPosition =>
-        _state == State.Approaching
+        _state == State.MoveIntoPosition
         && (BehaviourOf(_pair.Attacker) is { InSweetSpot: true } || BehaviourOf(_pair.Target) is { InSweetSpot: true });
 
-    public bool IsReadyForInput => _state == State.WaitingForFire;
+    /// <summary>Whether the player has heard of the duel: from the warning until the dust has settled.</summary>
+    public bool IsAnnounced => _state == State.Warning || IsStaged;
 
-    public bool IsStaged => _state is State.WaitingForFire or State.FinishingUp;
+    /// <summary>Whether the player was warned for long enough, so that the fight can begin.</summary>
+    public bool IsWarningOver => _state == State.Warning && _stateTime > GameData.Instance.QteWarningTime;
+
+    public bool IsReadyForInput => _state == State.WaitForFirePrompt;
+
+    public bool IsStaged => _state is State.WaitForFirePrompt or State.FinishingUp;
 
     /// <summary>Whether the player's moment waits, such as while it is being explained.</summary>
     public bool IsHeld { get; set; }
@@ -91,29 +99,31 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         Cancel();
         (_pair, Weapon, HasFired) = (pair, weapon, false);
         (_weaponLevel, _timeScaleForFire) = (weaponLevel, timeScaleForFire ?? GameData.Instance.QteTimeScaleAtFire);
-        // A ship that tumbles steers again at once.
-        pair.Attacker.MovementSystem?.ForceStopAllMoves();
-        pair.Target.MovementSystem?.ForceStopAllMoves();
-        Arm();
-        int toTarget = WeaponBase.IsForShipsAhead(weapon) ? Distance : -Distance;
-        BehaveMoveShipQte.Begin(pair.Attacker, isAttacker: true, toTarget, pair.Target);
-        BehaveMoveShipQte.Begin(pair.Target, isAttacker: false, -toTarget, pair.Attacker);
-        SwitchTo(State.Approaching);
+        pair.Attacker.MovementSystem?.ClearMoveQueue();
+        pair.Target.MovementSystem?.ClearMoveQueue();
+        SwitchTo(State.Validating);
         return true;
+    }
+
+    /// <summary>Begins the time in which the player is warned. The ships must be in position.</summary>
+    public void Warn()
+    {
+        if (_state == State.MoveIntoPosition)
+            SwitchTo(State.Warning);
     }
 
     /// <summary>Begins the player's moment to fire, and turns the cameras to the attacker.</summary>
     public void LetFire()
     {
-        if (_state != State.Approaching)
+        if (_state is not (State.MoveIntoPosition or State.Warning))
             return;
         ControllerPointOfInterest.Instance.OrNone()?.RegisterPointOfInterest(_pair.Attacker, PointOfInterestType.Qte);
-        SwitchTo(State.WaitingForFire);
+        SwitchTo(State.WaitForFirePrompt);
     }
 
     public void Fire()
     {
-        if (_state != State.WaitingForFire)
+        if (_state != State.WaitForFirePrompt)
             return;
         var (attacker, target) = _pair;
         HasFired = true;
@@ -142,7 +152,7 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
     }
 
     public void Explosion(IWatchable ship) =>
-        PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, ship.TargetTrans.Position, ship.TargetTrans.Rotation);
+        PooledEffects.Show(PooledObjectType.FX_IMPACT_BOMB_01, ship.Transform.Position, ship.Transform.Rotation);
 
     /// <summary>Ends the duel, and both ships fly on. The attacker loses its weapon if the player let the moment pass.</summary>
     /// <param name="why">The reason for the log, if something else has ended the duel.</param>
@@ -173,16 +183,14 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
         TrackClock.Scale = Scalars.MoveTowards(TrackClock.Scale, IsReadyForInput ? _timeScaleForFire : 1, TimeScaleChange * Clock.UnscaledDelta);
         Prompt();
         _stateTime += Clock.Delta;
-        bool isPairLost = _state is State.Approaching or State.WaitingForFire && !IsEscorting;
-        if (isPairLost)
-            Log.Warning(DebugLogPrefix + WhyPairIsLost(), this);
-        bool isOver = _state switch
+        if (WhyPairIsLost() is { } reason)
         {
-            State.Approaching => _stateTime > LongestApproach && !IsInPosition,
-            State.FinishingUp => _stateTime > SecondsAfterShot,
-            _ => false,
-        };
-        if (isPairLost || isOver)
+            Log.Warning(DebugLogPrefix + reason, this);
+            Cancel();
+        }
+        else if (_state == State.Validating)
+            Validate();
+        else if (_state == State.MoveIntoPosition && _stateTime > LongestApproach && !IsInPosition || _state == State.FinishingUp && _stateTime > SecondsAfterShot)
             Cancel();
     }
 
@@ -194,26 +202,40 @@ public sealed class ControllerQte : OneInScene<ControllerQte>, IDuel
 
     private void Prompt()
     {
-        if (PromptsSlowMo && _state == State.Approaching)
+        if (PromptsSlowMo && _state == State.MoveIntoPosition)
         {
             PromptsSlowMo = false;
             LetFire();
         }
-        if (PromptsInput && _state == State.WaitingForFire)
+        if (PromptsInput && _state == State.WaitForFirePrompt)
         {
             PromptsInput = false;
             Fire();
         }
     }
 
-    private bool IsEscorting => BehaviourOf(_pair.Attacker) is not null && BehaviourOf(_pair.Target) is not null;
-
     private static bool CanFight(ActorLogicShip ship) => ship.OrNone() is { IsActorAlive: true };
 
-    private string WhyPairIsLost() =>
-        !CanFight(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
+    /// <summary>Why the duel can't go on, for the log; null while it can. A shot that was fired needs no pair any more.</summary>
+    private string? WhyPairIsLost() =>
+        _state is State.Idle or State.FinishingUp ? null
+        : !CanFight(_pair.Attacker) ? "attacker no longer valid, aborting QTE"
         : !CanFight(_pair.Target) ? "target no longer valid."
-        : " ship move behaviour invalid";
+        : _state != State.Validating && (BehaviourOf(_pair.Attacker) is null || BehaviourOf(_pair.Target) is null) ? " ship move behaviour invalid"
+        : null;
+
+    /// <summary>Arms both ships and sends them into position, as soon as neither is in a move that must end first.</summary>
+    private void Validate()
+    {
+        var (attacker, target) = _pair;
+        if (attacker.MovementSystem?.AbortCurrentMove() == false || target.MovementSystem?.AbortCurrentMove() == false)
+            return;
+        Arm();
+        int toTarget = WeaponBase.IsForShipsAhead(Weapon) ? Distance : -Distance;
+        BehaveMoveShipQte.Begin(attacker, isAttacker: true, toTarget, target);
+        BehaveMoveShipQte.Begin(target, isAttacker: false, -toTarget, attacker);
+        SwitchTo(State.MoveIntoPosition);
+    }
 
     /// <summary>Gives the attacker the weapon of the duel, and takes the target's away.</summary>
     private void Arm()

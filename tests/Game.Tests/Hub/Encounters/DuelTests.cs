@@ -2,6 +2,7 @@ using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.Ui.Screens;
+using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Projectiles;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
@@ -14,6 +15,7 @@ using Quennarvolt.Game.Meta.Pilot;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Weapons;
 using Quennarvolt.Game.Weapons.Duels;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Hosting;
 using Quennarvolt.Platform.Input;
 using Quennarvolt.Platform.Interface;
@@ -96,6 +98,22 @@ public sealed class DuelTests : IDisposable
         _host.Advance(1);
         Assert.True(Duel.IsStaged);
         Assert.InRange(shotsLeft - ((WeaponBase)_attacker.Weapon!).ShotsLeft, 2, 5);
+    }
+
+    [Fact]
+    public void The_log_tells_each_state_and_the_explosion_stands_where_the_ship_is()
+    {
+        var states = new List<string>();
+        Log.Written += entry =>
+        {
+            if (entry.Message.StartsWith("ControllerQTE - State Change Attempt: ", StringComparison.Ordinal))
+                states.Add(entry.Message.Split(' ')[^1]);
+        };
+        StartDuel(WeaponType.CANNON);
+        Duel.Fire();
+        Assert.Contains(World.FindAll<PooledEffect>(), effect => effect.Transform.Position == _target.Position);
+        Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 3));
+        Assert.Equal(["Validating", "MoveIntoPosition", "Warning", "WaitForFirePrompt", "FinishingUp", "Idle"], states.TakeLast(6));
     }
 
     [Fact]
@@ -208,7 +226,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void The_moment_waits_for_a_ship_under_the_players_finger()
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         var slot = Array.Find(MergeManager.Instance!.MergeSlots, slot => slot.GameShip && slot.GameShip != _attacker && slot.GameShip != _target)!;
         var finger = Elements.MiddleOf((InterfaceRect)slot.Transform);
         InterfaceEvents.TouchSource = () => (finger += Vector2.UnitX * 0.1f, true);
@@ -222,7 +240,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void Any_screen_ends_a_duel_and_a_new_rank_brings_the_next()
     {
-        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && ScreenMainUI.Instance!.IsEncounterOn, 20));
+        Assert.True(_host.AdvanceUntil(() => IsInPosition(new(_attacker, _target), WeaponType.MISSILE) && Duel.IsAnnounced, 20));
         _host.Tap("Settings");
         Assert.True(_host.AdvanceUntil(static () => !Duel.IsActive, 0.5));
         _host.Press(Key.Back);
@@ -237,12 +255,12 @@ public sealed class DuelTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Duel.IsActive, 5));
     }
 
-    /// <summary>Ships that are busy with something else need another try.</summary>
+    /// <summary>Whether the ships are ready to fight. Those that are busy with something else need another try.</summary>
     private static bool IsInPosition(DuelPair? pair, WeaponType weapon)
     {
         if (!Duel.IsActive && pair is { IsValid: true } ready)
             Duel.Begin(ready, weapon);
-        return Duel.IsInPosition;
+        return Duel.IsInPosition || Duel.IsAnnounced;
     }
 
     private void StartDuel(WeaponType weapon)

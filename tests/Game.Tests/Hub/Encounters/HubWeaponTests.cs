@@ -130,6 +130,7 @@ public sealed class HubWeaponTests : IDisposable
         else if (reason == "duel")
         {
             ControllerQte.Instance!.Begin(DuelPair.Find()!.Value, WeaponType.MISSILE);
+            _host.Advance(0.1);
             ControllerQte.Instance.LetFire();
         }
         else if (reason == "golden ship")

@@ -1,0 +1,37 @@
+using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Saving;
+using Quennarvolt.Platform.Objects;
+using Quennarvolt.Platform.Timing;
+
+namespace Quennarvolt.Game.Services.Analytics;
+
+/// <summary>The time that the player has spent in the game since it was installed. It is saved whenever something else is.</summary>
+internal static class PlayTime
+{
+    private static readonly Saved<float> _untilSave = Saved.Float("PjAnFc_SaGaTi", ofDevice: true);
+
+    private static float _sinceSave;
+    private static bool _wasJustResumed;
+
+    static PlayTime() => StaticState.OnReset(static () => (_sinceSave, _wasJustResumed) = (0, false));
+
+    public static float Seconds => _untilSave.Value + _sinceSave;
+
+    public static void Watch()
+    {
+        AppOpenCloseEvents.AppOpened += static () => _wasJustResumed = true;
+        SaveDataFacade.Saving += static () =>
+        {
+            _untilSave.Value += _sinceSave;
+            _sinceSave = 0;
+        };
+    }
+
+    /// <summary>To be called in each frame. The first one after an absence doesn't count, because it seems to last as long.</summary>
+    public static void Advance()
+    {
+        if (!_wasJustResumed)
+            _sinceSave += Clock.UnscaledDelta;
+        _wasJustResumed = false;
+    }
+}
