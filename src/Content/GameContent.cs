@@ -18,6 +18,7 @@ using Quennarvolt.Content.Ui;
 using Quennarvolt.Content.Ui.Guide;
 using Quennarvolt.Content.Ui.Screens;
 using Quennarvolt.Game.App;
+using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.Data.Saving;
 using Quennarvolt.Game.Hub;
 using Quennarvolt.Game.Merge.Armoury;
@@ -74,9 +75,16 @@ public static class GameContent
         ControllerRace.Profile.Fill(static () => ControllerUser.Card);
         ProjectPurchaseFacade.Claim.Fill(StoreItems.Claim);
         StoreWay.OfferOnPanel.Fill(static (goods, onClosed) => ScreenStorePanel.Instance!.Offer(goods, onClosed));
-        PremiumStoreItemLootBox.Reveal.Fill(
-            static (things, rarity) => SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, leave: ScreenPremiumStore.Instance is { IsShowing: true } ? static () => SceneLoaderHelper.LoadTrackScenePremiumStore() : static () => SceneLoaderHelper.LoadTrackSceneMergeMode())
-        );
+        PremiumStoreItemLootBox.Reveal.Fill(ShowBox);
+    }
+
+    /// <summary>Shows what was in a box that was bought in the shop or on the hub, and leads back there. Elsewhere nothing is shown.</summary>
+    private static void ShowBox(IReadOnlyList<RewardAmount> things, Rarity rarity)
+    {
+        if (ScreenPremiumStore.Instance is { IsShowing: true })
+            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, static () => SceneLoaderHelper.LoadTrackScenePremiumStore());
+        else if (ScreenMainUI.Instance is { IsShowing: true })
+            SceneLoaderHelper.LoadPrinterBoxRewardScene(things, rarity, static () => SceneLoaderHelper.LoadTrackSceneMergeMode());
     }
 
     /// <summary>Starts everything that keeps count of what happens, whatever scene the player is in.</summary>

@@ -61,15 +61,15 @@ internal static class HubLayout
         panel.Element("Cover", Place.Fill(0, 26, 0, 0)).Object.Add<ViewCover>();
         panel.MergeGrid(Place.TopCentre(GridMargin, MergeGridLayout.Width, MergeGridLayout.Height), wideBottom: WideGridBottom + 30);
         // The wide grid has one place more than it needs, which the map takes.
-        var map = MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162), MergeGridLayout.LastWidePlace(WideGridBottom));
+        MiniMapLayout.AddTo(page, Place.BottomRight(16, PanelHeight + 28, 178, 162), MergeGridLayout.LastWidePlace(WideGridBottom));
 
         var besidePanel = page.Element("Beside panel", Place.Fill()).WhenWide(WideView);
         besidePanel.Object.Add<Mask>();
         screen.DailyGoalsDrawer = DailyGoalsLayout.AddTo(besidePanel);
-        map.FireButton = LaserButtonLayout.AddTo(besidePanel, y: 600);
+        var laserButton = LaserButtonLayout.AddTo(besidePanel, y: 600);
         screen.WeaponControl = besidePanel.AddWeaponControl<HubWeaponControl>(Place.BottomLeft(98, PanelHeight + 12, WeaponSize, WeaponSize), Motion.Rise);
         ((InterfaceRect)screen.WeaponControl.Transform).WhenWide(Place.BottomRight(24, 24, WeaponSize, WeaponSize));
-        screen.WeaponControl.LaserButton = map.FireButton;
+        screen.WeaponControl.LaserButton = laserButton;
         DuelLayout.AddTo(page, PanelHeight);
         var warnings = page.Element("Warnings", Place.Fill()).WhenWide(WideView);
         warnings.EndsWithPage();
@@ -112,7 +112,7 @@ internal static class HubLayout
 
     private static FeatureButton NoAdsTile(InterfaceRect column)
     {
-        static void GoToShop() => StoreWay.Open(StoreSection.Permanent);
+        static void GoToShop() => StoreWay.Open(StoreSection.NoAds);
         var tile = column.TileButton("NO_ADS", TilePlace, Color.Hex(0x52628E), Color.Hex(0x2A3763), "advertisements-off", "UI.HUB.NO_ADS", GoToShop);
         var button = tile.Object.Add<FeatureButton>();
         button.Feature = Feature.PREMIUM_STORE;

@@ -73,7 +73,7 @@ internal sealed class StoreLook
             PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}", Pal.TimeGround),
             PremiumStoreItemTrophyRoad => Pass(item),
             PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1", Pal.Hot)),
-            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Pal.Hot)),
+            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Pal.Hot)) { InBundle = Picture(ThingPictures.NoAds, ScreenBase.Localise("UI.HUB.NO_ADS"), Pal.Hot) },
             _ => throw new ArgumentException($"{item.Name} has no look"),
         };
 
@@ -85,6 +85,10 @@ internal sealed class StoreLook
         if (contents.Gems > 0)
             yield return (Prize.Gems(Times($"{contents.Gems:N0}"), "GEMS_3"), "PREMIUM_STORE.GEMS");
     }
+
+    /// <summary>Colour of a pack, in the shop and when it was bought.</summary>
+    public static Color GroundOf(PremiumStoreItemDynamicBundle pack) =>
+        pack.BundleLevel == PremiumStoreItemDynamicBundle.BundleRange.MASTERPACK ? Pal.CoinGround : Pal.Rarity[3];
 
     /// <summary>A number of things, such as "x20".</summary>
     public static string Times(string number) => KitTexts.Filled("PREMIUM_STORE.MULTIPLIER", number);

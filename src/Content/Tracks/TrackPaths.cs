@@ -33,10 +33,8 @@ public static class TrackPaths
         {
             var closed = new SceneObject($"{road.Name} is closed", race.Transform);
             closed.Transform.Position = road.WayPoints[0].Position;
-            var snap = closed.Add<SnapToTrackPath>();
-            snap.TrackPathOverride = road;
-            snap.Snap();
-            closed.Add<PathExcluder>();
+            closed.Add<SnapToTrackPath>().TrackPathOverride = road;
+            closed.Add<PathExcluder>().SnapToPath();
         }
     }
 

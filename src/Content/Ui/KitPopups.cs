@@ -78,6 +78,10 @@ public static class KitPopups
         return ribbon.Text("Title", Place.Fill(24, 0, 24, 0), key, TextStyles.PopupTitle.Sized(size).InCapitals(), align: 0.5f);
     }
 
+    /// <summary>A ribbon whose title catches the eye even more, for what the shop offers.</summary>
+    public static void ChromaticRibbon(this InterfaceRect parent, Place place, string key, float size) =>
+        parent.Panel("Ribbon", place, Styles.Ribbon).ChromaticText("Title", Place.Fill(24, 0, 24, 0), KitTexts.Filled(key), TextStyles.PopupTitle.Sized(size).InCapitals(), Pal.Ink, align: 0.5f);
+
     /// <summary>Buttons side by side, for the foot of a fitted popup. Those that are switched off leave no gap.</summary>
     public static InterfaceRect ButtonRow(this InterfaceRect popup, float height = 72)
     {

@@ -31,14 +31,14 @@ public static class KitTexts
     }
 
     /// <summary>A text that catches the eye: it lies over a copy of itself, a little lower and in another colour.</summary>
-    public static UIChromaticText ChromaticText(this InterfaceRect parent, string name, Place place, string text, TextStyle style, Color below)
+    public static UIChromaticText ChromaticText(this InterfaceRect parent, string name, Place place, string text, TextStyle style, Color below, float align = 0)
     {
         const float shift = 3.5f;
         var layers = parent.Element<UIChromaticText>(name, place);
         var room = (InterfaceRect)layers.Transform;
-        layers.TxtBottomLayer = room.Label("Below", Place.Fill(shift, shift, -shift, -shift), "", style);
+        layers.TxtBottomLayer = room.Label("Below", Place.Fill(shift, shift, -shift, -shift), "", style, align);
         layers.TxtBottomLayer.Color = below;
-        layers.TxtTopLayer = room.Label("Text", Place.Fill(), "", style);
+        layers.TxtTopLayer = room.Label("Text", Place.Fill(), "", style, align);
         layers.SetText(text);
         return layers;
     }

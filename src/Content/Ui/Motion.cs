@@ -1,3 +1,4 @@
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Content.Ui;
@@ -24,7 +25,7 @@ public static class Motion
     public const float Stagger = 0.04f;
 
     /// <summary>The scale of something that falls into its place.</summary>
-    public static readonly Curve Slam = Curve.EaseIn(3, 1, 0.2f);
+    public static readonly Curve Slam = Easing.CurveOf(Easing.EaseType.EaseInCircle, 3, 1, 0.2f);
 
     /// <summary>The scale of the one thing that the player shall press now.</summary>
     public static readonly Curve Pulse = new(new CurveKey(0, 1), new CurveKey(0.45f, 1.05f), new CurveKey(0.9f, 1)) { Ends = CurveEnd.Loop };

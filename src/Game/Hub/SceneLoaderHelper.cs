@@ -94,7 +94,7 @@ public static class SceneLoaderHelper
         void Load()
         {
             ControllerGameMode.Current = ControllerRace.GameModeToSetWhenNextChallengeBegins;
-            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.Leave);
+            DefaultSceneLoader.LoadLevel(scene, isReload: true, isWaitForSceneInit: true, onComplete: ControllerRace.StartChallenge, onFailed: ControllerRace.CallOff);
         }
     }
 

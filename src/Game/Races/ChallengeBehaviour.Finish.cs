@@ -136,7 +136,7 @@ public sealed partial class ChallengeBehaviour
     {
         if (_isBulletTime || _ships is not [{ } ours, { } theirs])
             return;
-        float gap = TrackManager.ChallengePath.GetShortestDistanceBetween(ours.DistTrackSpline, theirs.DistTrackSpline, signed: false);
+        float gap = TrackManager.ChallengePath.GetShortestDistanceBetween(ours.TrackData, theirs.TrackData, signed: false);
         if (gap >= BulletTimeGap || HasAnyRacerFinished)
             return;
         _isBulletTime = true;

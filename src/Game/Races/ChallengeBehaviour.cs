@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Quennarvolt.Game.Actors;
 using Quennarvolt.Game.Actors.Ai;
 using Quennarvolt.Game.Actors.Moves;
@@ -98,8 +99,9 @@ public sealed partial class ChallengeBehaviour : Component
     {
         if (!StartingGrid || !FinishLine)
             return CannotStart($"ChallengeBehaviour does not have a child {(StartingGrid ? nameof(FinishLine) : nameof(StartingGrid))}");
-        if (!TryGeneratePath())
+        if (!TryGeneratePath(out var path))
             return CannotStart("Failed to generate path");
+        TrackManager.ChallengePath = path;
         ControllerRace.ChallengeBehaviour = this;
         SendFormerRacersHome();
         LeaveBulletTime();
@@ -274,16 +276,21 @@ public sealed partial class ChallengeBehaviour : Component
         Array.Clear(_ships);
     }
 
-    private bool TryGeneratePath()
+    /// <summary>Plots the way of the race from the grid to the finish line. False, with an error in the log, if there is none.</summary>
+    /// <param name="host">The object that gets the way, in place of the one that it had; by default this one.</param>
+    public bool TryGeneratePath([NotNullWhen(true)] out TrackPath? path, SceneObject? host = null)
     {
-        if (!StartingGrid!.Path)
-            return CannotGenerate($"Starting grid is not on a path ({nameof(StartingGrid)}.{nameof(RaceLine.Path)} is null)");
-        if (!FinishLine!.Path)
-            return CannotGenerate($"Finish line is not on a path ({nameof(FinishLine)}.{nameof(RaceLine.Path)} is null)");
-        Get<TrackPath>().OrNone()?.Destroy();
+        path = null;
+        if (FindPathFault() is { } fault)
+        {
+            Log.Error($"{DebugLogPrefix}Can't generate path: {fault}", this);
+            return false;
+        }
+        host = host.OrNone() ?? Object;
+        host.Get<TrackPath>().OrNone()?.Destroy();
         Log.Info($"{DebugLogPrefix}Generating path...");
         var closed = GetAllInChildren<PathExcluder>().Select(static excluder => excluder.Path);
-        var plotter = new RaceRoutePlotter(Object, StartingGrid.Path, StartingGrid.WaypointIndex, FinishLine.Path, FinishLine.WaypointIndex, closed);
+        var plotter = new RaceRoutePlotter(host, StartingGrid!.Path, StartingGrid.WaypointIndex, FinishLine!.Path, FinishLine.WaypointIndex, closed);
         plotter.RunSync(MostPlotterSteps);
         if (plotter.IsInError)
         {
@@ -291,15 +298,16 @@ public sealed partial class ChallengeBehaviour : Component
             return false;
         }
         Log.Info($"{DebugLogPrefix}...Path generated");
-        TrackManager.ChallengePath = plotter.Path;
+        path = plotter.Path!;
         return true;
-
-        bool CannotGenerate(string reason)
-        {
-            Log.Error($"{DebugLogPrefix}Can't generate path: {reason}", this);
-            return false;
-        }
     }
+
+    private string? FindPathFault() =>
+        !StartingGrid ? $"{nameof(StartingGrid)} is null"
+        : !FinishLine ? $"{nameof(FinishLine)} is null"
+        : !StartingGrid.Path ? $"Starting grid is not on a path ({nameof(StartingGrid)}.{nameof(RaceLine.Path)} is null)"
+        : !FinishLine.Path ? $"Finish line is not on a path ({nameof(FinishLine)}.{nameof(RaceLine.Path)} is null)"
+        : null;
 
     private ActorLogicShip? Spawn(Racer racer, int side)
     {

@@ -133,6 +133,9 @@ public static partial class ControllerRace
     /// <summary>Uses a ticket of the chosen event. False if the player has none left.</summary>
     public static readonly Hook<Func<bool>> UseTicket = new("ControllerRace.UseTicket");
 
+    /// <summary>Gives the ticket back that was used last.</summary>
+    public static readonly Hook<Action> ReturnTicket = new("ControllerRace.ReturnTicket");
+
     /// <summary>The player's name and face. They come from the profile unless another pilot was set.</summary>
     [AllowNull]
     public static PilotCard Player
@@ -186,13 +189,13 @@ public static partial class ControllerRace
         ChallengeDue.Raise();
     }
 
-    /// <summary>Begins the round in its scene. If that is impossible, the player leaves the race, and keeps the boost.</summary>
+    /// <summary>Begins the round in its scene. If that is impossible, the race is called off.</summary>
     public static void StartChallenge()
     {
         var challenge = FindChallengeInScene();
         if (challenge?.StartChallenge(GetRacer(isPlayer: true), GetRacer(isPlayer: false)) != true)
         {
-            Leave();
+            CallOff();
             return;
         }
         challenge.Finished += Settle;
@@ -262,6 +265,15 @@ public static partial class ControllerRace
         SpendBoost();
         InitializeForNewRace();
         RaceLeft.Raise();
+    }
+
+    /// <summary>Leaves a race whose track can't be built. The player keeps the boost and the ticket.</summary>
+    public static void CallOff()
+    {
+        _boostInUse = null;
+        if (GameModeToSetWhenNextChallengeBegins == ControllerGameMode.GameMode.Event)
+            ReturnTicket.Call();
+        Leave();
     }
 
     private static void SpendBoost()

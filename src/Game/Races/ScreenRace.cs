@@ -31,9 +31,6 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     public ChallengeResultPanel ChallengeResultPanel = null!;
     public MusicWidget MusicWidget = null!;
 
-    /// <summary>Shows who leads and what the racers have. It hides while the points at the finish can be read.</summary>
-    public ScreenAnimator Display = null!;
-
     /// <summary>Covers the screen, so that each round begins in the dark.</summary>
     public SceneObject ImgBlackout = null!;
 
@@ -71,8 +68,6 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
         _isGivenUp = false;
         Vignettes.SetActive(false);
         ChallengeResultPanel.Hide();
-        Display.IsShown = true;
-        Display.JumpToEnd();
         RacerInfoPlayer.Fill();
         RacerInfoOpponent.Fill();
         ControllerRace.ChallengeFinished += OnChallengeFinished;
@@ -95,7 +90,6 @@ public sealed class ScreenRace : ScreenBaseProject<ScreenRace>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        Display.IsShown = ControllerRace.ChallengeBehaviour is not { FinishLine.ArePointsInSight: true };
         // The race waits while the player is asked something, but goes on while a lesson's hand points at the screen. A race that was
         // given up doesn't go on: it could still be won in the dark.
         if (IsShowing && ControllerRace.IsRaceInProgress && (_isGivenUp || !Facades<ScreenFacade>.Instance.IsInFront(this)))

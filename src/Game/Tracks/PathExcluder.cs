@@ -7,5 +7,10 @@ public sealed class PathExcluder : Component
 {
     private SnapToTrackPath? _snapToTrackPath;
 
-    public TrackPath? Path => (_snapToTrackPath ??= Get<SnapToTrackPath>()).OrNone()?.TrackPath;
+    public TrackPath? Path => SnapToTrackPath?.TrackPath;
+
+    private SnapToTrackPath? SnapToTrackPath => (_snapToTrackPath ??= Get<SnapToTrackPath>()).OrNone();
+
+    /// <summary>Puts the object on the road that is to be closed.</summary>
+    public void SnapToPath() => SnapToTrackPath?.Snap();
 }

@@ -35,6 +35,9 @@ public sealed class TrackManager : Component
         set => _challengePath = value;
     }
 
+    /// <summary>Whether paths of this type are roads.</summary>
+    public static bool IsBoundingPathType(PathType type) => type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
+
     /// <summary>All paths of a type, in the order of the hierarchy.</summary>
     public static IEnumerable<TrackPath> PathsOfType(PathType type) => _paths.Where(path => path && path.Type == type);
 
@@ -44,8 +47,7 @@ public sealed class TrackManager : Component
     /// </summary>
     public static WayPoint? FindClosestWayPointOnPathType(Vector3 point, PathType type, bool racing, out float pos)
     {
-        bool isRoad = type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
-        if (isRoad && racing && ChallengePath is { } route)
+        if (IsBoundingPathType(type) && racing && ChallengePath is { } route)
         {
             pos = route.FindClosestPoint(point);
             return route.WayPointAt(pos);

@@ -32,7 +32,7 @@ public sealed class TrackPath : TrackPathBase
     public override bool Looped => IsLoop;
 
     /// <summary>Whether the path is a road. Roads have edges.</summary>
-    public bool IsBoundingPath => Type is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
+    public bool IsBoundingPath => TrackManager.IsBoundingPathType(Type);
 
     public int IndexWpMax => WayPoints.Count - 1;
 

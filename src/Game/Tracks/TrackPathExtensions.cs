@@ -44,6 +44,11 @@ public static class TrackPathExtensions
         return signed ? distance : MathF.Abs(distance);
     }
 
+    /// <summary>Length of the shorter way between two that follow the path.</summary>
+    /// <inheritdoc cref="GetShortestDistanceBetween(TrackPath?, float, float, bool)"/>
+    public static float GetShortestDistanceBetween(this TrackPath? path, TrackDataCollector? start, TrackDataCollector? end, bool signed) =>
+        path.GetShortestDistanceBetween(start?.DistTrackSpline ?? 0, end?.DistTrackSpline ?? 0, signed);
+
     /// <summary>Share of the longer path that both paths have in common.</summary>
     public static float ShareOn(this TrackPath path, TrackPath other)
     {

@@ -85,6 +85,9 @@ public sealed class WayPoint
 
     public int GetIndex(bool racing) => IsOnRace(racing) ? IndexRace : Index;
 
+    /// <summary><see cref="PathType.NumTypes"/> stands for a missing path.</summary>
+    public PathType GetPathType(bool racing) => GetPath(racing).OrNone()?.Type ?? PathType.NumTypes;
+
     /// <summary>Whether the way ends here: at the end of the race's route, or of a path that isn't a loop.</summary>
     public bool IsLastWpOnPath(bool racing)
     {

@@ -118,11 +118,16 @@ public sealed class ScrollView : Component, IBeforeDrag, IBeginDrag, IDrag, IEnd
     /// <summary>Position of the content that has the element in the middle of the view, as far as the content reaches.</summary>
     public Vector2 PositionToCentre(InterfaceRect element)
     {
+        var position = Content!.AnchoredPosition + WayToCentre(element) * Axes;
+        return position - Overshoot(position);
+    }
+
+    /// <summary>The way from the element to the middle of the view.</summary>
+    public Vector2 WayToCentre(InterfaceRect element)
+    {
         // On a page that has just opened, no element has its place yet.
         Layouts.Rebuild(Content!);
-        var step = View.Area.Centre - ToView(element, element.Area.Centre);
-        var position = Content!.AnchoredPosition + step * Axes;
-        return position - Overshoot(position);
+        return View.Area.Centre - ToView(element, element.Area.Centre);
     }
 
     public void StopMovement() => Velocity = Vector2.Zero;

@@ -177,7 +177,7 @@ public sealed class DeveloperToolTests : IDisposable
         var changes = AssetLogger.GetDiffWithSavedSnapshot(0)!;
         Assert.Equal([("new", 2), ("old", -1)], changes.Assets.Select(static asset => (asset.Identity.Name, asset.Count)));
         string[] lines = changes.Describe(asDiff: true).Split('\n');
-        Assert.Contains("Texture:     <color=#7F7F7F>    ±0</color> (<color=#7F7F7F>   ±0.0 B</color>)", lines);
+        Assert.Contains("Texture:     <color=#7F7F7F>    ±0</color> (<color=#7F7F7F>  ±0.0 B </color>)", lines);
         Assert.Contains(lines, static line => line.StartsWith("<color=#FF0000>  +2 x</color>", StringComparison.Ordinal) && line.EndsWith("vertexCount: 3     subMeshCount: 1    name: new", StringComparison.Ordinal));
 
         static MeshRenderer AddMesh(string name)

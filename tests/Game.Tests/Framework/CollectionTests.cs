@@ -17,6 +17,7 @@ public sealed class CollectionTests
         Assert.Equal([1, 3, 5], picked.Order());
         Assert.Equal(0, list.GetRandom(item => item > 5));
         Assert.Equal(0, new[] { 7 }.GetRandomExcept(7));
+        Assert.Equal([1, 3], Enumerable.Range(0, 100).Select(static _ => new[] { 1, 2, 3 }.GetRandomExcept(2)).Distinct().Order());
     }
 
     [Fact]

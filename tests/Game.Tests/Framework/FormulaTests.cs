@@ -42,9 +42,18 @@ public sealed class FormulaTests
     [Fact]
     public void Programs_have_whole_names_and_multiply_only_what_says_so()
     {
-        Assert.Equal(10, new Formula("_top_speed * 2", isAlgebra: false).Evaluate(static (name, _) => name == "_top_speed" ? 5 : null));
-        Assert.Throws<FormatException>(static () => new Formula("2speed", isAlgebra: false));
+        Assert.Equal(10, new Formula("_top_speed * 2", Formula.ParseOptions.None).Evaluate(static (name, _) => name == "_top_speed" ? 5 : null));
+        Assert.Equal(10, new Formula("2speed", Formula.ParseOptions.ImplicitMultiplication).Evaluate(static (name, _) => name == "speed" ? 5 : null));
     }
+
+    [Theory]
+    [InlineData("2 speed", "Failed to parse expression: 2 speed")]
+    [InlineData("1\t+2", "Failed to parse expression: 1\t+2")]
+    [InlineData("2 +", "Failed to evaluate expression: 2 +")]
+    [InlineData("max(1)", "Failed to evaluate expression: max(1)")]
+    [InlineData("y*2", "Unexpected variable: y")]
+    public void A_mistake_is_named(string text, string message) =>
+        Assert.Equal(message, Assert.Throws<FormatException>(() => new Formula(text, Formula.ParseOptions.None).EvaluateForX(4)).Message);
 
     [Fact]
     public void A_caller_brings_functions_of_its_own()

@@ -88,6 +88,10 @@ public sealed class LineTests
         Assert.Equal(0, Vector3.Distance(point, place.Inverse.ToWorldPoint(place.ToWorldPoint(point))), 4);
         Assert.Equal(0, Vector3.Distance(place.ToWorldPoint(inner.ToWorldPoint(point)), (place * inner).ToWorldPoint(point)), 4);
         Assert.Equal(0, Vector3.Distance(place.ToWorldPoint(point), Vector3.Transform(point, place.Matrix)), 4);
+        var plane = Plane.CreateFromVertices(point, Vector3.Zero, Vector3.UnitX);
+        Assert.Equal(0, Plane.DotCoordinate(place.ToWorldPlane(plane), place.ToWorldPoint(point)), 4);
+        Assert.Equal(plane.D, place.Inverse.ToWorldPlane(place.ToWorldPlane(plane)).D, 4);
+        Assert.Equal("[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0),(1.0, 2.0, 3.0)]", $"{place with { Rotation = Quaternion.Identity }}");
     }
 
     [Theory]
@@ -134,6 +138,7 @@ public sealed class LineTests
     [InlineData(1, 0)]
     [InlineData(1.5f, 1)]
     [InlineData(2, 0)]
+    [InlineData(2.5f, 1)]
     public void Waves_come_back(float time, float expected) =>
         Assert.Equal(expected, Easing.Wave(Easing.EaseType.Linear, time, duration: 2, start: 0, max: 1, cycles: 2), 5);
 

@@ -65,6 +65,21 @@ public sealed class RaceTests : IDisposable
         );
     }
 
+    [Fact]
+    public void The_way_of_a_race_can_be_plotted_on_another_object_while_it_is_flown()
+    {
+        Scenes.Load(RoundScene.NameFor("VEXHOLT"));
+        _host.Frame();
+        var race = World.FindFirst<ChallengeBehaviour>()!;
+        race.StartChallenge(new Racer(ItemId.SHIP_20, 1), new Racer(ItemId.SHIP_21, 1));
+        var flown = TrackManager.ChallengePath!;
+        var host = new SceneObject("Other");
+        Assert.True(race.TryGeneratePath(out var way, host));
+        Assert.Equal((host, 1f), (way.Object, way.ShareOn(flown)));
+        _host.Frame();
+        Assert.Same(flown, TrackManager.ChallengePath);
+    }
+
     private void Fly(CupId cup, int raceIndex, ControllerGameMode.GameMode mode, ItemId ship)
     {
         ControllerRace.Cup = GameData.Instance.GetCup(cup);

@@ -33,7 +33,7 @@ internal sealed class RacingPlayer(HeadlessHost host)
             return true;
         if (ScreenComicPopup.Instance is { IsShowing: true, IsTweening: false })
             host.Press(Key.Back);
-        if (ScreenRace.Instance is not { IsShowing: true } screen || ControllerRace.ChallengeBehaviour is not { } race)
+        if (ScreenRace.Instance is not { IsShowing: true, IsLeaving: false } screen || ControllerRace.ChallengeBehaviour is not { } race)
             return false;
         if (screen.ChallengeResultPanel is { Object.IsActiveInHierarchy: true, IsCounted: true })
             host.Tap("Round result/Continue");

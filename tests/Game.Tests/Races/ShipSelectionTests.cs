@@ -74,24 +74,44 @@ public sealed class ShipSelectionTests : IDisposable
     public void A_ship_can_be_taken_out_of_a_round_moved_to_another_and_put_back()
     {
         _host.Drag("Token 1", onto: "Round 1");
-        _host.Drag("Round 1", onto: "Round 3");
+        _host.DragFromTo(SideOf("Round 1", isPlayer: true), SideOf("Round 3", isPlayer: false));
         Assert.Equal((null, 0), (Ships.OptionOf(0), Ships.OptionOf(2)));
-        _host.Drag("Round 3", onto: "Confirm");
+        _host.DragFromTo(SideOf("Round 3", isPlayer: true), Elements.MiddleOf(Elements.Find("Confirm")!));
         Assert.True(Ships.IsEmpty);
         _host.Drag("Token 1", onto: "Round 2");
         Assert.Equal(0, Ships.OptionOf(1));
     }
 
     [Fact]
-    public void A_ship_dropped_while_the_banner_passes_leaves_the_way_free()
+    public void A_tap_lifts_a_ship_and_lets_it_fall_back_but_not_by_the_opponents()
+    {
+        _host.Drag("Token 1", onto: "Round 1");
+        _host.Advance(1);
+        foreach (bool isLifted in (bool[])[true, false])
+        {
+            var place = SideOf("Round 1", isPlayer: isLifted);
+            InterfaceEvents.TouchSource = () => (place, true);
+            _host.Advance(0.1);
+            Assert.Equal(isLifted, Ships.IsEmpty);
+            InterfaceEvents.TouchSource = () => (place, false);
+            _host.Advance(0.1);
+            Assert.Equal(0, Ships.OptionOf(0));
+        }
+    }
+
+    [Theory]
+    [InlineData(0.7, false)]
+    [InlineData(1.2, true)]
+    public void Who_chooses_at_once_sends_the_banner_away(double seconds, bool hasCome)
     {
         Scenes.Load("ScreenSelectShips one round");
         var former = Screen;
         _host.AdvanceUntil(() => Screen is { IsShowing: true } screen && screen != former);
-        _host.Advance(0.7);
+        _host.Advance(seconds);
+        Assert.Equal(hasCome, Screen.SelectionPhaseBanner.Object.IsActive);
         _host.Drag("Token 1", onto: "Round", seconds: 0.8);
-        Assert.True(Screen.SelectionPhaseBanner.Object.IsActive);
-        _host.Advance(2);
+        Assert.False(Screen.SelectionPhaseBanner.Object.IsActive);
+        _host.Advance(1);
         _host.Tap("Confirm");
         Assert.Equal(SelectionPhase.Weapon, Screen.Loadout.Phase);
     }
@@ -216,13 +236,15 @@ public sealed class ShipSelectionTests : IDisposable
     }
 
     [Fact]
-    public void A_quick_start_leaves_what_the_player_has_chosen_and_fills_the_rest()
+    public void A_quick_start_chooses_everything_anew()
     {
-        _host.Drag("Token 3", onto: "Round 2");
+        Screen.Tokens.ScrollRect.HorizontalPosition = 1;
+        _host.Advance(0.1);
+        _host.Drag("Token 9", onto: "Round 2");
         _host.Tap("Confirm");
         Assert.False(Ships.IsFull);
         _host.Tap("Quick start");
-        Assert.Equal((2, true), (Ships.OptionOf(1), Ships.IsFull));
+        Assert.True(Ships.IsFull && !Ships.IsTaken(8));
         Assert.True(Screen.Loadout.Weapons.IsComplete && Screen.IsInputBlocked);
     }
 
@@ -258,4 +280,6 @@ public sealed class ShipSelectionTests : IDisposable
 
         static bool IsShown() => ScreenLayerTutorialHand.Instance is { IsShowing: true, IsLeaving: false };
     }
+
+    private static Vector2 SideOf(string round, bool isPlayer) => Elements.MiddleOf(Elements.Find(round)!) + new Vector2(isPlayer ? -150 : 150, 0);
 }

@@ -14,6 +14,7 @@ using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Merge.Progression;
 using Quennarvolt.Game.Meta.Goals;
 using Quennarvolt.Game.Races.Championship;
+using Quennarvolt.Game.Services.Ads;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
@@ -21,6 +22,7 @@ using Quennarvolt.Game.Store.Offers;
 using Quennarvolt.Game.Store.Page;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Game.Tests.Services;
 using Quennarvolt.Game.Ui.Popups;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Audio;
@@ -86,6 +88,26 @@ public sealed class ShopVisitTests : IDisposable
         GoOnAfterThanks();
         OpenBox();
         Assert.True(Elements.Find("STARTER_PACK") is null);
+    }
+
+    [Fact]
+    public void The_hours_in_a_pack_pass_without_a_show()
+    {
+        OpenShop();
+        TapGood("ADVANCED_PACK/Price");
+        GoOnAfterThanks();
+        Assert.False(_host.AdvanceUntil(static () => ScreenTimeWarp.Instance!.IsShowing, 2));
+    }
+
+    [Fact]
+    public void Deals_are_exchanged_at_once_while_no_video_is_ready()
+    {
+        AdFacade.Connect(new AdNetwork(new ScriptedAdNetwork { LoadsAtOnce = false }));
+        OpenShop();
+        var deals = DailyDeals.Deals;
+        TapGood("Refresh");
+        Assert.NotEqual(deals, DailyDeals.Deals);
+        Assert.False(ScreenMessagePopup.Instance!.IsShowing);
     }
 
     [Fact]
@@ -209,6 +231,16 @@ public sealed class ShopVisitTests : IDisposable
         Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
         _host.Advance(0.1);
         Assert.True(Elements.CanReach(Elements.Find("Free gems")!));
+    }
+
+    [Fact]
+    public void The_way_to_the_seasons_pass_ends_at_its_card()
+    {
+        StoreWay.Open(StoreSection.SeasonPass);
+        Assert.True(_host.AdvanceUntil(static () => Shop is { IsShowing: true, IsTweening: false }));
+        _host.Frame();
+        float top = Elements.Find("Goods")!.GetScreenArea().Max.Y;
+        Assert.Equal(top - 25, Elements.Find("TROPHY_ROAD_PASS")!.GetScreenArea().Max.Y, 1f);
     }
 
     [Fact]

@@ -17,12 +17,16 @@ internal sealed class PadThing : Component
     private const float FlightSeconds = 0.6f;
     private const float FlightArch = 6;
 
+    /// <summary>Share of the flight in which the thing turns its nose into its way.</summary>
+    private const float TurnShare = 0.3f;
+
     private MeshRenderer _model = null!;
     private Trail _trail = null!;
     private Transform? _taker;
 
     /// <summary>Place from which the thing flies, seen from the ship.</summary>
     private Vector3 _start;
+    private Quaternion _turnAtStart;
     private Vector3 _goal;
     private float _flown;
     private bool _isTaken;
@@ -53,7 +57,7 @@ internal sealed class PadThing : Component
     {
         _model.IsEnabled = true;
         _taker = taker;
-        _start = Transform.Position - taker.Position;
+        (_start, _turnAtStart) = (Transform.Position - taker.Position, Transform.Rotation);
         _flown = 0;
         _isTaken = _trail.IsEnabled = true;
     }
@@ -64,15 +68,17 @@ internal sealed class PadThing : Component
         if (_isTaken)
             Fly();
         else
+        {
             Transform.LocalPosition = new Vector3(0, Height + MathF.Sin(time * 2.4f) * 0.4f, 0);
-        Transform.LocalRotation = Rotations.Euler(-18, time * 95 + (_isTaken ? _flown * 500 : 0), 0);
+            Transform.LocalRotation = Rotations.Euler(-18, time * 95, 0);
+        }
         float size = _isTaken ? 1 - _flown * _flown * _flown : 1;
         Transform.LocalScale = new Vector3(size * HalfSize / _model.Mesh!.Bounds.HalfSize.Length());
     }
 
     /// <summary>
-    /// Moves the thing beside the ship: left behind it would fly through the cameras. If the ship is gone, it ends at the ship's last
-    /// place.
+    /// Moves the thing beside the ship, nose first and rolling: left behind it would fly through the cameras. If the ship is gone, it
+    /// ends at the ship's last place.
     /// </summary>
     private void Fly()
     {
@@ -85,6 +91,8 @@ internal sealed class PadThing : Component
         if (_taker)
             _goal = _taker.Position;
         float share = _flown * _flown;
-        Transform.Position = _goal + Lines.Bend(_start, _start / 2 + Vector3.UnitY * (2 * FlightArch), Vector3.Zero, share);
+        var handle = _start / 2 + Vector3.UnitY * (2 * FlightArch);
+        var nose = Rotations.Look(Lines.SlopeOfBend(_start, handle, Vector3.Zero, share), Vector3.UnitY) * Rotations.Euler(0, 0, _flown * 500);
+        Transform.SetPose(_goal + Lines.Bend(_start, handle, Vector3.Zero, share), Quaternion.Slerp(_turnAtStart, nose, MathF.Min(1, _flown / TurnShare)));
     }
 }

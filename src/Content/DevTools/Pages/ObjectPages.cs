@@ -9,7 +9,9 @@ using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.StartUp;
 using Quennarvolt.Game.Framework.Texts;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -49,6 +51,12 @@ internal static class ObjectPages
                 new FlagRow("Marked in 3D LINES", () => WorldLines.Marked == shown, isMarked => WorldLines.Marked = isMarked ? shown : null),
                 new ActionRow("Paint its meshes in one colour", () => Paint(shown)) { LeavesMenu = true }
             );
+            if (TrackManager.Roads.Count > 0 && transform is not InterfaceRect)
+                yield return new(
+                    "On the nearest road",
+                    new ActionRow("Put it there as it is turned", () => PutOnRoad(shown, isAligned: false)),
+                    new ActionRow("Put it in the middle, along the road", () => PutOnRoad(shown, isAligned: true))
+                );
             if (transform.Parent.OrNone() is { } parent)
                 yield return new("Around it", RowOf(parent) with { Name = "^" });
             if (transform.ChildCount > 0)
@@ -83,6 +91,15 @@ internal static class ObjectPages
             return "around the camera";
         var (from, to) = (Vector3.Max(area.Min, Vector3.Zero), Vector3.Min(area.Max, new(Screen.Width, Screen.Height, area.Max.Z)));
         return $"{to.X - from.X:0} x {to.Y - from.Y:0} px at {from.X:0}, {from.Y:0}";
+    }
+
+    private static void PutOnRoad(SceneObject shown, bool isAligned)
+    {
+        if (!shown)
+            return;
+        var snapper = shown.GetOrAdd<SnapToTrackPath>();
+        (snapper.SnapToCentre, snapper.SetRotation) = (isAligned, isAligned);
+        snapper.Snap();
     }
 
     /// <summary>Paints an object in one colour, so that it is found in the world.</summary>

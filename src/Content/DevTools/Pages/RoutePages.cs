@@ -1,8 +1,10 @@
 using Quennarvolt.Content.Tracks;
 using Quennarvolt.Game.Data.Defines;
 using Quennarvolt.Game.DevTools.Authoring;
+using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.DevTools.Menu;
 using Quennarvolt.Game.Hub;
+using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Objects;
@@ -10,7 +12,9 @@ using PositionUnits = Quennarvolt.Game.Tracks.TrackPathBase.PositionUnits;
 
 namespace Quennarvolt.Content.DevTools.Pages;
 
-/// <summary>Tries a way over the merge track before it becomes that of a race, in routes.json.</summary>
+/// <summary>
+/// Tries a way over the merge track before it becomes that of a race, in routes.json. In a race, tries what other roads would make of it.
+/// </summary>
 internal static class RoutePages
 {
     private const int MostPlotterSteps = 1000;
@@ -20,7 +24,21 @@ internal static class RoutePages
         var (start, finish) = (1000f, 6000f);
         var leftOut = new HashSet<string>();
         string likest = "";
-        return new("map-marker-path", "Routes", () => TrackManager.Roads.Count > 1 ? FindGroups() : [new("Only tracks have roads")]);
+        string tried = "";
+        return new(
+            "map-marker-path",
+            "Routes",
+            () =>
+                TrackManager.Roads.Count <= 1 ? [new("Only tracks have roads")]
+                : ControllerRace.ChallengeBehaviour.OrNone() is { } round ? FindGroupsOf(round)
+                : FindGroups()
+        );
+
+        IEnumerable<DeveloperGroup> FindGroupsOf(ChallengeBehaviour round) =>
+            [
+                new("Leads over", [.. TrackManager.Roads.Skip(1).Select(road => RoadRow(round, road))]),
+                new("Among the 3D lines", new ActionRow("Plot it beside the one that is flown", () => tried = PlotBeside(round)) { State = () => tried }),
+            ];
 
         IEnumerable<DeveloperGroup> FindGroups()
         {
@@ -56,6 +74,30 @@ internal static class RoutePages
             tool.PathBlackList = [.. TrackManager.Roads.Where(road => leftOut.Contains(road.Name))];
             tool.AttemptPlotterStart();
         }
+    }
+
+    private static FlagRow RoadRow(ChallengeBehaviour round, TrackPath road)
+    {
+        return new(road.Name, () => !FindExcluder(), Open);
+
+        PathExcluder? FindExcluder() => round.GetAllInChildren<PathExcluder>().FirstOrDefault(excluder => excluder.Path == road);
+
+        void Open(bool isOpen)
+        {
+            if (isOpen)
+                FindExcluder().OrNone()?.Object.Destroy();
+            else
+                round.Object.CloseRoads(TrackManager.Road!, [road.Name]);
+        }
+    }
+
+    /// <summary>Plots the round anew on an object of its own, so that the racers keep the way that they follow.</summary>
+    private static string PlotBeside(ChallengeBehaviour round)
+    {
+        var host = (World.FindFirst<RouteLines>().OrNone() ?? new SceneObject("Route").Add<RouteLines>()).Object;
+        return round.TryGeneratePath(out var way, host)
+            ? $"{way.PathLength:0} units, {way.ShareOn(TrackManager.ChallengePath!):P0} of them as it is flown"
+            : "No way leads to the finish";
     }
 
     /// <summary>Place along the lap of what the camera follows; null when that is nothing.</summary>

@@ -22,6 +22,7 @@ internal static class ShopPage
                         new FactRow("Currency", static () => ProjectPurchaseFacade.CurrencyCode ?? "unknown"),
                         new FactRow("Restores purchases", static () => ProjectPurchaseFacade.CanRestore ? "yes, from the settings" : "no")
                     ),
+                    new("Its table", new ActionRow("Log boxes whose chances are wrong", CheckBoxes)),
                     new("Prices", [.. ProductData.Instance.Products.Select(static product => RowOf(product.ProductId))]),
                     new("What each item costs now", [.. GameData.Instance.PremiumStoreData.Items.Select(static item => new FactRow(item.Name, () => StoreOffer.Of(item)?.ToString() ?? "not for sale"))]),
                 ]
@@ -29,6 +30,12 @@ internal static class ShopPage
         {
             State = static () => ProjectPurchaseFacade.Store is TestStore ? "test shop" : "takes gems",
         };
+
+    private static void CheckBoxes()
+    {
+        foreach (var box in GameData.Instance.PremiumStoreData.LootBoxes.OfType<PremiumStoreItemLootBox>())
+            box.CheckProbabilities();
+    }
 
     private static FactRow RowOf(string productId) =>
         new(productId, () => ProjectPurchaseFacade.IsPurchased(productId) ? "bought" : ProjectPurchaseFacade.GetProductInfo(productId)?.PriceString ?? "not sold");

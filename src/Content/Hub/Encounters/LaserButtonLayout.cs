@@ -35,10 +35,13 @@ internal static class LaserButtonLayout
     private static readonly AnimationClip Launch = new AnimationClip("Launch", 0.4f)
         .With("", Animated.Scale, new Curve(new(0, 1), new(0.07f, 0.88f), new(0.22f, 1.06f), new(0.4f, 1)));
 
-    /// <summary>Adds the button, which enters from below. A wide view has room below the golden ship, which flies in its middle.</summary>
+    /// <summary>
+    /// Adds the button, which enters from below. It leaves the map beside it free. A wide view has room below the golden ship, which flies in
+    /// its middle.
+    /// </summary>
     public static OrbitalLaserFireButton AddTo(InterfaceRect page, float y)
     {
-        var place = page.Element("Laser", Place.TopCentre(y, Width, Height)).WhenWide(Place.BottomCentre(40, Width, Height));
+        var place = page.Element("Laser", Place.TopCentre(y, Width, Height, -60)).WhenWide(Place.BottomCentre(40, Width, Height));
         var fire = place.Object.Add<OrbitalLaserFireButton>();
         var moving = place.Element("Moving", Place.Fill());
         moving.Object.Add<FadeGroup>();

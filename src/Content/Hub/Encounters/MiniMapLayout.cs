@@ -8,7 +8,7 @@ namespace Quennarvolt.Content.Hub.Encounters;
 
 internal static class MiniMapLayout
 {
-    public static MiniMap AddTo(InterfaceRect page, Place place, Place widePlace)
+    public static void AddTo(InterfaceRect page, Place place, Place widePlace)
     {
         var glass = page.Decoration("Map", place, Styles.Chip.Leaning(0)).WhenWide(widePlace);
         var map = glass.Element<MiniMap>("Road", Place.Fill(10));
@@ -16,6 +16,5 @@ internal static class MiniMapLayout
         map.Group = glass.Object.Add<FadeGroup>();
         map.TrafficColour = Color.Hex(0x9AA8C8);
         map.GoldenColour = Pal.Coin;
-        return map;
     }
 }

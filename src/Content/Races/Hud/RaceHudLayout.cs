@@ -45,7 +45,8 @@ internal static class RaceHudLayout
         AddHitSign(display);
         var moves = display.Object.Add<StateAnimator>();
         (moves.Machine, moves.UsesUnscaledTime) = (Movement, true);
-        screen.Display = display.Object.Add<ScreenAnimator>();
+        var entrance = display.Object.Add<ScreenAnimator>();
+        (entrance.IsAutoTweenIn, entrance.IsAutoTweenOut) = (true, true);
         EndsMove(ScreenAnimator.Away, ScreenAnimatorStateBehaviour.TweenKind.TweenIn);
         EndsMove(ScreenAnimator.There, ScreenAnimatorStateBehaviour.TweenKind.TweenOut);
         screen.MusicWidget = page.MusicWidget(262);

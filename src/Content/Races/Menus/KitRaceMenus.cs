@@ -1,4 +1,5 @@
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Tweens;
 using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Animations;
 using Quennarvolt.Game.Ui.Texts;
@@ -17,7 +18,7 @@ internal static class KitRaceMenus
     /// <summary>Seconds in which a title is typed, however long it is.</summary>
     private const float TitleSeconds = 0.3f;
 
-    private static readonly Curve Growth = Curve.EaseOut(0.25f, 1, 0.25f);
+    private static readonly Curve Growth = Easing.CurveOf(Easing.EaseType.EaseOutCircle, 0.25f, 1, 0.25f);
 
     private static readonly ShapeStyle Reach = ShapeStyle.Plain(Pal.Ink, 8).WithShadow(5, 0.5f, 2);
 
@@ -49,7 +50,7 @@ internal static class KitRaceMenus
     /// <summary>A card grows into its place; its photo gets light and comes to rest slowly.</summary>
     /// <param name="order">Place of the card in its row: cards follow one another.</param>
     /// <returns>Seconds until the card's words should follow.</returns>
-    public static float PopIn(this InterfaceRect card, Image photo, int order)
+    public static float PopIn(this InterfaceRect card, Image photo, float order)
     {
         float delay = card.PopIn(order);
         var zoom = photo.Object.Add<UIAnimScale>();
@@ -62,13 +63,21 @@ internal static class KitRaceMenus
     }
 
     /// <returns>Seconds until the card begins to grow.</returns>
-    public static float PopIn(this InterfaceRect card, int order)
+    public static float PopIn(this InterfaceRect card, float order)
     {
         float delay = Math.Max(0, order) * SecondsBetweenCards;
         var growth = card.Object.Add<UIAnimScale>();
         (growth.Curve, growth.Delay) = (Growth, delay);
         card.Object.Add<UIAnimFade>().Delay = delay;
         return delay;
+    }
+
+    /// <summary>How many cards a card of a list stands behind the middle of what is in sight; negative before it.</summary>
+    /// <param name="step">Size of a card with the gap behind it.</param>
+    public static float StepsFromMiddle(this ScrollView list, InterfaceRect card, float step)
+    {
+        var way = list.WayToCentre(card) / step;
+        return list.IsHorizontal ? -way.X : way.Y;
     }
 
     public static void TypeIn(this Label title, float delay) => title.TickerText(delay, TitleSeconds);

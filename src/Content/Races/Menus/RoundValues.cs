@@ -6,6 +6,7 @@ using Quennarvolt.Game.Races.Menus;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Text;
 
 namespace Quennarvolt.Content.Races.Menus;
 
@@ -27,24 +28,25 @@ internal static class RoundValues
         {
             bool counts = stat == slot.Challenge.Stat;
             float height = counts ? row * 1.4f : row;
-            var line = counts
-                ? table.Panel($"{stat}", Place.Top(height - 2, y, -14, -14), KitRaces.CountingStat)
-                : table.Element($"{stat}", Place.Top(height, y, 0, 0));
+            bool oursCounts = counts && slot.IsPlayersStatMarked;
+            var line = table.Element($"{stat}", counts ? Place.Top(height - 2, y, -14, -14) : Place.Top(height, y, 0, 0));
+            if (counts)
+                line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : line.Width / 2 - 18, 0, 0, 0), slot.IsStatPulsing);
             y += height;
-            var style = TextStyles.Number.Sized(counts ? 30 : 19);
-            var colour = counts ? Pal.Ink : Pal.Body;
             float icon = counts ? 30 : 20;
             line.Icon("Icon", Place.Centre(icon, icon), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
             float middle = line.Width / 2 + icon / 2 + 6;
             string value = slot.Ship is { } ship ? $"{ShipOnSide.Of(ship)[stat] * slot.Boost:0}" : "?";
-            var ours = line.Label("Ours", Place.Fill(6, 0, middle, 0), value, style, align: 1);
+            var ours = line.Label("Ours", Place.Fill(6, 0, middle, 0), value, StyleOf(oursCounts), align: 1);
             ours.Color =
-                counts ? Pal.Player
+                oursCounts ? Pal.Player
                 : slot.Boost > 1 ? KitRaces.Boosted
                 : Color.White;
             ours.ShowBoost(slot, stat);
-            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", style).Color = counts ? Pal.Opponent : colour;
+            line.Label("Theirs", Place.Fill(middle, 0, 6, 0), $"{theirs[stat]}", StyleOf(counts)).Color = counts ? Pal.Opponent : Pal.Body;
         }
+
+        static TextStyle StyleOf(bool counts) => TextStyles.Number.Sized(counts ? 30 : 19);
     }
 
     /// <summary>Both ships' values with room for names, and for bars that grow from the middle.</summary>
@@ -58,9 +60,10 @@ internal static class RoundValues
         {
             bool counts = stat == slot.Challenge.Stat;
             float height = counts ? 68 : 47;
-            var line = counts
-                ? table.Panel($"{stat}", Place.Top(height - 6, y, 6, 6), KitRaces.CountingStat)
-                : table.Element($"{stat}", Place.Top(height - 6, y, 6, 6));
+            bool oursCounts = counts && slot.IsPlayersStatMarked;
+            var line = table.Element($"{stat}", Place.Top(height - 6, y, 6, 6));
+            if (counts)
+                line.CountingPlate("Counts", Place.Fill(oursCounts ? 0 : line.Width / 2 - 90, 0, 0, 0), slot.IsStatPulsing);
             y += height;
             float icon = counts ? 32 : 24;
             line.Icon("Icon", Place.Centre(icon, icon, counts ? -68 : -62), KitShips.IconOf(stat), counts ? Pal.Hot : Pal.Cyan);
@@ -84,9 +87,10 @@ internal static class RoundValues
                         Styles.BarFill(KitRaces.LightOf(isPlayer), KitRaces.ColourOf(isPlayer)).Leaning(Styles.Lean)
                     );
                 var place = isPlayer ? Place.Left(68, 6) : Place.Right(68, 6);
-                var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(counts ? 36 : 24), align: isPlayer ? 0 : 1);
+                bool stands = isPlayer ? oursCounts : counts;
+                var label = line.Label(name, place, value > 0 ? $"{value:0}" : "?", TextStyles.Number.Sized(stands ? 36 : 24), align: isPlayer ? 0 : 1);
                 label.Color =
-                    counts ? KitRaces.ColourOf(isPlayer)
+                    stands ? KitRaces.ColourOf(isPlayer)
                     : isPlayer && slot.Boost > 1 ? KitRaces.Boosted
                     : Color.White;
                 if (isPlayer)

@@ -31,6 +31,8 @@ internal static class TimeWarpLayout
         .With("", Animated.Scale, 1, 1.3f)
         .With("", ObjectExtensions.SetAlpha, 0.9f, 0);
 
+    private static readonly ShapeStyle NotPrinted = ShapeStyle.Plain(Pal.Ink.WithAlpha(0.6f), 16);
+
     public static void Build(InterfaceRect page, ScreenTimeWarp screen)
     {
         page.Dim();
@@ -82,6 +84,7 @@ internal static class TimeWarpLayout
         var tile = page.Element($"Printer {index + 1}", Place.TopCentre(812, 212, 270, (index - 1) * 226));
         var crate = tile.Element<ScreenTimeWarpCrate>("Box", Place.Fill());
         crate.Draw = room => DrawBox(room, crate.Print.Key);
+        crate.Cover = tile.Decoration("Cover", Place.Fill(), NotPrinted);
         crate.Progress = tile.Bar("Progress", Place.Bottom(38, 20, 16, 16), Pal.PlayerTop, Pal.Player);
         crate.TxtTimeRemaining = ((InterfaceRect)crate.Progress.Transform).Label("Text", Place.Fill(4, 0, 4, 0), "", TextStyles.Label.Shadowed().Sized(20), align: 0.5f);
         var complete = tile.Element("Complete", Place.TopRight(-8, -10, 52, 52));

@@ -10,7 +10,8 @@ namespace Quennarvolt.Content.Store.Page;
 /// <summary>What was bought, large in its light.</summary>
 internal static class PostPurchaseLayout
 {
-    private const float CardSize = 216;
+    private const float RowWidth = 688;
+    private const float LargestCard = 216;
     private const float Gap = 20;
 
     public static void Build(InterfaceRect page, ScreenStorePostPurchasePopup screen)
@@ -27,18 +28,20 @@ internal static class PostPurchaseLayout
     {
         var look = delivery.Contents is null ? StoreLook.Of(delivery.Item) : null;
         Prize[] things = delivery.Contents is { } contents ? [.. StoreLook.Of(contents).Select(static thing => thing.Prize)] : [look!.Prize];
-        room.Rays(Place.Centre(1400, 1400, 0, 20), things[0].Ground.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
-        room.TitleRibbon(Place.TopCentre(250, 440, 76), "UI.SHOP.THANKS", size: 46);
+        var ground = delivery.Item is PremiumStoreItemDynamicBundle pack ? StoreLook.GroundOf(pack) : things[0].Ground;
+        room.Rays(Place.Centre(1400, 1400, 0, 20), ground.Lighter(0.3f).WithAlpha(0.5f), 18).Object.Add<UIAnimSpin>().Rps = 1 / 40f;
+        room.ChromaticRibbon(Place.TopCentre(250, 440, 76), "UI.SHOP.THANKS", size: 46);
         if (things.Length == 1)
             Card(room, look?.Count is null ? things[0] : things[0] with { Amount = "" }, Place.Centre(380, 400, 0, 20), 0);
+        float size = MathF.Min(LargestCard, (RowWidth + Gap) / things.Length - Gap);
         for (int i = 0; i < things.Length && things.Length > 1; i++)
         {
-            float x = (i - (things.Length - 1) / 2f) * (CardSize + Gap);
-            Card(room, things[i], Place.Centre(CardSize, CardSize * 1.1f, x, 20), i);
+            float x = (i - (things.Length - 1) / 2f) * (size + Gap);
+            Card(room, things[i], Place.Centre(size, size * 1.1f, x, 20), i);
         }
         room.Text("Name", Place.Centre(660, 60, 0, -240), look?.Name ?? delivery.Item.TitleNode!, TextStyles.Title.Sized(46).InCapitals().Shadowed(5), align: 0.5f);
         room.Label("Count", Place.Centre(660, 54, 0, 258), look?.Count ?? StoreLook.Times("1"), TextStyles.Number.Sized(44).Shadowed(4), align: 0.5f);
-        room.Label("Rarity", Place.Centre(660, 44, 0, 308), look?.Kind ?? "", TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = things[0].Ground.Lighter(0.4f);
+        room.Label("Rarity", Place.Centre(660, 44, 0, 308), look?.Kind ?? "", TextStyles.Tag.Sized(30).Shadowed(3), align: 0.5f).Color = ground.Lighter(0.4f);
     }
 
     private static void Card(InterfaceRect room, Prize prize, Place place, int order)

@@ -36,7 +36,7 @@ internal static class StoreItemPopupLayout
         var prize = look.Prize;
         var (popup, stage) = room.StagePopup(Width, RowsTop + rowsHeight + 152, stageHeight: 400, prize.Ground, screen.OnBtnBack);
         prize.Thing(stage.Element("Thing", Place.Centre(320, 320, 0, 10)));
-        stage.Text("Title", Place.Bottom(64, 8, 20, 20), look.Name, TextStyles.Title.Sized(56).InCapitals().Shadowed(5), align: 0.5f);
+        stage.ChromaticText("Title", Place.Bottom(64, 8, 20, 20), ScreenBase.Localise(look.Name), TextStyles.Title.Sized(56).InCapitals(), Pal.Hot, align: 0.5f);
         if (prize.Amount.Length > 0)
             stage.Panel("Amount", Place.At(20, 20, 120, 46), Styles.Plate).Label("Text", Place.Fill(8, 0, 8, 0), prize.Amount, TextStyles.Number.Sized(34), align: 0.5f);
         string info = KitTexts.Filled("SCREEN_LOOTBOX_POPUP.INFO", ScreenBase.Localise(look.Name));

@@ -70,7 +70,7 @@ public sealed class Obstacles
     public bool IsBetween(Vector3 from, Vector3 to)
     {
         var way = to - from;
-        int steps = 1 + (int)(new Vector2(way.X, way.Z).Length() * 2 / CellSize);
+        int steps = 1 + (int)(way.MagnitudeXZ() * 2 / CellSize);
         (int, int)? last = null;
         for (int i = 0; i <= steps; i++)
         {

@@ -24,7 +24,7 @@ public sealed class PathSpline
     }
 
     private const float DistCheckStep = 0.01f;
-    private const string DebugLogPrefix = "PathSpline - ";
+    private const string DebugLogPrefix = "OrvikVOSKInterface - ";
 
     private static readonly Vector3[] DefaultStartPoints = [Vector3.UnitX, Vector3.UnitX * 2, Vector3.UnitX * 3, Vector3.UnitX * 4];
 
@@ -185,7 +185,7 @@ public sealed class PathSpline
             return 0;
         }
         int count = (int)(length / NodeSpacing);
-        LogStep(count == 0 ? "Spline is shorter than node spacing, no nodes will be made." : $"Spacing and Length will allow for {count} nodes. ({length / NodeSpacing})");
+        LogStep(count == 0 ? "Spline is shorter than node spacing, no nodes will be made." : $"Spacing and Lenth will allow for {count} nodes. ({length / NodeSpacing})");
         return count;
     }
 

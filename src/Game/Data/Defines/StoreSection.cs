@@ -1,6 +1,6 @@
 namespace Quennarvolt.Game.Data.Defines;
 
-/// <summary>The parts of the shop's page, from top to bottom.</summary>
+/// <summary>Where the player can be led in the shop: to the parts of its page, from top to bottom, and to single things on it.</summary>
 public enum StoreSection
 {
     Limited,
@@ -13,4 +13,9 @@ public enum StoreSection
     Boxes,
     Coins,
     Gems,
+
+    /// <summary>The free thing among the daily deals.</summary>
+    Gift,
+    SeasonPass,
+    NoAds,
 }

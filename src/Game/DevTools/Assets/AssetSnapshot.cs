@@ -1,5 +1,4 @@
 using System.Text;
-using Quennarvolt.Game.Framework.Texts;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Assets;
@@ -36,7 +35,7 @@ public sealed class AssetSnapshot(IEnumerable<AssetInfo> assets, int sceneObject
         foreach (var kind in Enum.GetValues<AssetKind>())
         {
             var all = OfKind(kind);
-            string memory = AssetNumbers.Describe(all.Sum(static asset => asset.Size * asset.Count), asDiff, static text => text.PadLeft(9), MemorySize.Describe);
+            string memory = AssetNumbers.Describe(all.Sum(static asset => asset.Size * asset.Count), asDiff, static text => text.PadLeft(9), AssetNumbers.DescribeMemory);
             report.Append($"{Summary($"{kind}", all.Sum(static asset => asset.Count))} ({memory})\n");
         }
         report.Append($"{Summary(nameof(SceneObject), SceneObjects)}\n{Summary("All", AllObjects)}\n\n");

@@ -1,7 +1,6 @@
 using Quennarvolt.Game.DevTools.Drawing;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Platform.Diagnostics;
-using Quennarvolt.Platform.Mathematics;
 using Quennarvolt.Platform.Objects;
 
 namespace Quennarvolt.Game.DevTools.Authoring;
@@ -13,8 +12,6 @@ public sealed class RaceRouteCreationTool : Component
 
     /// <summary>No route needs more steps. If the finish line can't be reached, the search ends here.</summary>
     private const int MostUpdates = 1000;
-
-    private static readonly Color Colour = Color.Hex(0x4BE695);
 
     public string NameOfRace = "Way";
 
@@ -33,7 +30,7 @@ public sealed class RaceRouteCreationTool : Component
         {
             null => "No Plotter Yet, Press Button To Start",
             { IsFinished: true } => "awaiting instruction",
-            { IsInError: true } => $"ERROR STATE, race path creation failed: {Plotter.ErrorMessage}",
+            { IsInError: true } => "ERROR STATE, race path creation failed",
             _ => "plotter running, check console for further logs.",
         };
 
@@ -52,16 +49,10 @@ public sealed class RaceRouteCreationTool : Component
 
     protected override void OnUpdate()
     {
-        if (Plotter is { IsWorking: true })
-            Plotter.Update(MostUpdates);
-    }
-
-    protected override void OnLateUpdate()
-    {
-        if (Plotter is not { IsFinished: true, Path: { } way })
+        if (Plotter is not { IsWorking: true } plotter)
             return;
-        TrackLines.DrawEdges(way, Colour);
-        TrackLines.Mark(way.WayPoints[0], "Start", Colour);
-        TrackLines.Mark(way.WayPoints[^1], "Finish", Colour);
+        plotter.Update(MostUpdates);
+        if (plotter.IsFinished)
+            plotter.Path!.Object.GetOrAdd<RouteLines>();
     }
 }

@@ -71,7 +71,7 @@ public sealed class TrackSegmentPlotter : Component
 
     public string StatusString => _stages.TryGetValue(State, out var stage) ? $"{stage.Status}{_indexCycle}/{stage.Count()}" : "Waiting For Instruction";
 
-    private bool IsRoad => PathType is PathType.TrackBoundsPrimary or PathType.TrackBoundsSecondary;
+    private bool IsRoad => TrackManager.IsBoundingPathType(PathType);
 
     public void TranslatePointsIntoSpline()
     {
@@ -119,7 +119,7 @@ public sealed class TrackSegmentPlotter : Component
         _plots.Clear();
         _wps.Clear();
         _inError = false;
-        DestroyPath();
+        DestroyPaths();
     }
 
     protected override void OnUpdate()
@@ -177,13 +177,15 @@ public sealed class TrackSegmentPlotter : Component
     private void Change(PlotterState how)
     {
         _inError = false;
-        DestroyPath();
+        DestroyPaths();
         SwitchToState(how);
     }
 
-    private void DestroyPath()
+    /// <summary>Takes away all paths that were made so far.</summary>
+    private void DestroyPaths()
     {
-        NewPath.OrNone()?.Object.Destroy();
+        foreach (var path in GetAllInChildren<TrackPath>())
+            path.Object.Destroy();
         NewPath = null;
     }
 
@@ -213,7 +215,6 @@ public sealed class TrackSegmentPlotter : Component
 
     private void CreatePath()
     {
-        DestroyPath();
         string markers = ParentPointsCentre.OrNone()?.Object.Name ?? "";
         NewPath = new SceneObject($"{PathType}_{markers}_{DeviceClock.UtcNow.ToLocalTime()}", Transform).Add<TrackPath>();
         (NewPath.IsLoop, NewPath.Type, NewPath.Resolution) = (ShouldLoop, PathType, TrackPathBuilder.SplineStepsDefault);

@@ -70,7 +70,7 @@ internal static class ShipLines
     }
 
     private static string DescribeFlight(ActorLogicShip ship) =>
-        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s";
+        $"   bend {ship.TurnAheadSeverity * 180:0}°, leans {ship.BankAmountNormalised:P0}, nose {ship.AngleBetweenMoveAndFace:0}° behind   flies for {ship.TimeAlive:0} s, on {ship.TrackData?.WayPointCurrent?.GetPathType(ship.IsInRacingMode)}";
 
     private static string DescribeRole(ActorLogicShip ship, MovementSystemBase moves) =>
         (ship.IsAttacking ? " attacks" : "") + (moves.IsJumping ? " jumps" : "") + (moves.MoveControllingInput ? "" : " lets the pilot steer");

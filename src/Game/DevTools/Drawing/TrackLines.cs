@@ -16,7 +16,7 @@ namespace Quennarvolt.Game.DevTools.Drawing;
 
 /// <summary>
 /// Shows the paths near the camera with their racing lines, and waypoints as wide as the track there. Colours show the camera's
-/// sections. A press on a road tells more about the waypoint there.
+/// sections. A press on a road tells more about the waypoint there, and fills the section to which it belongs.
 /// </summary>
 internal static class TrackLines
 {
@@ -28,10 +28,13 @@ internal static class TrackLines
     private const float LineHeight = 32;
     private const float EarthGravity = 9.81f;
     private const float SegmentLength = 5;
+    private const float SectionAlpha = 0.5f;
     private const int SegmentsBetweenArrows = 4;
 
     /// <summary>Routes on trial are drawn this far above the road's own lines.</summary>
     private const float HeightOfWays = 2;
+
+    private const float BlockHeight = 2;
 
     private static readonly List<ActorLogicShip> _shipsHere = [];
     private static readonly Color StretchColor = Color.White;
@@ -91,7 +94,7 @@ internal static class TrackLines
                 foreach (var line in RacingLines.Of(path))
                     DebugDraw.DrawLine(line.WayPoints[i].Position, line.WayPoints[(i + 1) % count].Position, ColorOf(line.Type));
             }
-            DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(0.5f));
+            DebugDraw.DrawLine(point.PosEdgeLeft, point.PosEdgeRight, ColorOf(point.CameraTrackSectionId).WithAlpha(SectionAlpha));
             foreach (var (flag, flagColour) in TrackFlagSection.Flag2Color)
                 if (point.Has(flag))
                     DebugDraw.DrawLine(point.PosEdgeRight, point.PosEdgeRight + point.UpNormal * FlagHeight, flagColour);
@@ -120,7 +123,7 @@ internal static class TrackLines
                 && MathHelper.IsInClosedRange(share, 0, 1)
                 && away > 0
                 && away < nearestDistance
-                && camera.ViewToWorldPositionOnPlane(pressed, new Plane(point.UpNormal, -Vector3.Dot(point.UpNormal, point.Position)), out var hit)
+                && camera.ViewToWorldPositionOnPlane(pressed, PlaceOf(point).ToWorldPlane(new Plane(Vector3.UnitY, 0)), out var hit)
                 && MathF.Abs(Vector3.Dot(hit - point.Position, point.DirForward)) < Vector3.Distance(point.Position, path.GetMiddle(i + 1));
             if (isPressed)
                 (nearest, nearestDistance) = (i, away);
@@ -131,7 +134,8 @@ internal static class TrackLines
     private static void Describe(TrackPath path, int index, Camera camera)
     {
         var (point, next, afterNext) = (PointAt(index), PointAt(index + 1), PointAt(index + 2));
-        DebugDraw.DrawQuad(point.PosEdgeLeft, next.PosEdgeLeft, next.PosEdgeRight, point.PosEdgeRight, ColorOf(path.Type).WithAlpha(0.45f), edge: ColorOf(path.Type));
+        DrawSection(path, point.CameraTrackSectionId, SectionAlpha);
+        DrawBlock(path, index, ColorOf(path.Type).WithAlpha(SectionAlpha));
         string ahead = "";
         if (ActorDataShip.GetPlayerShip().OrNone() is { } player && player.TrackPathCurrent == path)
         {
@@ -163,7 +167,8 @@ internal static class TrackLines
         }
         string ships = ActorDataShip.GetAllShipsUsingWayPoint(point, _shipsHere, buffer: WaypointsBetweenNumbers / 2)
             ? string.Join(", ", _shipsHere.Select(static ship => ship.Name))
-            : $"next ship {ActorDataShip.GetDistanceToNearestShip(point.Position):0} u away";
+            : ActorDataShip.GetDistanceToNearestShip(point.Position) is var away and < GlobalDefines.InfiniteDistance ? $"next ship {away:0} u away"
+            : "";
         // The lines of text stand below each other, in the size in which they are seen there.
         float pictureWidth = camera.GetHorizontalViewportSize(point.Position);
         float lineHeight = pictureWidth * LineHeight * Canvas.WindowScale / (Screen.Width * camera.ViewArea.Width);
@@ -173,8 +178,33 @@ internal static class TrackLines
                 DebugFloatingText.Draw(lines[i], camera, point.Position, new Vector3(0, -i * lineHeight, 0), ColorOf(path.Type));
 
         WayPoint PointAt(int number) => path.WayPoints[number % path.WayPoints.Count];
+    }
 
-        static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, Rotations.Look(wayPoint.DirForward, wayPoint.UpNormal));
+    private static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, wayPoint.Rotation);
+
+    /// <summary>Fills all stretches of road that belong to one of the camera's sections.</summary>
+    private static void DrawSection(TrackPath path, int section, float alpha)
+    {
+        for (int i = 0; i < path.WayPoints.Count && section != WayPoint.NoCameraSection; i++)
+            if (path.WayPoints[i].CameraTrackSectionId == section)
+                DrawBlock(path, i, ColorOf(section).WithAlpha(alpha));
+    }
+
+    /// <summary>
+    /// Draws the road from a waypoint to the next one as a block. It has no faces at its ends, which would hide each other along the
+    /// road.
+    /// </summary>
+    private static void DrawBlock(TrackPath path, int index, Color colour)
+    {
+        if (index >= path.MaxPos)
+            return;
+        var (point, next) = (path.WayPoints[index], path.WayPointAfter(index));
+        var (up, nextUp) = (point.UpNormal * BlockHeight / 2, next.UpNormal * BlockHeight / 2);
+        DebugDraw.DrawQuad(point.PosEdgeLeft + up, next.PosEdgeLeft + nextUp, next.PosEdgeRight + nextUp, point.PosEdgeRight + up, colour);
+        DrawSide(point.PosEdgeLeft, next.PosEdgeLeft);
+        DrawSide(point.PosEdgeRight, next.PosEdgeRight);
+
+        void DrawSide(Vector3 from, Vector3 to) => DebugDraw.DrawQuad(from - up, from + up, to + nextUp, to - nextUp, colour);
     }
 
     /// <summary>

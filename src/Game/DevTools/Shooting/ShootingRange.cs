@@ -303,7 +303,7 @@ public sealed class ShootingRange : Component, ObjectSpawner.ISpawnPoints, Objec
     {
         const float correction = 0.01f;
         (target.Guide, Shooter!.Guide) = (Shooter, target);
-        float ahead = Road.GetShortestDistanceBetween(Shooter.DistTrackSpline, target.DistTrackSpline, signed: true);
+        float ahead = Road.GetShortestDistanceBetween(Shooter.TrackData, target.TrackData, signed: true);
         target.ActorDataShip.SpeedFactor = Math.Clamp(1 + (wantedAhead - ahead) * correction, 0.3f, 2) * ActorDataShip.PlayersSpeedFactor;
     }
 

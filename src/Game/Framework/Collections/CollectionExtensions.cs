@@ -35,9 +35,19 @@ public static class CollectionExtensions
         return picks;
     }
 
-    /// <summary>Chooses any element but this one, or returns the default value if there is no other.</summary>
-    public static T? GetRandomExcept<T>(this IReadOnlyList<T> list, T excluded) =>
-        list.GetRandom(item => !EqualityComparer<T>.Default.Equals(item, excluded));
+    /// <summary>
+    /// Chooses any element but this one, or returns the default value if there is no other. If the list has it twice, the second one
+    /// can be chosen.
+    /// </summary>
+    public static T? GetRandomExcept<T>(this IReadOnlyList<T> list, T excluded)
+    {
+        int index = 0;
+        while (index < list.Count && !EqualityComparer<T>.Default.Equals(list[index], excluded))
+            index++;
+        if (index == list.Count)
+            return list.GetRandom();
+        return list.Count == 1 ? default : list[(index + 1 + SharedRandom.Range(0, list.Count - 1)) % list.Count];
+    }
 
     /// <summary>Chooses an element and removes it from the list.</summary>
     public static T? TakeRandom<T>(this List<T> list, RandomSource? random = null)

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Quennarvolt.Game.Framework.Mathematics;
 
 /// <summary>
-/// A formula such as "2x^2 + max(1, y)", which is read once and evaluated as often as needed. In algebra every other letter is a
-/// variable, and neighbours are multiplied. Angles are in radians. A minus binds closer than a power.
+/// A formula such as "2x^2 + max(1, y)", which is read once and evaluated as often as needed. Angles are in radians. A minus binds
+/// closer than a power.
 /// </summary>
 public sealed class Formula
 {
@@ -34,18 +34,38 @@ public sealed class Formula
         ["atan2"] = MathF.Atan2,
     };
 
+    /// <summary>The formula as it was written.</summary>
+    private readonly string _expression;
+
+    /// <summary>The formula without blanks.</summary>
     private readonly string _text;
-    private readonly bool _isAlgebra;
+    private readonly ParseOptions _options;
     private readonly Part _whole;
     private int _at;
 
     /// <exception cref="FormatException">The text isn't a formula.</exception>
-    public Formula(string text, bool isAlgebra = true)
+    public Formula(string expression, ParseOptions options = ParseOptions.Algebra)
     {
-        (_text, _isAlgebra) = (string.Concat(text.Where(static letter => !char.IsWhiteSpace(letter))), isAlgebra);
+        (_expression, _options) = (expression, options);
+        // Other white space is only skipped beside blanks.
+        _text = expression.Contains(' ') ? string.Concat(expression.Where(static letter => !char.IsWhiteSpace(letter))) : expression;
         _whole = ReadOperations(leastRank: 1);
         if (_at < _text.Length)
             throw Mistake();
+    }
+
+    [Flags]
+    public enum ParseOptions
+    {
+        None = 0,
+
+        /// <summary>Neighbours are multiplied, as in "2x" and "3(x + 1)".</summary>
+        ImplicitMultiplication = 1,
+
+        /// <summary>Every letter is a variable, unless it belongs to the name of a function.</summary>
+        SingleLetterVariables = 2,
+
+        Algebra = ImplicitMultiplication | SingleLetterVariables,
     }
 
     /// <summary>Returns the value of a variable or a function. A variable has no arguments.</summary>
@@ -63,7 +83,7 @@ public sealed class Formula
         value = 0;
         try
         {
-            value = new Formula(text).Evaluate((name, arguments) => name is "x" or "X" && arguments.Length == 0 ? x : functions?.Invoke(name, arguments));
+            value = new Formula(text).EvaluateForX(x, functions);
             return float.IsFinite(value);
         }
         catch (FormatException)
@@ -72,8 +92,15 @@ public sealed class Formula
         }
     }
 
-    /// <exception cref="FormatException">One of the names is unknown.</exception>
+    /// <exception cref="FormatException">One of the names is unknown, or a function has too few or too many arguments.</exception>
     public float Evaluate(NamedTokenHandler valueOf) => _whole(valueOf);
+
+    /// <exception cref="FormatException">There is another variable than x, or one of the other reasons.</exception>
+    /// <inheritdoc cref="Evaluate"/>
+    public float EvaluateForX(float x, NamedTokenHandler? functions = null) =>
+        Evaluate((name, arguments) =>
+            name is "x" or "X" && arguments.Length == 0 ? x : functions?.Invoke(name, arguments) ?? throw new FormatException($"Unexpected variable: {name}")
+        );
 
     /// <summary>Sums have rank 1, products 2 and powers 3. Only powers are grouped from the right.</summary>
     private Part ReadOperations(int leastRank)
@@ -81,7 +108,7 @@ public sealed class Formula
         var left = ReadOperand();
         while (true)
         {
-            bool isUnwritten = _isAlgebra && (char.IsAsciiLetterOrDigit(Next) || Next is '(' or '.');
+            bool isUnwritten = Has(ParseOptions.ImplicitMultiplication) && (char.IsAsciiDigit(Next) || Next is '(' or '.' || BeginsName(Next));
             string sign = isUnwritten ? "*" : $"{Next}";
             int rank = sign switch
             {
@@ -99,8 +126,11 @@ public sealed class Formula
         }
     }
 
+    /// <summary>A formula may end without its last operand, but has no value then.</summary>
     private Part ReadOperand()
     {
+        if (_at == _text.Length)
+            return HaveNoValue;
         if (Take('-'))
         {
             var negated = ReadOperand();
@@ -128,12 +158,12 @@ public sealed class Formula
 
     private Part ReadNamed()
     {
-        if (!char.IsAsciiLetter(Next) && !(Next == '_' && !_isAlgebra))
+        if (!BeginsName(Next))
             throw Mistake();
         string name = ReadWhile(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_');
-        if (!(_isAlgebra && name.Length == 1) && Take('('))
+        if (!(Has(ParseOptions.Algebra) && name.Length == 1) && Take('('))
             return ReadFunction(name);
-        if (_isAlgebra)
+        if (Has(ParseOptions.SingleLetterVariables))
         {
             _at -= name.Length - 1;
             name = name[..1];
@@ -151,14 +181,20 @@ public sealed class Formula
         if (!Take(')') && _at < _text.Length)
             throw Mistake();
         if (Functions.TryGetValue(name, out var function))
-            return parts is [var only] ? valueOf => function(only(valueOf)) : throw Mistake();
+            return parts is [var only] ? valueOf => function(only(valueOf)) : HaveNoValue;
         if (FunctionsOfTwo.TryGetValue(name, out var functionOfTwo))
-            return parts is [var a, var b] ? valueOf => functionOfTwo(a(valueOf), b(valueOf)) : throw Mistake();
+            return parts is [var a, var b] ? valueOf => functionOfTwo(a(valueOf), b(valueOf)) : HaveNoValue;
         return valueOf => Find(valueOf, name, [.. parts.Select(part => part(valueOf))]);
     }
 
     private static float Find(NamedTokenHandler valueOf, string name, params float[] arguments) =>
         valueOf(name, arguments) ?? throw new FormatException($"Unhandled token: {name}");
+
+    private float HaveNoValue(NamedTokenHandler valueOf) => throw new FormatException($"Failed to evaluate expression: {_expression}");
+
+    private bool Has(ParseOptions options) => (_options & options) == options;
+
+    private bool BeginsName(char letter) => char.IsAsciiLetter(letter) || (letter == '_' && !Has(ParseOptions.SingleLetterVariables));
 
     private bool Take(char wanted)
     {
@@ -176,5 +212,5 @@ public sealed class Formula
         return _text[start.._at];
     }
 
-    private FormatException Mistake() => new($"Failed to parse expression: {_text}, from letter {_at + 1} on");
+    private FormatException Mistake() => new($"Failed to parse expression: {_expression}");
 }

@@ -67,6 +67,10 @@ public static class Lines
         return 3 * rest * rest * (leave - start) + 6 * rest * share * (arrive - leave) + 3 * share * share * (end - arrive);
     }
 
+    /// <summary>The derivative of the curve with one handle at that point, also beyond its ends.</summary>
+    public static Vector3 SlopeOfBend(Vector3 start, Vector3 handle, Vector3 end, float share) =>
+        2 * (1 - share) * (handle - start) + 2 * share * (end - handle);
+
     /// <summary>False when the ray misses the plane or points away from it.</summary>
     public static bool TryHit(this Ray ray, Vector3 pointOfPlane, Vector3 normal, out Vector3 hit)
     {

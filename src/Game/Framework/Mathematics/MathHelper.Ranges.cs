@@ -53,6 +53,8 @@ public static partial class MathHelper
 
     public static bool OppositeSidesOfZero(float a, float b) => (a < 0 && b > 0) || (a > 0 && b < 0);
 
+    public static float Square(float value) => value * value;
+
     /// <summary>Halves are rounded away from zero.</summary>
     public static float RoundToPrecision(float value, int decimalPlaces)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Quennarvolt.Platform.Objects;
 
@@ -40,4 +41,18 @@ public readonly record struct SimpleTransform(Vector3 Position, Quaternion Rotat
     public Vector3 ToWorldDirection(Vector3 local) => Vector3.Transform(local, Rotation);
 
     public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
+
+    public Plane ToWorldPlane(Plane local)
+    {
+        var normal = ToWorldDirection(local.Normal);
+        return new Plane(normal, local.D - Vector3.Dot(normal, Position));
+    }
+
+    /// <summary>The three axes and the place, such as "[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0),(5.0, 0.0, 2.5)]".</summary>
+    public override string ToString()
+    {
+        return $"[{Write(Right)},{Write(Up)},{Write(Forward)},{Write(Position)}]";
+
+        static string Write(Vector3 vector) => string.Create(CultureInfo.InvariantCulture, $"({vector.X:F1}, {vector.Y:F1}, {vector.Z:F1})");
+    }
 }

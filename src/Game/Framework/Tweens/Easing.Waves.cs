@@ -3,7 +3,10 @@ using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Framework.Tweens;
 
-/// <summary>Curves that go to the maximum and back to the start several times. Each way has the shape of the curve.</summary>
+/// <summary>
+/// Curves that go to the maximum and back to the start several times. Each way has the shape of the curve. After the duration
+/// they go on.
+/// </summary>
 public static partial class Easing
 {
     public enum WaveFade
@@ -32,7 +35,7 @@ public static partial class Easing
     /// <summary>The share of the way to the maximum, before the curve shapes it.</summary>
     private static float ShareOfWave(float time, float duration, int cycles, WaveFade fade)
     {
-        float share = Scalars.Clamp01(time / duration);
+        float share = duration > 0 ? time / duration : 0;
         return FadeMultiplier(fade, share) * Scalars.PingPong(share * cycles * 2, 1);
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
 using Quennarvolt.Game.Data.Defines;
-using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Ui.Screens;
 using Quennarvolt.Platform.Interface;
@@ -22,7 +21,7 @@ public sealed class MiniMap : Graphic
     /// <summary>Thinner than the lap, so that both can be told apart.</summary>
     private const float SideRoadWidth = 2.5f;
     private const float DotRadius = 7.5f;
-    private const float GoldenDotRadius = 10;
+    private const float OtherDotRadius = 9;
     private const float SecondsBetweenLooks = 0.1f;
 
     /// <summary>How long the dot of a new ship pulses to show where it is.</summary>
@@ -34,9 +33,6 @@ public sealed class MiniMap : Graphic
 
     /// <summary>Fades the map with the rest of the hub.</summary>
     public FadeGroup Group = null!;
-
-    /// <summary>The map makes room for it.</summary>
-    public OrbitalLaserFireButton FireButton = null!;
 
     private readonly List<(Vector2 Place, Color Colour, float Radius)> _dots = [];
 
@@ -69,7 +65,7 @@ public sealed class MiniMap : Graphic
 
     protected override void OnUpdate()
     {
-        float shown = ScreenHelper.HudOnTop && !FireButton.IsShown ? 1 : 0;
+        float shown = ScreenHelper.HudOnTop ? 1 : 0;
         Group.Alpha = Scalars.MoveTowards(Group.Alpha, shown, Clock.UnscaledDelta * 6);
         _untilNextLook -= Clock.UnscaledDelta;
         if (Group.Alpha <= 0 || _untilNextLook > 0)
@@ -89,7 +85,7 @@ public sealed class MiniMap : Graphic
         var sideRoadPoints = TrackManager.Roads.Skip(1).SelectMany(road => PointsOf(road, step * SideRoadWidth / RoadWidth)).ToArray();
         Vector2[] all = [.. points, .. sideRoadPoints];
         var (min, max) = (all.Aggregate(Vector2.Min), all.Aggregate(Vector2.Max));
-        var room = Rect.Area.Size - new Vector2(GoldenDotRadius * 2);
+        var room = Rect.Area.Size - new Vector2(OtherDotRadius * 2);
         _middle = (min + max) / 2;
         _scale = MathF.Min(room.X / (max.X - min.X), room.Y / (max.Y - min.Y));
         _lapPoints = Array.ConvertAll(points, OnMap);
@@ -112,13 +108,12 @@ public sealed class MiniMap : Graphic
             if (!ship.IsActorAlive)
                 continue;
             var place = OnMap(FromAbove(ship.Position));
-            float beat = 0.85f + 0.15f * MathF.Sin((float)(Clock.UnscaledTime % 1) * MathF.Tau);
             _dots.Add(
                 ship.Allegiance switch
                 {
                     Allegiance.Player => (place, ship.ShipData?.ColourPanelMain ?? GlobalDefines.ColorPlayer, DotRadius * (1 + NewsOf(ship))),
-                    Allegiance.Neutral => (place, GoldenColour, GoldenDotRadius * beat),
-                    _ => (place, TrafficColour, DotRadius * Shares.ThreeQuarters),
+                    Allegiance.Neutral => (place, GoldenColour, OtherDotRadius),
+                    _ => (place, TrafficColour, OtherDotRadius),
                 }
             );
         }

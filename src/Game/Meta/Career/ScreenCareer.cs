@@ -41,7 +41,7 @@ public sealed class ScreenCareer : ScreenMenu<ScreenCareer>
 
     protected override string Title => string.Format(Localise("SCREEN_CAREER.TITLE"), ControllerCareer.CareerSeasonIdx + 1);
 
-    public void OnBtnUnlockVip() => StoreWay.Open(StoreSection.Permanent);
+    public void OnBtnUnlockVip() => StoreWay.Open(StoreSection.SeasonPass);
 
     protected override void GoBack() => GoToTopLevelMenu();
 

@@ -57,6 +57,9 @@ public sealed class EventTickets
         return true;
     }
 
+    /// <summary>Brings back the ticket that was used last, for a race that couldn't begin.</summary>
+    public void GiveBack() => _tickets.MaxBy(ticket => ticket.GetTimeLeft(_renewTime))!.End();
+
     public void Refill() => Array.ForEach(_tickets, static ticket => ticket.End());
 
     /// <summary>Brings back the ticket that would be the next to come back.</summary>

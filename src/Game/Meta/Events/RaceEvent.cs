@@ -22,7 +22,7 @@ namespace Quennarvolt.Game.Meta.Events;
 public sealed class RaceEvent
 {
     /// <summary>
-    /// Events are flown on the hardest cups that are open: in later ones the player can't win, in earlier ones every race is won.
+    /// Planned events are flown on the hardest cups that are open: in later ones the player can't win, in earlier ones every race is won.
     /// </summary>
     private const int CupsToDraw = 3;
 
@@ -130,8 +130,7 @@ public sealed class RaceEvent
 
     private void Begin()
     {
-        var open = GameData.Instance.ChampionshipData.Cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id));
-        var cup = open.TakeLast(CupsToDraw).ToArray().GetRandom()!;
+        var cup = DrawCup();
         (_seed.Value, _cup.Value) = (SharedRandom.Range(1, int.MaxValue), (int)cup.Id);
         Criterion = DrawRule(cup);
         _isEntered.Value = false;
@@ -146,6 +145,15 @@ public sealed class RaceEvent
     {
         Info = _table.Draw(_seed.Value);
         Tickets = new(Info);
+    }
+
+    /// <summary>An event without a planned rule may lead anywhere, also where the player hasn't been yet.</summary>
+    private Cup DrawCup()
+    {
+        var cups = GameData.Instance.ChampionshipData.Cups;
+        return _table.BestShips is null
+            ? cups.GetRandom()!
+            : cups.Where(static cup => ControllerChampionship.GetCupUnlocked(cup.Id)).TakeLast(CupsToDraw).ToArray().GetRandom()!;
     }
 
     private RaceCriterion DrawRule(Cup cup) =>

@@ -36,6 +36,7 @@ public static class RaceEvents
     public static void Register()
     {
         ControllerRace.UseTicket.Fill(static () => Chosen.TryUseTicket());
+        ControllerRace.ReturnTicket.Fill(static () => Chosen.Tickets.GiveBack());
         ControllerRace.RaceCompleted += static _ => Raced?.OnRaceOver(ControllerRace.Scoreboard.IsPlayerWinningOverall);
         Features.RegisterNews(Feature.EVENTS, static () => All.Count(static running => running.HasResult));
     }

@@ -23,7 +23,7 @@ public sealed class ScreenGetTickets : ScreenClosablePopup<ScreenGetTickets>
     protected override void OnShowScreen()
     {
         base.OnShowScreen();
-        TxtPurchaseCost.Text = $"{EventTickets.Price.Amount}";
+        TxtPurchaseCost.Text = $"{EventTickets.Price.Amount:N0}";
         BtnPurchase.IsInteractable = EventTickets.Price.IsAffordable;
         bool isFree = ProjectAdFacade.HaveAdsBeenRemoved;
         BtnWatchAd.Object.SetActive(Tickets.CanHaveGift);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quennarvolt.Game.Actors.Ships;
+using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tracks.Cameras;
 using Quennarvolt.Platform.Mathematics;
@@ -51,7 +52,7 @@ public sealed class RaceGaze : Component
         var way = (_isRivalFar ? PlaceAheadOf(player) : rival.TargetTrans.Position) - eye;
         TurnTo(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
         var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(_heading));
-        float level = new Vector2(way.X, way.Z).Length();
+        float level = way.MagnitudeXZ();
         _point!.Position = eye + new Vector3(sine * level, way.Y, cosine * level);
         _isNew = false;
     }
@@ -71,7 +72,7 @@ public sealed class RaceGaze : Component
     /// <summary>Turns the shorter way, as a person would: with a soft beginning and end.</summary>
     private void TurnTo(float heading)
     {
-        float left = Scalars.Repeat(heading - _heading + 180, 360) - 180;
+        float left = MathHelper.Wrap(heading - _heading, -180, 180);
         float wanted = MathF.Min(FastestTurn, MathF.Sqrt(2 * TurnChange * MathF.Abs(left))) * MathF.Sign(left);
         _turnSpeed = Scalars.MoveTowards(_turnSpeed, wanted, TurnChange * Clock.Delta);
         float turn = _turnSpeed * Clock.Delta;

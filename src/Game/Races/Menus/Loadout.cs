@@ -87,9 +87,11 @@ public sealed class Loadout(int rounds, IReadOnlyList<Ship> ships, IReadOnlyList
 
     public void Confirm() => Phase = NextPhase;
 
-    /// <summary>Chooses what the player hasn't: the best ship left for each round, and random weapons of different types.</summary>
+    /// <summary>Chooses everything anew: the best ship left for each round, and random weapons of different types.</summary>
     public void Fill(Race race)
     {
+        Ships.ClearAll();
+        Weapons.ClearAll();
         while (!Ships.IsComplete && Ships.NextRound is { } round)
             Ships.Choose(Ships.Free.MaxBy(ship => ship.GetStat(race.Challenges[round].Stat))!, round);
         while (Weapons.NextRound is { } round && FindOtherWeapons() is { Length: > 0 } others)

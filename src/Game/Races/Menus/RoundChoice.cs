@@ -36,6 +36,8 @@ public class RoundChoice(int count, int rounds)
 
     public void Clear(int round) => _chosen[round] = Nothing;
 
+    public void ClearAll() => Array.Fill(_chosen, Nothing);
+
     /// <summary>Takes the last thing back. False when there was none.</summary>
     public bool ClearLast()
     {

@@ -38,11 +38,11 @@ public sealed class ScreenChampionshipCupSelect : ScreenMenu<ScreenChampionshipC
     {
         base.OnShowScreen();
         TotalRacesWon.Redraw();
-        foreach (var button in Buttons)
-            button.Show();
         var newCup = ControllerChampionship.NewCup;
         var focused = Buttons[(int)(newCup ?? ControllerChampionship.GetHighestUnlockedCup())];
         CupScrollRect.CentreOn(focused.Rect);
+        foreach (var button in Buttons)
+            button.Show();
         if (newCup is null)
             return;
         ControllerChampionship.NewCup = null;

@@ -55,10 +55,10 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
         base.OnShowScreen();
         RacesWon.Redraw();
         CupPicture.Redraw();
-        foreach (var button in Buttons)
-            button.Show();
         int newest = ControllerChampionship.GetIndexOfHighestUnlockedRace(Cup.Id);
         RaceScrollRect.CentreOn(Buttons[newest].Rect);
+        foreach (var button in Buttons)
+            button.Show();
         ScreenComicPopup.Prepare(Cup.Races[newest].IsBoss ? Cup.Races[newest].ComicBossLose : StoryBefore(Cup.Races[newest]));
     }
 
@@ -85,7 +85,7 @@ public sealed class ScreenChampionshipRaceSelect : ScreenMenu<ScreenChampionship
     public Routine GlideTo(int race) => GlideTo(race, SecondsToShowRace, Easing.EaseType.Linear);
 
     internal IEnumerator Unlock(int race) =>
-        UnlockStage.Play(Buttons[race], Buttons[race].Show, hushSeconds: 1, first: GlideTo(race, SecondsToNewRace, Easing.EaseType.EaseInOut));
+        UnlockStage.Play(Buttons[race], Buttons[race].Open, hushSeconds: 1, first: GlideTo(race, SecondsToNewRace, Easing.EaseType.EaseInOut));
 
     private Routine GlideTo(int race, float seconds, Easing.EaseType ease)
     {

@@ -35,6 +35,9 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
     /// <summary>Whether the race was won just now.</summary>
     public bool IsNewlyWon { get; private set; }
 
+    /// <summary>Whether the race is just being opened before the player's eyes.</summary>
+    public bool IsOpening { get; private set; }
+
     public void OnClicked() => Screen.OnRaceButtonClicked(Race);
 
     /// <summary>Lifts the cover for a moment, so that the player sees the opponent.</summary>
@@ -51,6 +54,13 @@ public sealed class ScreenChampionshipRaceSelectButton : DrawnElement
 
     internal void Show() =>
         Show(ControllerChampionship.GetRaceUnlocked(Screen.Cup.Id, Index), ControllerChampionship.GetRaceWon(Screen.Cup.Id, Index));
+
+    internal void Open()
+    {
+        IsOpening = true;
+        Show();
+        IsOpening = false;
+    }
 
     internal void Show(bool isUnlocked, bool isWon, bool isNewlyWon = false)
     {

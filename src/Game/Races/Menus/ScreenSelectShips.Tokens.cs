@@ -36,7 +36,7 @@ public sealed partial class ScreenSelectShips : ScrollingPooledListBase.IOwner
 
     private float _secondsIdle;
 
-    private bool IsHolding => _held is not null;
+    internal bool IsHolding => _held is not null;
 
     public int ElementCount => TokensBefore + (Loadout.Choice?.Count ?? 0);
 

@@ -90,8 +90,8 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     /// <summary>The round for which the player is asked to choose; null while nobody asks.</summary>
     public int? PromptedRound { get; private set; }
 
-    /// <summary>The stat that counts most in the round for which the player chooses.</summary>
-    public ShipStat CountingStat => ControllerRace.Race!.Challenges[PromptedRound ?? Loadout.NextRound ?? Loadout.Rounds - 1].Stat;
+    /// <summary>The stat that counts most in the round for which the player is asked to choose; null while nobody asks.</summary>
+    public ShipStat? CountingStat => PromptedRound is { } round ? ControllerRace.Race!.Challenges[round].Stat : null;
 
     protected override bool HasTabs => false;
 
@@ -228,12 +228,16 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
                 double bannerTime = Clock.UnscaledTime + FirstBannerDelay;
                 if (!IsTaught)
                     yield return ScreenCharacterPopup.Tell(ControllerRace.Race!, ComicCharacterPopupTrigger.PRERACE);
-                yield return Wait.For(() => Clock.UnscaledTime >= bannerTime && !HoldsBanner);
+                bool isHurrying = false;
+                yield return Wait.For(() => !HoldsBanner && (Clock.UnscaledTime >= bannerTime || (isHurrying = !IsInputBlocked && LastInput.IsNew)));
+                if (!isHurrying)
+                    yield return SelectionPhaseBanner.Sweep(Localise(banner));
             }
-            yield return SelectionPhaseBanner.Sweep(Localise(banner));
-            // The press that sent the banner away may not be over yet.
-            yield return Wait.While(static () => Pointer.IsHeld);
-            OfferFirstChoice();
+            else
+            {
+                yield return SelectionPhaseBanner.Sweep(Localise(banner));
+            }
+            OfferWhenReleased(static screen => screen.FindFreeToken().OrNone()?.Get<FocusSpot>());
         }
     }
 
@@ -251,12 +255,19 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
     }
 
     /// <summary>
-    /// Puts the keys' focus onto the first token. By itself it would begin at a round, from which there is nothing to take yet.
+    /// Puts the keys' focus onto what the player needs next: by itself it would begin at a round, from which there is nothing to take yet. A
+    /// press that isn't over doesn't count for that.
     /// </summary>
-    private void OfferFirstChoice()
+    private void OfferWhenReleased(Func<ScreenSelectShips, Control?> find)
     {
-        if (FindFreeToken().OrNone() is { } token)
-            Focus.Offer(token.Get<FocusSpot>()!);
+        StartRoutine(Offer());
+
+        IEnumerator Offer()
+        {
+            yield return Wait.While(static () => Pointer.IsHeld);
+            if (find(this).OrNone() is { } next)
+                Focus.Offer(next);
+        }
     }
 
     private void PromptAfter(IEnumerator steps)
@@ -278,7 +289,7 @@ public sealed partial class ScreenSelectShips : ScreenMenu<ScreenSelectShips>
         IsIntroSequenceRunning = false;
         Refresh();
         if (PromptedRound is null)
-            Focus.Offer(BtnConfirm);
+            OfferWhenReleased(static screen => screen.BtnConfirm);
     }
 
     private void Refresh()

@@ -11,7 +11,7 @@ using Quennarvolt.Platform.Timing;
 namespace Quennarvolt.Game.Races.Menus;
 
 /// <summary>A round of the race that is being prepared. Ships and weapons are dropped here, and can be taken out again.</summary>
-public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEndDrag, IDrop
+public sealed class ScreenSelectShipsSlot : DrawnElement, IPointerDown, IPointerUp, IBeginDrag, IDrag, IEndDrag, IDrop
 {
     public ScreenSelectShips Screen = null!;
 
@@ -52,6 +52,12 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
     /// <summary>Whether the player is asked to choose for this round.</summary>
     public bool IsPrompting => Screen.PromptedRound == Round;
 
+    /// <summary>Whether the value that counts is marked among the player's, too. While boosts are chosen, all of them matter alike.</summary>
+    public bool IsPlayersStatMarked => Phase != SelectionPhase.Boosts;
+
+    /// <summary>Whether the value that counts pulses, because the player is choosing a ship for it.</summary>
+    public bool IsStatPulsing => IsPrompting && Phase == SelectionPhase.Ship;
+
     /// <summary>Whether something was dropped here just now.</summary>
     public bool IsNew { get; private set; }
 
@@ -85,9 +91,25 @@ public sealed class ScreenSelectShipsSlot : DrawnElement, IBeginDrag, IDrag, IEn
 
     public void OnOpponentsWeapon() => Screen.Inspect(OpponentsWeapon);
 
+    /// <summary>Lifts what the round has. Let go without a move, it falls back into its place.</summary>
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        var thing = Phase == SelectionPhase.Ship ? NextPlace.ParentRect! : NextPlace;
+        if (thing.ContainsScreenPoint(pointer.PressPosition))
+            Screen.TakeOut(this, pointer);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!pointer.IsDragging)
+            Screen.DropOn(this);
+    }
+
     public void OnBeginDrag(PointerEvent pointer)
     {
-        if (!Screen.TakeOut(this, pointer))
+        // Keys take it without pressing it before.
+        bool isByKey = pointer.Position == pointer.PressPosition;
+        if (!(isByKey ? Screen.TakeOut(this, pointer) : Screen.IsHolding))
             pointer.Dragged = null;
     }
 

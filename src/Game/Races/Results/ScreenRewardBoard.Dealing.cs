@@ -20,20 +20,24 @@ public sealed partial class ScreenRewardBoard
     /// <summary>The places of the grid in their order. Each holds the card that lies there.</summary>
     private InterfaceRect[] _places = [];
 
+    private InterfaceRect MiddlePlace => _places[_places.Length / 2];
+
     protected override void OnInitialise()
     {
         base.OnInitialise();
         _pickedPlace = PickedPlace.LocalPosition;
         _places = Array.ConvertAll(Cards, static card => card.Rect.ParentRect!);
+        // Cards that leave the stack in the middle pass above it.
+        MiddlePlace.SiblingIndex = 0;
     }
 
     private IEnumerator ShowAndMix()
     {
-        var middle = _places[_places.Length / 2];
-        for (int i = 0; i < Cards.Length; i++)
+        // The first card lies on top.
+        for (int i = Cards.Length - 1; i >= 0; i--)
         {
-            Cards[i].Rect.SetParent(middle, keepWorldPose: false);
-            Cards[i].Rect.AnchoredPosition = new Vector2(StackStep * (i - Cards.Length / 2f));
+            Cards[i].Rect.SetParent(MiddlePlace, keepWorldPose: false);
+            Cards[i].Rect.AnchoredPosition = new Vector2(StackStep * (Cards.Length / 2f - i));
             Cards[i].Show(isOpen: false);
         }
         yield return Wait.While(() => IsTweening);
@@ -42,7 +46,7 @@ public sealed partial class ScreenRewardBoard
         yield return Wait.RealSeconds(LookSeconds);
         yield return ForAll((card, i) => StartRoutine(LayOut(card, i)));
         yield return Wait.RealSeconds(LookSeconds);
-        yield return ForAll((card, i) => StartRoutine(Gather(card, i, middle)));
+        yield return ForAll((card, i) => StartRoutine(Gather(card, i)));
         Cards.Shuffle();
         yield return ForAll((card, i) => card.MoveTo(_places[i]));
         IsIntroSequenceRunning = false;
@@ -56,10 +60,10 @@ public sealed partial class ScreenRewardBoard
         card.Glow();
     }
 
-    private static IEnumerator Gather(ScreenRewardBoardCard card, int place, InterfaceRect middle)
+    private IEnumerator Gather(ScreenRewardBoardCard card, int place)
     {
         yield return card.Flip(place * Stagger);
-        yield return card.MoveTo(middle);
+        yield return card.MoveTo(MiddlePlace);
         yield return card.Wiggle(SharedRandom.OnUnitCircle, SharedRandom.Range(0, 0.5f));
     }
 

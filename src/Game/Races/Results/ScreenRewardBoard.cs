@@ -54,6 +54,9 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
     private Reward? _prize;
     private Vector3 _pickedPlace;
 
+    /// <summary>Whether the picked card lies before the player, who can take it.</summary>
+    private bool _canClaim;
+
     public RewardDeal Deal { get; private set; } = null!;
 
     /// <summary>The card that was picked; null while the player has to choose.</summary>
@@ -87,7 +90,7 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
 
     public void OnBtnClaim()
     {
-        if (IsInputBlocked || Picked.OrNone() is not { } card)
+        if (IsInputBlocked || !_canClaim || Picked.OrNone() is not { } card)
             return;
         Picked = null;
         Rewards.Send(_prize!, Elements.MiddleOf(PickedCard.Rect));
@@ -152,7 +155,8 @@ public sealed partial class ScreenRewardBoard : ScreenBaseProject<ScreenRewardBo
         card.Show(isOpen: true);
         card.Object.SetActive(false);
         AnimationHelper.Flip(PickedCard, ScreenRewardBoardCard.FlipSeconds, () => ShowPicked(isOpen: true));
-        AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds);
+        _canClaim = false;
+        AnimationHelper.Fade(CardInfoPanel, InOrOut.In, FadeSeconds, onComplete: () => _canClaim = true);
         MovePicked(PlaceAmongOthers(card), SmallScale, _pickedPlace, 1, Easing.EaseType.EaseOut);
     }
 

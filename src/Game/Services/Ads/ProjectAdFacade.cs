@@ -64,7 +64,8 @@ public static class ProjectAdFacade
 
     /// <summary>Offers a reward for a video. If there is none, a message says so and the player gets the reward anyway.</summary>
     /// <param name="onOver">Gets whether the player has earned the reward, which takes a video that was seen to its end.</param>
-    public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver)
+    /// <param name="tellsOfMissingVideo">False: without a video the reward comes at once, and no message.</param>
+    public static void OfferRewardVideo(AdPlacementId placementId, Action<bool> onOver, bool tellsOfMissingVideo = true)
     {
         if (!IsKnown(placementId, "ShowRewardVideo"))
             onOver(false);
@@ -72,8 +73,10 @@ public static class ProjectAdFacade
             onOver(true);
         else if (IsRewardVideoReady)
             Show(placementId, _rewardVideoInputBlocker, static onResult => AdFacade.ShowPlacement(RewardVideo, onResult), result => onOver(result == AdOutcome.OkCompleted));
-        else
+        else if (tellsOfMissingVideo)
             ScreenMessagePopup.ShowRewardVidUnavailablePopup(() => onOver(true));
+        else
+            onOver(true);
     }
 
     /// <summary>Shows an ad between two screens if one is due. The caller goes on when the answer comes, whatever it is.</summary>

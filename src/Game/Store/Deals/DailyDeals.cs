@@ -75,7 +75,8 @@ public static class DailyDeals
                     return;
                 Roll(keepsGift: true);
                 onRefreshed();
-            }
+            },
+            tellsOfMissingVideo: false
         );
 
     /// <summary>The thing that a bundle contains. For the bundle of the day it stays the same all day.</summary>

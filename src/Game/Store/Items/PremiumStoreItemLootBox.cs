@@ -5,6 +5,7 @@ using Quennarvolt.Game.Merge.Armoury;
 using Quennarvolt.Game.Merge.Economy;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
+using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Mathematics;
 
 namespace Quennarvolt.Game.Store.Items;
@@ -30,7 +31,7 @@ public sealed class PremiumStoreItemLootBox : PremiumStoreItem
     /// <summary>From 1 to 5.</summary>
     public int Tier { get; init; }
 
-    /// <summary>The chances add up to 100.</summary>
+    /// <summary>The chances add up to 100; see <see cref="CheckProbabilities"/>.</summary>
     public LootBoxRewardData[] RewardSources { get; init; } = [];
 
     public Rarity Rarity => (Rarity)(Tier - 1);
@@ -44,6 +45,13 @@ public sealed class PremiumStoreItemLootBox : PremiumStoreItem
             else
                 break;
         return things;
+    }
+
+    /// <summary>Logs an error if the table of the chances is wrong.</summary>
+    public void CheckProbabilities()
+    {
+        if (RewardSources.Sum(static source => source.PercentageChance) != 100)
+            Log.Error("Probablities do not add up to 100!", this);
     }
 
     /// <summary>Finds the line of the chances for a roll from 1 to 100.</summary>

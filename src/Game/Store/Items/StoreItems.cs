@@ -47,7 +47,7 @@ public static class StoreItems
         if (contents is { Gems: > 0 and var gems })
             new PremiumStoreItemCurrency { CurrencyUnit = CurrencyUnit.GEM, Amount = gems }.Give(Place);
         bundle?.MarkSold();
-        Latest = new Delivery(item, contents, opened, warp);
+        Latest = new Delivery(item, contents, opened, item is PremiumStoreItemTimeWarp ? warp : null);
         return true;
     }
 }

@@ -20,7 +20,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 {
     private const int FlyingCoins = 16;
 
-    /// <summary>Seconds until the panel on which the higher limit was bought has closed.</summary>
+    /// <summary>Seconds in which the panel that sells higher limits gets out of sight.</summary>
     private const float SecondsUntilNewLimit = 0.5f;
 
     public InterfaceRect GameObjectReward = null!;
@@ -86,7 +86,7 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
     public void OnBtnView()
     {
         if (!IsInputBlocked)
-            ScreenStorePanel.Instance!.Offer(LongerAbsences, onClosed: () => this.DoWithDelay(ShowNewLimit, SecondsUntilNewLimit));
+            ScreenStorePanel.Instance!.Offer(LongerAbsences, CountNewLimit);
     }
 
     public void OnBtnCollect()
@@ -135,11 +135,16 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
             AdBtnStateController.RunController();
     }
 
-    /// <summary>A higher limit also counts for the absence that has just ended.</summary>
-    private void ShowNewLimit()
+    /// <summary>A higher limit also counts for the absence that has just ended, even if the player collects the coins at once.</summary>
+    private void CountNewLimit()
     {
         MoreHours.SetActive(AreMoreHoursForSale);
         Controller.RecalculateOfflineEarningsAfterCapChanged(out bool hasEarnedMore);
+        this.DoWithDelay(() => ShowNewLimit(hasEarnedMore), SecondsUntilNewLimit);
+    }
+
+    private void ShowNewLimit(bool hasEarnedMore)
+    {
         TimeLimitPanel.AnimateValues((float)Controller.TimeSinceLastSessionCapped.TotalHours, Controller.EarningsCapHours);
         if (!hasEarnedMore)
             return;
@@ -175,6 +180,9 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private void CollectAtOnce()
     {
+        // The panel goes first, because a higher limit from there still counts.
+        if (ScreenStorePanel.Instance is { IsShowing: true } panel)
+            panel.OnBtnBack();
         ControllerCurrency.CoinsAdd(Controller.TakeOfflineEarnings(), ControllerCurrency.CurrencySource.OFFLINE_EARNINGS);
         EndFlow();
     }

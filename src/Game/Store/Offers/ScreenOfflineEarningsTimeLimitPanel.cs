@@ -28,7 +28,6 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
 
     private static ControllerOfflineEarnings Controller => ControllerOfflineEarnings.Instance;
 
-    /// <summary>The bar fills up while the popup opens.</summary>
     public void OnShowScreen()
     {
         Object.SetActive(Controller.TimeSinceLastSessionCapped > TimeSpan.Zero);
@@ -36,8 +35,7 @@ public sealed class ScreenOfflineEarningsTimeLimitPanel : Component
             ScreenBase.Localise("SCREEN_OFFLINE_EARNINGS.OFFLINE_TIME"),
             Controller.TimeSinceLastSession.ToStringDHMS()
         );
-        SetValues(0, Controller.EarningsCapHours, GameData.Instance.OfflineEarningsCapMaxHours);
-        AnimateValues(hoursCurrent: (float)Controller.TimeSinceLastSessionCapped.TotalHours);
+        SetValues((float)Controller.TimeSinceLastSessionCapped.TotalHours, Controller.EarningsCapHours, GameData.Instance.OfflineEarningsCapMaxHours);
     }
 
     /// <summary>A value that is null stays as it is.</summary>

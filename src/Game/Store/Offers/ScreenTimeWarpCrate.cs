@@ -23,6 +23,8 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
     private const float ShakeAngle = 15;
     private const float ShakesPerSecond = 10;
 
+    /// <summary>Hides what isn't printed yet: the print grows from below.</summary>
+    public InterfaceRect Cover = null!;
     public ProgressBar Progress = null!;
     public Label TxtTimeRemaining = null!;
     public SceneObject Complete = null!;
@@ -33,6 +35,7 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
     {
         Print = print;
         Redraw();
+        Cover.Object.SetActive(print.Key is not null);
         Progress.Object.SetActive(print.Key is not null);
         Complete.SetActive(false);
         bool wasReady = print.Key is not null && print.Left == TimeSpan.Zero;
@@ -47,6 +50,7 @@ public sealed class ScreenTimeWarpCrate : DrawnElement
         var left = Print.GetLeftAfter(elapsed);
         bool isComplete = left == TimeSpan.Zero;
         Progress.Value = Print.GetProgressAfter(elapsed);
+        Cover.AnchorMin = Cover.AnchorMin with { Y = Progress.Value };
         TxtTimeRemaining.Text = isComplete ? ScreenBase.Localise("TEXT_COMPLETE") : left.ToStringDHMS(includeZeros: true, useLeadingZerosForSeconds: true, useLeadingZerosForMinutes: true);
         bool isNew = isComplete && !Complete.IsActive && elapsed > TimeSpan.Zero;
         Complete.SetActive(isComplete);

@@ -5,6 +5,7 @@ using Quennarvolt.Game.Services.Purchases;
 using Quennarvolt.Game.Store.Bundles;
 using Quennarvolt.Game.Store.Deals;
 using Quennarvolt.Game.Store.Items;
+using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Screens;
@@ -21,6 +22,9 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
     public const float SecondsToFade = 0.3f;
 
     private const float SecondsBetweenChecks = 1;
+
+    /// <summary>Free space above what the player was led to.</summary>
+    private const float SpaceAbove = 25;
 
     public ScrollView ItemScrollRect = null!;
 
@@ -63,7 +67,7 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         DailyDeals.CheckDay();
         RefreshStore();
         Layouts.Rebuild(ItemScrollRect.Content!);
-        ScrollTo(Shelves[0].Rect);
+        ScrollTo(0);
         ControllerTimedEarningBoosts.Instance.BonusChanged += RefreshStore;
     }
 
@@ -88,20 +92,44 @@ public sealed class ScreenPremiumStore : ScreenMenu<ScreenPremiumStore>
         this.DoWithDelay(RefreshStore, SecondsToFade);
     }
 
+    private static PremiumStoreItem? FindItem(StoreSection section) =>
+        section switch
+        {
+            StoreSection.Gift => DailyDeals.Deals.FirstOrDefault(static deal => deal.IsGift)?.Item,
+            StoreSection.SeasonPass => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item => item is PremiumStoreItemTrophyRoad),
+            StoreSection.NoAds => GameData.Instance.PremiumStoreData.PermanentItems.FirstOrDefault(static item => item is PremiumStoreItemRemoveAds),
+            _ => null,
+        };
+
+    /// <summary>Does nothing if the player is led to a thing that isn't for sale.</summary>
     private void ShowSection(StoreSection section)
     {
-        var shelf = Array.Find(Shelves, shelf => shelf.Section == section)!;
-        ScrollTo(shelf.Rect);
-        shelf.Shine.OrNone()?.SinglePulse();
+        if (Array.Find(Shelves, shelf => shelf.Section == section).OrNone() is { } shelf)
+        {
+            ScrollTo(shelf.Rect);
+            shelf.Shine.OrNone()?.SinglePulse();
+        }
+        else if (FindItem(section) is { } item && Shelves.Select(shelf => shelf.FindCard(item)).FirstOrDefault(static card => card).OrNone() is { } card)
+        {
+            ScrollTo(card);
+        }
     }
 
-    /// <summary>Scrolls the shelf to the top of the view, as far as the page allows.</summary>
-    private void ScrollTo(InterfaceRect shelf)
+    /// <summary>Scrolls the shelf or card to the top of the view, as far as the page allows.</summary>
+    private void ScrollTo(InterfaceRect goal)
+    {
+        var content = ItemScrollRect.Content!;
+        Layouts.Rebuild(content);
+        content.ScreenToLocal(goal.GetScreenArea().Max, out var corner);
+        ScrollTo(content.Area.Max.Y - corner.Y - SpaceAbove);
+    }
+
+    /// <param name="position">Distance from the top of the page to that of the view.</param>
+    private void ScrollTo(float position)
     {
         var content = ItemScrollRect.Content!;
         float end = Math.Max(0, content.Height - content.ParentRect!.Height);
-        float place = shelf == Shelves[0].Rect ? 0 : -shelf.OffsetMax.Y;
         ItemScrollRect.StopMovement();
-        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Min(place, end) };
+        content.AnchoredPosition = content.AnchoredPosition with { Y = Math.Clamp(position, 0, end) };
     }
 }

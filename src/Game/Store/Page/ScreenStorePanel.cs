@@ -13,12 +13,14 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
     public StoreShelf Shelf = null!;
 
     private Delivery? _latest;
+    private Action? _onClosed;
 
-    /// <param name="onClosed">Called whether or not the player has bought something.</param>
+    /// <param name="onClosed">Called as soon as the panel begins to fade, whether or not the player has bought something.</param>
     public void Offer(IEnumerable<PremiumStoreItem> goods, Action onClosed)
     {
         Prepare(goods);
-        ShowPopupOverlay(this, onClosed);
+        _onClosed = onClosed;
+        ShowPopupOverlay(this);
     }
 
     public void Prepare(IEnumerable<PremiumStoreItem> goods) => Shelf.Goods = [.. goods];
@@ -27,6 +29,13 @@ public sealed class ScreenStorePanel : ScreenClosablePopup<ScreenStorePanel>
     {
         base.OnShowScreen();
         Refresh();
+    }
+
+    protected override void OnExitScreen()
+    {
+        base.OnExitScreen();
+        _onClosed?.Invoke();
+        _onClosed = null;
     }
 
     /// <summary>Waits until a purchase was celebrated before the shelf changes. The panel closes when the shelf is empty.</summary>

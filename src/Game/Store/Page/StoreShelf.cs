@@ -6,6 +6,7 @@ using Quennarvolt.Game.Store.Items;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tables.Store;
 using Quennarvolt.Game.Ui.Widgets;
+using Quennarvolt.Platform.Interface;
 
 namespace Quennarvolt.Game.Store.Page;
 
@@ -28,6 +29,9 @@ public sealed class StoreShelf : DrawnElement
     /// <summary>True for deals, which stay when they are sold, and for gems, in whose place it says where they come from.</summary>
     private bool StaysWithoutOffers =>
         Section is StoreSection.Daily or StoreSection.Gems || (Section == StoreSection.DailyBundle && DailyDeals.Bundle.IsOwned);
+
+    /// <summary>The card of an item; null if it isn't on the shelf.</summary>
+    public InterfaceRect? FindCard(PremiumStoreItem item) => Object.IsActive ? Transform.FindDeep(item.Name) as InterfaceRect : null;
 
     public void Refresh()
     {

@@ -133,7 +133,7 @@ public sealed class ControllerPointOfInterest : OneInScene<ControllerPointOfInte
         float company = 0;
         foreach (var other in WatchedShips.All)
             if (other != ship && other.TrackData is { } otherPlace && otherPlace.TrackPathCurrent == path)
-                company += Scalars.Clamp01(1 - path.GetShortestDistanceBetween(place.DistTrackSpline, otherPlace.DistTrackSpline, signed: false) / ClusterRadius);
+                company += Scalars.Clamp01(1 - path.GetShortestDistanceBetween(place, otherPlace, signed: false) / ClusterRadius);
         return company;
     }
 }

@@ -31,17 +31,6 @@ public sealed class ScreenAnimator : Component, IScreenTweener, IClipEventListen
 
     public bool IsAutoTweenOutBlocking { get; set; }
 
-    /// <summary>For a part that comes and goes while its screen stays.</summary>
-    public bool IsShown
-    {
-        get => _animator.GetInt(Show) == 1;
-        set
-        {
-            if (IsShown != value)
-                Begin(value ? AnimState.Show : AnimState.Exit);
-        }
-    }
-
     public bool IsTweeningIn => _animState == AnimState.Show && _animator.IsInTransition;
 
     public bool IsTweeningOut => _animState == AnimState.Exit && _animator.IsInTransition;
@@ -59,13 +48,6 @@ public sealed class ScreenAnimator : Component, IScreenTweener, IClipEventListen
     public void BeginAutoTweenOut() => Begin(AnimState.Exit);
 
     public void ForceEndTween() => _animState = AnimState.Null;
-
-    /// <summary>Shows the last pose at once. This works only with a machine from <see cref="Machine"/>.</summary>
-    public void JumpToEnd()
-    {
-        ForceEndTween();
-        _animator.Play(IsShown ? There : Away, progress: 1);
-    }
 
     public void AnimEventEndTweenIn() => End(AnimState.Show);
 

@@ -18,6 +18,7 @@ public sealed class RaceEventTests : IDisposable
 {
     private const string Damage = "¬;@";
     private const string NoTicket = "no available tickets";
+    private const string NoTrack = "Can't start challenge";
 
     /// <summary>Moments are saved to the second.</summary>
     private static readonly TimeSpan Rounding = TimeSpan.FromSeconds(1);
@@ -34,7 +35,7 @@ public sealed class RaceEventTests : IDisposable
 
     public void Dispose()
     {
-        Assert.DoesNotContain(_host.Errors, static error => !error.Contains(Damage) && !error.Contains(NoTicket));
+        Assert.DoesNotContain(_host.Errors, static error => !error.Contains(Damage) && !error.Contains(NoTicket) && !error.Contains(NoTrack));
         _host.Dispose();
     }
 
@@ -68,6 +69,20 @@ public sealed class RaceEventTests : IDisposable
         }
         Assert.Equal((Derby.Tickets.Count, 0), (races, Derby.Tickets.Left));
         Assert.Contains(_host.Errors, static error => error.Contains(NoTicket));
+    }
+
+    [Fact]
+    public void A_race_without_a_track_costs_no_ticket()
+    {
+        Race(isWon: true);
+        _host.PutAway(TimeSpan.FromMinutes(Derby.Info.MinutesPerTicket) / 2);
+        var wait = Derby.Tickets.TimeUntilNext;
+        Derby.ChooseRace();
+        ControllerRace.Begin([.. Enumerable.Repeat(new Racer(ItemId.SHIP_01, 1), GlobalDefines.ChallengesPerRace)]);
+        Assert.Equal(Derby.Tickets.Count - 2, Derby.Tickets.Left);
+        ControllerRace.StartChallenge();
+        Assert.Equal(Derby.Tickets.Count - 1, Derby.Tickets.Left);
+        Assert.InRange(Derby.Tickets.TimeUntilNext, wait - Rounding, wait + Rounding);
     }
 
     [Fact]
@@ -137,18 +152,22 @@ public sealed class RaceEventTests : IDisposable
     }
 
     [Fact]
-    public void Events_are_flown_on_the_last_cups_that_are_open()
+    public void Planned_events_are_flown_on_the_last_cups_that_are_open_and_the_wild_card_anywhere()
     {
         for (var cup = CupId.VEXHOLT_1; cup < CupId.TORVENNA_1; cup++)
             for (int race = 0; race < GlobalDefines.RacesPerCup; race++)
                 ControllerChampionship.SetRaceWon(cup, race);
         HashSet<CupId> drawn = [];
+        HashSet<CupId> wild = [];
         for (int i = 0; i < 40; i++)
         {
-            _host.PutAway(Length);
+            _host.PutAway(Length + Wild.TimeLeft);
             Derby.Renew();
+            Wild.Renew();
             drawn.Add(Derby.Cup.Id);
+            wild.Add(Wild.Cup.Id);
         }
+        Assert.True(wild.Count > drawn.Count && wild.Max() > CupId.TORVENNA_1);
         Assert.Equal([CupId.QUORMANT_1, CupId.DRELSPIRE_1, CupId.TORVENNA_1], drawn.Order());
     }
 

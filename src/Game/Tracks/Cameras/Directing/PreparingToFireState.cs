@@ -12,6 +12,11 @@ internal sealed class PreparingToFireState(PoI ship) : State
 
     public override void OnEnter()
     {
+        if (!AssertPoIType(ship, PointOfInterestType.ShipPreparingToFire))
+        {
+            SwitchTo(new NormalState());
+            return;
+        }
         Trace("_shipPreparingToFire = ", ship);
         Controller.Target = ship.Target;
     }

@@ -1,3 +1,5 @@
+using Quennarvolt.Platform.Diagnostics;
+
 namespace Quennarvolt.Game.Tracks.Cameras.Directing;
 
 /// <summary>One kind of story that the cameras follow.</summary>
@@ -18,6 +20,16 @@ internal abstract class State
     public virtual void OnPoIUnregistered(PoI poi) { }
 
     public virtual void OnMostInterestingPoIChanged(PoI poi) { }
+
+    /// <summary>Logs an error if there is no point of interest, or one of another type.</summary>
+    protected bool AssertPoIType(PoI? poi, PointOfInterestType type)
+    {
+        if (poi?.Type == type)
+            return true;
+        string fault = poi is { } other ? $"is incorrect type: {other.Type} - expected: {type}" : "is null";
+        Log.Error($"{GetType().Name} {nameof(AssertPoIType)}: {nameof(poi)} {fault}");
+        return false;
+    }
 
     protected void SwitchTo(State state) => Controller.SetState(state);
 }

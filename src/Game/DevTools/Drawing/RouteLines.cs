@@ -1,0 +1,22 @@
+using Quennarvolt.Game.Tracks;
+using Quennarvolt.Platform.Mathematics;
+using Quennarvolt.Platform.Objects;
+
+namespace Quennarvolt.Game.DevTools.Drawing;
+
+/// <summary>Draws the route on its object, with both ends, as long as the 3D lines are shown.</summary>
+public sealed class RouteLines : Component
+{
+    public Color ColourRoute = new(0, 0, 1);
+    public Color ColourStartPos = new(0, 0.6f, 0.2f);
+    public Color ColourFinishPos = new(1, 0.6f, 0);
+
+    protected override void OnLateUpdate()
+    {
+        if (Get<TrackPath>().OrNone() is not { WayPoints: [var start, .., var finish] } route)
+            return;
+        TrackLines.DrawEdges(route, ColourRoute);
+        TrackLines.Mark(start, "Start", ColourStartPos);
+        TrackLines.Mark(finish, "Finish", ColourFinishPos);
+    }
+}
