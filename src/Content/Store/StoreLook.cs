@@ -73,7 +73,7 @@ internal sealed class StoreLook
             PremiumStoreItemOfflineEarning bonus => Bonus(item, ThingPictures.Night, $"+{HoursOf(bonus.OfflineHours)}", Pal.TimeGround),
             PremiumStoreItemTrophyRoad => Pass(item),
             PremiumStoreItemEventTicket => new(item, Picture(ThingPictures.Tickets, "+1", Pal.Hot)),
-            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Pal.Hot)),
+            PremiumStoreItemRemoveAds => new(item, Picture(ThingPictures.NoAds, "", Pal.Hot)) { InBundle = Picture(ThingPictures.NoAds, ScreenBase.Localise("UI.HUB.NO_ADS"), Pal.Hot) },
             _ => throw new ArgumentException($"{item.Name} has no look"),
         };
 

@@ -45,6 +45,18 @@ public static class Vectors
     /// <inheritdoc cref="MoveTowards(Vector3, Vector3, float)"/>
     public static Vector2 MoveTowards(Vector2 from, Vector2 to, float step) => MoveTowards(new Vector3(from, 0), new Vector3(to, 0), step).AsVector2();
 
+    /// <summary>The point on the straight way between two others that is nearest to a place.</summary>
+    public static Vector3 NearestBetween(Vector3 from, Vector3 to, Vector3 place)
+    {
+        var way = to - from;
+        float length = way.LengthSquared();
+        return length == 0 ? from : from + way * Scalars.Clamp01(Vector3.Dot(place - from, way) / length);
+    }
+
+    /// <inheritdoc cref="NearestBetween(Vector3, Vector3, Vector3)"/>
+    public static Vector2 NearestBetween(Vector2 from, Vector2 to, Vector2 place) =>
+        NearestBetween(new Vector3(from, 0), new Vector3(to, 0), new Vector3(place, 0)).AsVector2();
+
     /// <summary>Turns a direction towards another by at most the given radians and keeps its length.</summary>
     public static Vector3 TurnTowards(Vector3 from, Vector3 to, float maxRadians)
     {

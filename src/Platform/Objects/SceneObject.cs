@@ -91,8 +91,16 @@ public sealed class SceneObject : PlatformObject
         where T : class => (component = Get<T>()) is not null;
 
     /// <summary>The component of that type, added when the object has none.</summary>
-    public T GetOrAdd<T>()
-        where T : Component, new() => Get<T>() ?? Add<T>();
+    /// <param name="onNewComponent">Called only with a component that was added.</param>
+    public T GetOrAdd<T>(Action<T>? onNewComponent = null)
+        where T : Component, new()
+    {
+        if (TryGet(out T? component))
+            return component;
+        component = Add<T>();
+        onNewComponent?.Invoke(component);
+        return component;
+    }
 
     /// <summary>The first such component on this object or below it, depth first.</summary>
     public T? GetInChildren<T>(bool includeInactive = false)

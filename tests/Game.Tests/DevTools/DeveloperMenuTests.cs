@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quennarvolt.Content;
 using Quennarvolt.Content.App;
 using Quennarvolt.Content.DevTools;
@@ -17,6 +18,7 @@ using Quennarvolt.Game.Races;
 using Quennarvolt.Game.Services.Configuration;
 using Quennarvolt.Game.Tables;
 using Quennarvolt.Game.Tests.Services;
+using Quennarvolt.Game.Tracks;
 using Quennarvolt.Game.Tutorials.FirstRun;
 using Quennarvolt.Game.Ui.Input;
 using Quennarvolt.Game.Ui.Loading;
@@ -52,6 +54,21 @@ public sealed class DeveloperMenuTests : IDisposable
         DeveloperPages.Find($"Achievements/{track.All[1].Achievement.Description}")();
         Assert.True(track.All[1].IsReady);
         Assert.Equal(1, track.NumCompleted);
+    }
+
+    [Fact]
+    public void Any_object_is_put_on_the_nearest_road()
+    {
+        var road = TrackManager.Road!;
+        var place = road.WayPoints[40];
+        var sign = new SceneObject("Sign").Transform;
+        sign.Position = place.Position + place.Right * place.Width * 0.4f + place.UpNormal * 5;
+        DeveloperPages.Find("SCENE HIERARCHY/Sign/Put it there as it is turned")();
+        Assert.Equal(place.Width * 0.4f, Vector3.Distance(place.Position, sign.Position), 1f);
+        Assert.Equal(Quaternion.Identity, sign.Rotation);
+        DeveloperPages.Find("SCENE HIERARCHY/Sign/Put it in the middle, along the road")();
+        Assert.Equal(0, Vector3.Distance(place.Position, sign.Position), 1f);
+        Assert.Equal(0, Vector3.Distance(place.DirForward, sign.Forward), 0.1f);
     }
 
     [Fact]

@@ -88,6 +88,9 @@ public sealed class LineTests
         Assert.Equal(0, Vector3.Distance(point, place.Inverse.ToWorldPoint(place.ToWorldPoint(point))), 4);
         Assert.Equal(0, Vector3.Distance(place.ToWorldPoint(inner.ToWorldPoint(point)), (place * inner).ToWorldPoint(point)), 4);
         Assert.Equal(0, Vector3.Distance(place.ToWorldPoint(point), Vector3.Transform(point, place.Matrix)), 4);
+        var plane = Plane.CreateFromVertices(point, Vector3.Zero, Vector3.UnitX);
+        Assert.Equal(0, Plane.DotCoordinate(place.ToWorldPlane(plane), place.ToWorldPoint(point)), 4);
+        Assert.Equal(plane.D, place.Inverse.ToWorldPlane(place.ToWorldPlane(plane)).D, 4);
         Assert.Equal("[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0),(1.0, 2.0, 3.0)]", $"{place with { Rotation = Quaternion.Identity }}");
     }
 

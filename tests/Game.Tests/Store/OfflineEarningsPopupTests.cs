@@ -23,6 +23,7 @@ public sealed class OfflineEarningsPopupTests : IDisposable
         AdFacade.Connect(new AdNetwork(new TestAds()));
         MergeGrid.Of(TrackId.VEXHOLT)[0] = new(ItemId.SHIP_03, MergeSlotState.InPlay);
         _host.StartOnHub();
+        ControllerCurrency.Gained += (amount, _, source) => _collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
         ReturnAfterThreeHours();
     }
 
@@ -92,6 +93,23 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_is_put_away_leaves_no_open_panel_and_pays_for_what_was_bought_there()
+    {
+        _host.Tap("ScreenOfflineEarnings/Popup/Buttons/Collect");
+        _host.Advance(2);
+        Return(TimeSpan.FromHours(20));
+        double waiting = Waiting;
+        Popup.OnBtnView();
+        Assert.True(_host.AdvanceUntil(static () => ScreenStorePanel.Instance is { IsShowing: true, IsTweening: false }));
+        ControllerOfflineEarnings.Instance.UnlockOfflineBonus(0);
+        _host.PutAway(TimeSpan.FromSeconds(5));
+        _host.Advance(3);
+
+        Assert.Equal(waiting * 11 / 8, _collected, 1e-6 * waiting);
+        Assert.False(Popup.IsShowing || ScreenStorePanel.Instance!.IsShowing);
+    }
+
+    [Fact]
     public void Who_passes_a_video_over_is_told_with_what_was_pressed_instead()
     {
         var events = new EventRecorder(_host);
@@ -105,12 +123,8 @@ public sealed class OfflineEarningsPopupTests : IDisposable
     private void Return(TimeSpan away)
     {
         _host.PutAway(away);
-        ControllerCurrency.Gained += Count;
         Assert.True(_host.AdvanceUntil(() => Popup is { IsShowing: true, IsTweening: false }));
         _collected = 0;
-
-        void Count(double amount, CurrencyUnit unit, ControllerCurrency.CurrencySource source) =>
-            _collected += source == ControllerCurrency.CurrencySource.OFFLINE_EARNINGS ? amount : 0;
     }
 
     /// <summary>

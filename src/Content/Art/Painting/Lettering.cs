@@ -99,11 +99,7 @@ public static class Lettering
         float nearest = float.MaxValue;
         foreach (var stroke in strokes)
             for (int i = 1; i < stroke.Length; i++)
-            {
-                var way = stroke[i] - stroke[i - 1];
-                float share = Scalars.Clamp01(Vector2.Dot(place - stroke[i - 1], way) / way.LengthSquared());
-                nearest = MathF.Min(nearest, Vector2.DistanceSquared(place, stroke[i - 1] + way * share));
-            }
+                nearest = MathF.Min(nearest, Vector2.DistanceSquared(place, Vectors.NearestBetween(stroke[i - 1], stroke[i], place)));
         return MathF.Sqrt(nearest);
     }
 

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Quennarvolt.Content.Art.Props;
 using Quennarvolt.Content.Ui;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Hub.Lab;
 using Quennarvolt.Game.Ui.Guide;
 using Quennarvolt.Game.Ui.Lists;
@@ -60,7 +60,7 @@ internal static class FuseBenchLayout
         room.Icon("Ring", Place.Fill(), "hexagon-outline", light);
     }
 
-    /// <summary>Draws a slot. As long as other slots have weapons, an empty one shows the outline of the missing weapon.</summary>
+    /// <summary>Draws a slot. As long as other slots have weapons, an empty one shows the missing weapon faintly.</summary>
     private static void DrawSlot(InterfaceRect room, FuseBench bench, int index)
     {
         if (bench.Kind is { } kind && bench.IsFilled(index))
@@ -71,9 +71,9 @@ internal static class FuseBenchLayout
         var slot = room.Decoration("Empty", Place.Fill(), Empty);
         if (bench.Kind is { } missed)
         {
-            var ghost = slot.Image("Ghost", Place.Fill(16), WeaponPictures.Of(missed.Type));
-            ghost.IsSilhouette = true;
-            ghost.Color = Color.White.WithAlpha(0.2f);
+            var ghost = slot.WeaponToken("Ghost", Place.Fill(), missed.Type, missed.Level);
+            ghost.Get<Shape>()!.TakesTouches = false;
+            ghost.Object.SetAlpha(0.2f);
         }
     }
 

@@ -86,7 +86,7 @@ internal static class TrackCard
         facts.Label("Earnings", Place.At(66, top + 12, 250, 48), $"{earnings}<size=55%> {KitTexts.Filled("TEXT_SEC")}", TextStyles.Number.Sized(44)).Color = Pal.Coin;
         float share = Earnings.BonusOfTrack.Call(track.Id);
         var bonus = facts.Decoration("Bonus", Place.At(258, top - 8, 74, 32), Styles.SaleTag);
-        bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", MathF.Round(share * 100)), TextStyles.Number.Sized(22), align: 0.5f);
+        bonus.Label("Text", Place.Fill(4, 0, 4, 0), KitTexts.Filled("TEXT_EARNINGS_PER_SEC_BONUS", GlobalDefines.DoubleToFormattedString(share * 100, "")), TextStyles.Number.Sized(22), align: 0.5f);
         if (waiting > 0)
             DrawWaitingCoins(facts, waiting);
         DrawLastShip(facts, GameData.Instance.ShipData.GetLastShipInClass(track.MergeModeShipClass)!);

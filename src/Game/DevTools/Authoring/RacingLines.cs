@@ -39,9 +39,8 @@ public static class RacingLines
         for (int i = end; i < count - end; i++)
         {
             var point = road.WayPoints[i];
-            var across = point.PosEdgeRight - point.PosEdgeLeft;
             var straight = (places[(i + count - 1) % count] + places[(i + 1) % count]) / 2;
-            float share = Vector3.Dot(straight - point.PosEdgeLeft, across) / across.LengthSquared();
+            float share = Lines.ShareNearest(point.PosEdgeLeft, point.PosEdgeRight, straight);
             places[i] = point.GetPositionOnWidthLineFromProportion(Math.Clamp(share, Margin, 1 - Margin));
         }
         return places;

@@ -32,7 +32,7 @@ internal static class MarkedLines
         float reach = MathF.Max(half.Length(), 0.1f);
         float spacing = MathF.Pow(10, MathF.Floor(MathF.Log10(reach)));
         var foot = place.ToWorldPoint(bounds.Centre - Vector3.UnitY * bounds.HalfSize.Y);
-        var ground = new Plane(place.Up, -Vector3.Dot(place.Up, foot));
+        var ground = new SimpleTransform(foot, place.Rotation).ToWorldPlane(new Plane(Vector3.UnitY, 0));
         DebugDraw.DrawPlane(place.ToWorldPoint(bounds.Centre), ground, 2 * spacing * MathF.Ceiling(reach / spacing), Grid, place.Forward, spacing);
         float height = 2 * Boxes.ExtentInDirection(half, Vector3.Transform(Vector3.UnitY, Quaternion.Conjugate(place.Rotation)));
         var top = place.ToWorldPoint(bounds.Centre + Boxes.GetBoxMaxCorner(place.Rotation, Vector3.UnitY) * bounds.HalfSize);

@@ -123,7 +123,7 @@ internal static class TrackLines
                 && MathHelper.IsInClosedRange(share, 0, 1)
                 && away > 0
                 && away < nearestDistance
-                && camera.ViewToWorldPositionOnPlane(pressed, new Plane(point.UpNormal, -Vector3.Dot(point.UpNormal, point.Position)), out var hit)
+                && camera.ViewToWorldPositionOnPlane(pressed, PlaceOf(point).ToWorldPlane(new Plane(Vector3.UnitY, 0)), out var hit)
                 && MathF.Abs(Vector3.Dot(hit - point.Position, point.DirForward)) < Vector3.Distance(point.Position, path.GetMiddle(i + 1));
             if (isPressed)
                 (nearest, nearestDistance) = (i, away);
@@ -178,9 +178,9 @@ internal static class TrackLines
                 DebugFloatingText.Draw(lines[i], camera, point.Position, new Vector3(0, -i * lineHeight, 0), ColorOf(path.Type));
 
         WayPoint PointAt(int number) => path.WayPoints[number % path.WayPoints.Count];
-
-        static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, Rotations.Look(wayPoint.DirForward, wayPoint.UpNormal));
     }
+
+    private static SimpleTransform PlaceOf(WayPoint wayPoint) => new(wayPoint.Position, wayPoint.Rotation);
 
     /// <summary>Fills all stretches of road that belong to one of the camera's sections.</summary>
     private static void DrawSection(TrackPath path, int section, float alpha)

@@ -42,6 +42,12 @@ public readonly record struct SimpleTransform(Vector3 Position, Quaternion Rotat
 
     public Vector3 ToLocalDirection(Vector3 world) => Vector3.Transform(world, Quaternion.Inverse(Rotation));
 
+    public Plane ToWorldPlane(Plane local)
+    {
+        var normal = ToWorldDirection(local.Normal);
+        return new Plane(normal, local.D - Vector3.Dot(normal, Position));
+    }
+
     /// <summary>The three axes and the place, such as "[(1.0, 0.0, 0.0),(0.0, 1.0, 0.0),(0.0, 0.0, 1.0),(5.0, 0.0, 2.5)]".</summary>
     public override string ToString()
     {

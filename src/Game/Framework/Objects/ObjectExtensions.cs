@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quennarvolt.Game.Framework.Mathematics;
 using Quennarvolt.Platform.Animation;
+using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Interface;
 using Quennarvolt.Platform.Objects;
@@ -16,6 +17,26 @@ public static class ObjectExtensions
             return false;
         sceneObject.SetActive(active);
         return true;
+    }
+
+    /// <summary>Copies a template, and returns the copy's component of that type. If either is missing, the log has an error.</summary>
+    public static T? Instantiate<T>(string templateName, Transform? parent = null)
+        where T : Component
+    {
+        if (AssetLibrary.TryFind<SceneObject>(templateName) is { } template)
+            return template.Instantiate<T>(parent);
+        Log.Error($"Couldn't load prefab \"{templateName}\" from resources");
+        return null;
+    }
+
+    /// <inheritdoc cref="Instantiate{T}(string, Transform?)"/>
+    public static T? Instantiate<T>(this SceneObject template, Transform? parent = null)
+        where T : Component
+    {
+        var copy = template.Copy(parent);
+        if (!copy.TryGet(out T? component))
+            Log.Error($"Object \"{copy.Name}\" does not have component \"{typeof(T).Name}\" attached", copy);
+        return component;
     }
 
     /// <summary>Moves the object to another layer with everything below it.</summary>

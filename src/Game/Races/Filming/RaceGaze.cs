@@ -72,7 +72,7 @@ public sealed class RaceGaze : Component
     /// <summary>Turns the shorter way, as a person would: with a soft beginning and end.</summary>
     private void TurnTo(float heading)
     {
-        float left = Scalars.Repeat(heading - _heading + 180, 360) - 180;
+        float left = MathHelper.Wrap(heading - _heading, -180, 180);
         float wanted = MathF.Min(FastestTurn, MathF.Sqrt(2 * TurnChange * MathF.Abs(left))) * MathF.Sign(left);
         _turnSpeed = Scalars.MoveTowards(_turnSpeed, wanted, TurnChange * Clock.Delta);
         float turn = _turnSpeed * Clock.Delta;

@@ -180,6 +180,9 @@ public sealed class ScreenOfflineEarnings : ScreenBaseProject<ScreenOfflineEarni
 
     private void CollectAtOnce()
     {
+        // The panel goes first, because a higher limit from there still counts.
+        if (ScreenStorePanel.Instance is { IsShowing: true } panel)
+            panel.OnBtnBack();
         ControllerCurrency.CoinsAdd(Controller.TakeOfflineEarnings(), ControllerCurrency.CurrencySource.OFFLINE_EARNINGS);
         EndFlow();
     }

@@ -1,8 +1,8 @@
 using Quennarvolt.Game.App;
 using Quennarvolt.Game.Framework.Collections;
+using Quennarvolt.Game.Framework.Objects;
 using Quennarvolt.Game.Framework.Services;
 using Quennarvolt.Game.Tracks.Cameras.Directing;
-using Quennarvolt.Platform.Assets;
 using Quennarvolt.Platform.Diagnostics;
 using Quennarvolt.Platform.Objects;
 using Quennarvolt.Platform.Rendering;
@@ -227,8 +227,7 @@ public sealed class GameCameraManager : OneInScene<GameCameraManager>
 
     private GameCamera? MakeCamera(string template)
     {
-        var camera = AssetLibrary.Find<SceneObject>(template)?.Copy(Transform).Get<GameCamera>();
-        if (camera is null)
+        if (ObjectExtensions.Instantiate<GameCamera>(template, Transform).OrNone() is not { } camera)
             return null;
         camera.VanishingPointViewportY = _vanishingPointViewportY;
         HandTargetTo(camera);

@@ -28,11 +28,7 @@ public abstract partial class ScrollingPooledListBase
             ContentTrans = ScrollRectTrans.TouchArea("Content", IsVertical ? Place.Top(0) : Place.Left(0)).Rect;
             ContentTrans.Pivot = IsVertical ? Vector2Top : Vector2Left;
         }
-        if (!GivenScrollRect)
-        {
-            GivenScrollRect = ScrollRectTrans.Object.Add<ScrollView>();
-            (GivenScrollRect.IsVertical, GivenScrollRect.IsHorizontal) = (IsVertical, !IsVertical);
-        }
+        GivenScrollRect = GivenScrollRect.OrNone() ?? ScrollRectTrans.Object.GetOrAdd<ScrollView>(view => (view.IsVertical, view.IsHorizontal) = (IsVertical, !IsVertical));
         GivenScrollRect.Viewport = ScrollRectTrans;
         GivenScrollRect.Content = ContentTrans;
         var mask = ScrollRectTrans.Object.GetOrAdd<Mask>();

@@ -30,7 +30,7 @@ public sealed class LightLine : WorldEffect
         {
             var (farthest, distance) = (piece.First, tolerance);
             for (int i = piece.First + 1; i < piece.Last; i++)
-                if (Distance(Points[i], Points[piece.First], Points[piece.Last]) is var away && away > distance)
+                if (Vector3.Distance(Points[i], Vectors.NearestBetween(Points[piece.First], Points[piece.Last], Points[i])) is var away && away > distance)
                     (farthest, distance) = (i, away);
             if (farthest == piece.First)
                 continue;
@@ -53,14 +53,6 @@ public sealed class LightLine : WorldEffect
                 Color.Lerp(Color, EndColor, i * step),
                 Color.Lerp(Color, EndColor, (i + 1) * step)
             );
-    }
-
-    /// <summary>Distance of a point from the straight line between two others.</summary>
-    private static float Distance(Vector3 point, Vector3 from, Vector3 to)
-    {
-        var way = to - from;
-        float share = way == Vector3.Zero ? 0 : Scalars.Clamp01(Vector3.Dot(point - from, way) / way.LengthSquared());
-        return Vector3.Distance(point, from + way * share);
     }
 
     private Vector3 WorldPoint(int index) => IsLocal ? Transform.ToWorldPoint(Points[index]) : Points[index];
